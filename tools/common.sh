@@ -60,14 +60,14 @@ software_drawing() { ls /usr/lib{,64,/*}/{libgallium-*,dri/swrast_dri}.so 2>/dev
 
 dotnet_sdk() {
     part "the .NET 10 SDK" "" sdk
-    [ "$(uname)" != Linux ] || part "the languages' rules" libicu-dev libraries libicuuc.so
+    [ "$(uname)" != Linux ] || part "the ICU library" libicu-dev libraries libicuuc.so
 }
 
 window() {
     [ "$(uname)" = Linux ] || return 0
     part "OpenGL" "libgl1" libraries libGL.so.1
-    part "drawing without a graphics card" "libgl1-mesa-dri" software_drawing
-    part "the window libraries" "libx11-6 libxext6 libxcursor1 libxrandr2 libxi6 libxfixes3" \
+    part "the Mesa software renderer" "libgl1-mesa-dri" software_drawing
+    part "the X11 libraries" "libx11-6 libxext6 libxcursor1 libxrandr2 libxi6 libxfixes3" \
         libraries libX11.so.6 libXext.so.6 libXcursor.so.1 libXrandr.so.2 libXi.so.6 libXfixes.so.3
 }
 
@@ -76,17 +76,17 @@ virtual_screen() {
 }
 
 desktop() {
-    [ "$(uname)" != Linux ] || part "a desktop's services" "dbus-daemon xdg-utils xvfb" commands dbus-daemon xdg-mime Xvfb
+    [ "$(uname)" != Linux ] || part "the desktop services" "dbus-daemon xdg-utils xvfb" commands dbus-daemon xdg-mime Xvfb
 }
 
-screen_mouse() { [ "$(uname)" != Linux ] || part "what moves a screen's mouse" libxtst6 libraries libXtst.so.6; }
+screen_mouse() { [ "$(uname)" != Linux ] || part "the XTest library" libxtst6 libraries libXtst.so.6; }
 
 sound_server() { [ "$(uname)" != Linux ] || part "a sound server" "pulseaudio pulseaudio-utils" commands pulseaudio parec; }
 
 zip_files() { part zip zip commands zip; }
 
 # Python packages that create art: python_with "PACKAGES" MODULE ...
-python_with() { part "what Python draws with" "python3 $1" /usr/bin/python3 -c "import $(IFS=, && echo "${*:2}")"; }
+python_with() { part "Python packages for art" "python3 $1" /usr/bin/python3 -c "import $(IFS=, && echo "${*:2}")"; }
 
 # build PROJECT [OPTIONS]: builds a project and only prints errors.
 build() {
@@ -94,8 +94,8 @@ build() {
     ! on_clock "Building $(basename "$1")" hear in_turn dotnet build "$@" --nologo -v q || return 0
     if grep -q NU1301 <<< "$said"; then # printed three times for each package of each project
         why=$(sed -nE '/NU1301:  /{s/.*NU1301: +([^[]*[^[ ]).*/\1/p;q;}' <<< "$said")
-        echo "The packages that the game is built with come from NuGet, which can't be reached${why:+: $why}." >&2
-        echo "Connect to the internet and try again. A proxy is named by https_proxy." >&2
+        echo "The build needs packages from NuGet, which can't be reached${why:+: $why}." >&2
+        echo "Connect to the internet and try again. If you use a proxy, set https_proxy to its address." >&2
         return 1
     fi
     # Print each error once and in order, because later ones are often caused by the first. MSB3073 only names the command that
@@ -103,7 +103,7 @@ build() {
     { echo "$said" | grep -wE "error|Missing" | grep -v "error MSB3073" || echo "$said" | grep -v "^ *at " | tail -5; } \
         | sed 's/ \[[^]]*proj\]$//' | awk '!told[$0]++' | head -40 >&2
     ! grep -qE "(Permission|is) denied" <<< "$said" \
-        || printf 'If a start with sudo has left it to root, this gives it back to you: sudo chown -R $USER %q\n' "$top" >&2
+        || printf 'Some files may belong to root after a start with sudo. To get them back: sudo chown -R $USER %q\n' "$top" >&2
     return 1
 }
 
@@ -139,7 +139,7 @@ build_changed() {
     local program=$1 mark=$1.built began
     shift
     if [ ! -f "$program" ] || [ ! -f "$mark" ]; then
-        echo "Building all of it for the first time: this takes a minute or two ..." >&2
+        echo "Building the game for the first time. This takes a minute or two ..." >&2
     elif [ -z "$(cd "$top" && find src content tools Directory.* -cnewer "$mark" -print -quit)" ]; then
         return
     fi

@@ -61,7 +61,7 @@ if __name__ == "__main__":
     wanted = sys.argv[1:]
     subjects = {subject.__name__.split(".")[-1]: subject for subject in SUBJECTS}
     if unknown := set(wanted) - set(subjects):
-        sys.exit(f"There is no {', '.join(sorted(unknown))}. There are {', '.join(subjects)}.")
+        sys.exit(f"There is no subject {', '.join(sorted(unknown))}. Available: {', '.join(subjects)}.")
     for name, subject in subjects.items():
         if not wanted or name in wanted:
             subject.build(atlas)

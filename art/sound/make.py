@@ -19,7 +19,7 @@ MUSIC_LEVEL = -20
 def main(words):
     names = [score.read(path).settings["file"] for path in TUNES.rglob("*.tune")] + list(catalogue.SOUNDS)
     if unknown := [word for word in words if not any(wanted(name, [word]) for name in names)]:
-        sys.exit(f"Neither catalogue.py nor a tune has a name with {' or '.join(unknown)} in it.")
+        sys.exit(f"No sound or tune has a name that contains {' or '.join(unknown)}.")
     for path in sorted(TUNES.rglob("*.tune")):
         tune = score.read(path)
         if wanted(tune.settings["file"], words):

@@ -3,14 +3,14 @@ using Tamrik;
 namespace Desktop;
 
 /// <summary>Stores the game's notifications in a file, and shows them on the desktop when they are due.</summary>
-public sealed class DesktopReminders(ReminderBook book, INotes notes, Func<TimeSpan, bool> isWanted) : IReminders, IDisposable
+public sealed class DesktopReminders(ReminderStore book, IDesktopNotifications notes, Func<TimeSpan, bool> isWanted) : IReminders, IDisposable
 {
-    readonly ReminderWatch watch = new(book, notes, TimeProvider.System, isWanted);
+    readonly ReminderLoop watch = new(book, notes, TimeProvider.System, isWanted);
 
     /// <summary>A task that completes when no more notifications are wanted.</summary>
     public Task Ended => watch.Ended;
 
-    public void Schedule(Note note) => book.Add(
+    public void Schedule(ReminderRequest note) => book.Add(
         new(note.Id, TimeProvider.System.GetUtcNow() + note.Delay, note.Title, note.Text)
         {
             Every = note.Every,

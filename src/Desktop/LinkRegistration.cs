@@ -27,7 +27,7 @@ public static class LinkRegistration
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or System.ComponentModel.Win32Exception)
         {
-            Log.Info($"Links don't start the game here: {error.Message}");
+            Log.Info($"The game's links can't be registered with the desktop: {error.Message}");
         }
     }
 

@@ -16,9 +16,9 @@ public static class Palette
     public static readonly Color TangerineShade = Color.Hex("E55A34");
 
     /// <summary>The colour of the opponent's side.</summary>
-    public static readonly Color Rival = Color.Hex("5A66F2");
+    public static readonly Color Opponent = Color.Hex("5A66F2");
 
-    public static readonly Color RivalShade = Color.Hex("2F31B8");
+    public static readonly Color OpponentShade = Color.Hex("2F31B8");
 
     /// <summary>For gold, hits and rewards.</summary>
     public static readonly Color Sun = Color.Hex("FFCB2E");

@@ -1,1 +1,1 @@
-global using static InPlay;
+global using static MatchShortcuts;

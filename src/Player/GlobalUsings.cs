@@ -1,2 +1,2 @@
-global using static Here;
+global using static GlobalShortcuts;
 global using ItemKind = Swingvale.ItemType;

@@ -10,14 +10,14 @@ namespace Server;
 public sealed class LocalServers : IDisposable
 {
     readonly AccountStore store;
-    readonly AccountCare care;
+    readonly DatabaseMaintenance care;
     readonly MatchServers matches;
     readonly Gate gate;
     readonly Lobby lobby;
     readonly WebServer web;
-    readonly Reception reception;
+    readonly LoginHandler reception;
 
-    readonly LobbyHall hall;
+    readonly LobbyServices hall;
 
     /// <summary>Starts the servers. They accept connections when the constructor returns.</summary>
     public LocalServers(LocalServersOptions options) : this(options, transactions: null)
@@ -38,25 +38,25 @@ public sealed class LocalServers : IDisposable
 
         store = OpenAccounts(options, transactions);
         var luck = options.Seed is { } seed ? new Random(seed) : Random.Shared; // thread-safe, because requests run in parallel
-        var clock = new SteadyClock(options.Clock, store.FindClock());
+        var clock = new MonotonicClock(options.Clock, store.FindClock());
         var texts = new ServerTexts(source);
-        hall = new LobbyHall(tables, prizes, store, options.Settings, clock, luck)
+        hall = new LobbyServices(tables, prizes, store, options.Settings, clock, luck)
         {
             Pages = new(options.ContentFolder),
-            SeasonWords = new(texts),
-            SkipsLessons = options.SkipsLessons,
+            SeasonAnnouncements = new(texts),
+            SkipsTutorial = options.SkipsTutorial,
             Country = options.Country,
         };
-        var fences = new ParkFences(
+        var fences = new BallParkLoader(
             path => Path.Combine(options.ContentFolder, path) is var file && File.Exists(file) ? File.ReadAllBytes(file) : null);
         var sessions = new Sessions(clock);
         matches = new(hall, MakeContent);
-        web = new(_ => LobbyFrame.PackAnswer(Routes.Refuse(Result.ProtocolFormatError)), options.Doors, options.Clock);
+        web = new(_ => LobbyFrame.PackAnswer(Routes.Refuse(Result.ProtocolFormatError)), options.NetworkSettings, options.Clock);
         gate = new(web, hasPatches: options.PatchFolder is not null);
-        reception = new(hall, sessions, matches, new(clock, options.NewAccounts), options.PlayerBook);
+        reception = new(hall, sessions, matches, new(clock, options.NewAccounts), options.LocalPlayers);
         lobby = new(hall, gate, sessions, reception, matches, log);
         care = new(hall, sessions, clock, texts, log);
-        lobby.Failed += care.Hear;
+        lobby.Failed += care.HandleFailure;
         Open(options);
 
         MatchContent MakeContent()
@@ -64,10 +64,10 @@ public sealed class LocalServers : IDisposable
             var random = options.Seed is { } other ? new Random(other) : new Random();
             return new(tables, curves, options.Clock, random, log)
             {
-                Doors = options.Doors,
+                NetworkSettings = options.NetworkSettings,
                 Fences = fences,
                 IsAlone = sessions.IsAlone,
-                Strangers = (present, trophies) => hall.Neighbours.Draw(present, trophies, random, clock.GetUtcNow()),
+                SelectSimulatedPlayer = (present, trophies) => hall.SimulatedPlayers.Draw(present, trophies, random, clock.GetUtcNow()),
             };
         }
     }
@@ -90,21 +90,21 @@ public sealed class LocalServers : IDisposable
     /// <summary>
     /// Returns the response that a player would get to a request now, without changing anything. Used by tests.
     /// </summary>
-    internal ProtocolRes Foretell(long suid, Protocol question) => lobby.Foretell(suid, question);
+    internal ProtocolRes PreviewResponse(long suid, Protocol question) => lobby.PreviewResponse(suid, question);
 
     /// <summary>Returns the fault to inject into a request to the lobby, or null for none. Used by tests.</summary>
-    public Func<Protocol, Mishap?>? Mishaps
+    public Func<Protocol, InjectedFault?>? FaultToInject
     {
-        set => lobby.Mishaps = value;
+        set => lobby.FaultToInject = value;
     }
 
     internal MatchServers Matches => matches;
 
-    internal LobbyHall Hall => hall;
+    internal LobbyServices Services => hall;
 
     internal AccountStore Store => store;
 
-    internal AccountCare Care => care;
+    internal DatabaseMaintenance Care => care;
 
     /// <summary>
     /// The current maintenance, or null. While it is set, logins are refused, and players in the lobby are logged out.
@@ -134,7 +134,7 @@ public sealed class LocalServers : IDisposable
     /// <summary>Announcements with pictures. A picture is a path in the game's resources or a URL.</summary>
     public List<EventItem> Events => hall.Events;
 
-    /// <inheritdoc cref="Reception.ReplaceLostPass"/>
+    /// <inheritdoc cref="LoginHandler.ReplaceLostPass"/>
     public string? ReplaceLostPass() => Save(reception.ReplaceLostPass);
 
     /// <summary>Bans a player. If they are online, they are logged out.</summary>
@@ -157,19 +157,19 @@ public sealed class LocalServers : IDisposable
         {
             FirstNumber = options.Seed is { } game
                 ? 100_000L * Math.Clamp(game, 1, 9_000)
-                : Random.Shared.NextInt64(AccountStore.LowestOwnNumber, Neighbours.FirstSuid / 2),
+                : Random.Shared.NextInt64(AccountStore.LowestOwnNumber, SimulatedPlayers.FirstSuid / 2),
         });
 
-    /// <exception cref="NoRoomException">The accounts can't be saved.</exception>
+    /// <exception cref="StorageException">The accounts can't be saved.</exception>
     static T Save<T>(Func<T> save)
     {
         try
         {
             return save();
         }
-        catch (Exception e) when (Database.IsNoRoom(e))
+        catch (Exception e) when (Database.IsStorageError(e))
         {
-            throw new NoRoomException(e);
+            throw new StorageException(e);
         }
     }
 
@@ -196,7 +196,7 @@ public sealed record LocalServersOptions
     /// <summary>The folder with the patches for games that don't ship with all files, or null.</summary>
     public string? PatchFolder { get; init; }
 
-    public Doors Doors { get; init; } = new();
+    public NetworkSettings NetworkSettings { get; init; } = new();
 
     /// <summary>The two-letter country code of new players, or empty for none. Players can change theirs later.</summary>
     public string Country { get; init; } = "";
@@ -216,10 +216,10 @@ public sealed record LocalServersOptions
     public int? Seed { get; init; }
 
     /// <summary>Verifies sign-ins to external services. If null, only guest accounts are possible.</summary>
-    public PlayerBook? PlayerBook { get; init; }
+    public LocalPlayerList? LocalPlayers { get; init; }
 
     /// <summary>Whether players skip the tutorial after choosing a name. This is meant for tests of everything else.</summary>
-    public bool SkipsLessons { get; init; }
+    public bool SkipsTutorial { get; init; }
 
     /// <summary>Receives errors and suspicious messages.</summary>
     public ILogger Log { get; init; } = NullLogger.Instance;

@@ -3,13 +3,13 @@ namespace Server;
 /// <summary>The game's own texts in all languages. The servers rarely need them, so they are loaded on first use.</summary>
 sealed class ServerTexts(TableSource source)
 {
-    readonly Lazy<(string Language, SysMessageTable Texts)[]> tables = new(() => [.. SpokenLanguage.All.Select(spoken =>
+    readonly Lazy<(string Language, SysMessageTable Texts)[]> tables = new(() => [.. SupportedLanguage.All.Select(spoken =>
     {
         var table = new SysMessageTable { Language = spoken.Code };
         table.Load(source);
         return (spoken.Language.ToString(), table);
     })]);
 
-    public Wording Find(SysMessageType text, params object[] values) => new(tables.Value.ToDictionary(
+    public LocalizedText Find(SysMessageType text, params object[] values) => new(tables.Value.ToDictionary(
         each => each.Language, each => string.Format(each.Texts.GetText(text), values)));
 }

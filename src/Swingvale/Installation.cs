@@ -30,7 +30,7 @@ sealed class Installation
         // The other modes download missing files anyway.
         var isWhole = Settings.Versions.Resources == nameof(ResourceMode.Resources);
         if (Patches is not null || (isGuest && isWhole))
-            Settings = Settings.With(nameof(ResourceMode.AssetBundle));
+            Settings = Settings.WithResources(nameof(ResourceMode.AssetBundle));
         Content = content ?? "";
     }
 
@@ -64,10 +64,10 @@ sealed class Installation
     /// <summary>
     /// Reads the build settings. They are embedded in the program, because they contain the keys for all other files.
     /// </summary>
-    public static BuildSettings ReadSettings() => BuildSettings.Read(ReadOwn(BuildSettings.FileName).AsSpan());
+    public static BuildSettings ReadSettings() => BuildSettings.Read(ReadEmbeddedFile(BuildSettings.FileName).AsSpan());
 
     /// <summary>Reads a file that is embedded in the program.</summary>
-    public static byte[] ReadOwn(string name)
+    public static byte[] ReadEmbeddedFile(string name)
     {
         using var file = typeof(Installation).Assembly.GetManifestResourceStream(name)!;
         var bytes = new byte[file.Length];

@@ -36,7 +36,7 @@ static class PlayerFolder
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Engine.Log.Info($"{path} stays open to others: {error.Message}");
+            Engine.Log.Info($"{path} can't be hidden from other users: {error.Message}");
         }
     }
 
@@ -49,7 +49,7 @@ static class PlayerFolder
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Engine.Log.Info($"{found.FullName} stays as it is: {error.Message}"); // it may belong to root after a start with sudo
+            Engine.Log.Info($"{found.FullName} is read-only: {error.Message}"); // it may belong to root after a start with sudo
         }
     }
 }

@@ -11,14 +11,14 @@ using Tamrik;
 //   --gate ADDRESS    Joins the servers of another game, which prints this address when it starts. The environment variable
 //                     SWINGVALE_GATE does the same, but can't be seen by other users of this computer.
 
-if (LanguageRules.AreMissing)
+if (IcuLibrary.IsMissing)
 {
     // The Console class needs the library, too.
     using var errors = new FileStream(new SafeFileHandle(2, ownsHandle: false), FileAccess.Write);
     errors.Write("Swingvale needs the library libicu. Please install it, and start again.\n"u8);
     return 1;
 }
-UnfailingWriter.Begin();
+SafeConsoleWriter.Begin();
 var options = StartOptions.Read(args);
 if (options is null)
 {
@@ -27,42 +27,42 @@ if (options is null)
     return 2;
 }
 
-LastWords.Said += Reminding.TellAtOnce;
+StartupErrorReporter.Reported += ReminderHost.ShowStartupError;
 var files = options.Files ?? Path.Combine(
     Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
     "Swingvale");
-OneGame? game;
+SingleInstance? game;
 FilePreferences settings;
-PlayerBook book;
+LocalPlayerList book;
 try
 {
     files = Path.GetFullPath(files);
     PlayerFolder.Open(files);
-    if (options.Reminds)
+    if (options.IsReminderProcess)
     {
-        Reminding.AfterGame(files, options.Gate);
+        ReminderHost.AfterGame(files, options.ServerAddress);
         return 0;
     }
-    game = OneGame.Begin(files, options.Address);
+    game = SingleInstance.Begin(files, options.Address);
     if (game is null)
         return options.Picture is null ? 0 : 1; // the running game was notified
     settings = new(Path.Combine(files, "settings.txt"));
-    var players = new TwinFile(Path.Combine(files, "players.txt"));
+    var players = new MirroredFile(Path.Combine(files, "players.txt"));
     book = new(players.Read(out _), players.Write);
 }
 catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
 {
-    LastWords.Say(StartWords.Tell(StringTag.NoStartFolder, files, trouble.Message));
+    StartupErrorReporter.Report(StartupErrors.Tell(StringTag.NoStartFolder, files, trouble.Message));
     return 1;
 }
 catch (TimeoutException)
 {
-    LastWords.Say(StartWords.Tell(StringTag.NoStartTwice));
+    StartupErrorReporter.Report(StartupErrors.Tell(StringTag.NoStartTwice));
     return 1;
 }
 
 int end;
 using (game)
     end = Playing.Begin(options, files, settings, book, game);
-Reminding.HandOver(files, options.Gate);
+ReminderHost.StartInBackground(files, options.ServerAddress);
 return end;

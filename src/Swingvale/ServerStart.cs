@@ -23,7 +23,7 @@ sealed class ServerStart : IDisposable
     /// </summary>
     string? WithoutPatches => whole is null && ResourceManager.Instance.Assetbundles.Count < Bundles.Names.Count
         ? null
-        : patches!.LastSound ?? whole;
+        : patches!.LastValidFolder ?? whole;
 
     /// <summary>Waits until the servers have started.</summary>
     /// <returns>The address that the game contacts first.</returns>
@@ -38,7 +38,7 @@ sealed class ServerStart : IDisposable
         try
         {
             var address = starting.GetAwaiter().GetResult().GateAddress; // no await, because the window needs this thread
-            if (isOpen && patches is { HaveChanged: true })
+            if (isOpen && patches is { HasChanged: true })
                 GameConfig.SetResources(ResourceMode.Resources); // new patches are loaded at the next start
             isOpen = true;
             return address;
@@ -72,7 +72,7 @@ sealed class ServerStart : IDisposable
                 patches is null
                     ? options
                     : options with { ContentFolder = patches.Open(), PatchFolder = patches.Folder });
-            Console.WriteLine($"The servers' gate is {servers.GateAddress}"); // lets a second player join
+            Console.WriteLine($"A second player can join with --gate {servers.GateAddress}"); // lets a second player join
             return servers;
         });
     }

@@ -3,7 +3,7 @@ using System.Globalization;
 /// <summary>The options from the command line.</summary>
 sealed record StartOptions
 {
-    public const string Reminding = "--remind";
+    public const string ReminderOption = "--remind";
 
     /// <summary>
     /// The name of an environment variable that does the same as --gate. All users of the computer can see a program's command
@@ -18,7 +18,7 @@ sealed record StartOptions
     public string? Scene { get; private init; }
 
     /// <summary>The address of another game's servers, or null to start new ones.</summary>
-    public string? Gate { get; private init; }
+    public string? ServerAddress { get; private init; }
 
     /// <summary>
     /// The folder for accounts and settings, or null for the default one. Two games at the same time need separate folders.
@@ -29,19 +29,19 @@ sealed record StartOptions
     public string Address { get; private init; } = "";
 
     /// <summary>Whether to show scheduled notifications without a window, instead of starting the game.</summary>
-    public bool Reminds { get; private init; }
+    public bool IsReminderProcess { get; private init; }
 
     /// <summary>Reads the options. Returns null if they are invalid.</summary>
     public static StartOptions? Read(ReadOnlySpan<string> words)
     {
         var gate = Environment.GetEnvironmentVariable(GateVariable);
-        var options = new StartOptions { Gate = gate is "" ? null : gate }; // an empty variable counts as unset
+        var options = new StartOptions { ServerAddress = gate is "" ? null : gate }; // an empty variable counts as unset
         // Programs that this game starts would inherit the variable. A link in a browser could then start
         // a game that joins these servers, too.
         Environment.SetEnvironmentVariable(GateVariable, null);
-        if (words is [Reminding, ..])
+        if (words is [ReminderOption, ..])
         {
-            options = options with { Reminds = true };
+            options = options with { IsReminderProcess = true };
             words = words[1..];
         }
         if (words is [var address] && address.StartsWith(BuildSettings.UrlScheme, StringComparison.OrdinalIgnoreCase))
@@ -55,13 +55,13 @@ sealed record StartOptions
             else if (words[0] == "--scene")
                 options = options with { Scene = words[1] };
             else if (words[0] == "--gate")
-                options = options with { Gate = words[1] };
+                options = options with { ServerAddress = words[1] };
             else if (words[0] == "--files")
                 options = options with { Files = words[1] };
             else
                 return null;
         }
-        return words.Length == 0 && (options.Gate is null || IsOfWeb(options.Gate)) ? options : null;
+        return words.Length == 0 && (options.ServerAddress is null || IsOfWeb(options.ServerAddress)) ? options : null;
     }
 
     /// <summary>

@@ -31,7 +31,7 @@ sealed class BrokenContent : IDisposable
         var broken = Path.Combine(folder, "content", file);
         var before = File.ReadAllText(broken);
         var place = Regex.Match(before, Regex.Escape(text).Replace(@"\#", @"[\d.]+"));
-        Assert.True(place.Success, $"{file} has no {text}");
+        Assert.True(place.Success, $"The text {text} is missing in {file}");
         File.WriteAllText(broken, before[..place.Index] + replacement + before[(place.Index + place.Length)..]);
         return before.AsSpan(0, place.Index).Count('\n') + 1;
     }
@@ -42,7 +42,7 @@ sealed class BrokenContent : IDisposable
         File.WriteAllText(saved, File.ReadAllText(saved), encoding);
     }
 
-    public Workshop Workshop() => new(Path.Combine(folder, "content"), Path.Combine(folder, "built"));
+    public ContentBuild Workshop() => new(Path.Combine(folder, "content"), Path.Combine(folder, "built"));
 
     public IReadOnlyList<string> Build()
     {

@@ -12,19 +12,19 @@ public class ContentMistakeTests
         { "tables/ShopBasic.json", "\"PriceValue\": #", "\"PriceValue\": 9,5", "JSON" },
         { "tables/CardMaxLevel.json", "]", "], { \"MaxLevel\": 12 }", "Expected end" },
         { "tables/CardMaxLevel.json", "\"MaxLevel\": #", "\"MaxLevels\": 12", "no column MaxLevels" },
-        { "tables/CardMaxLevel.json", "\"MaxLevel\": #", "\"MaxLevel\": 12, \"MaxLevel\": 11", "MaxLevel stands twice" },
+        { "tables/CardMaxLevel.json", "\"MaxLevel\": #", "\"MaxLevel\": 12, \"MaxLevel\": 11", "MaxLevel appears twice" },
         { "tables/CardMaxLevel.json", "\"MaxLevel\": #", "\"MaxLevel\": \"twelve\"", "MaxLevel says \"twelve\"" },
         {
             "tables/PitcherBasic.json", "\"PitchingBallId1\": \"EasyFourSeam\"", "\"PitchingBallId1\": \"EasyForSeam\"",
             "\"EasyForSeam\""
         },
         { "tables/ProfilePic.json", "\"BatterBasicId\": \"Malia\"", "\"BatterBasicId\": \"Tobi\"", "no picture for profiles" },
-        { "tables/BatterBasic.json", "\"SwingSpeed\": #", "\"SwingSpeed\": 45", "over a tenth off SwingSpeed_Normal" },
+        { "tables/BatterBasic.json", "\"SwingSpeed\": #", "\"SwingSpeed\": 45", "over 10% away from SwingSpeed_Normal" },
         { "tables/Batter.json", "\"PhrPointUp\": \"#..#\"", "\"PhrPointUp\": \"0.9..1.1\"", "slow the boost gauge down" },
         { "tables/Machine.json", "\"BallId1\": \"EasyFourSeam\"", "\"BallId1\": 999", "BallId1 says 999" },
         {
             "tables/ConsumableBallBasic.json", "\"ConsumableBallBasicId\": 300003", "\"ConsumableBallBasicId\": 300002",
-            "300002 stands twice"
+            "300002 appears twice"
         },
         {
             "tables/QuestBasic.json", "[",
@@ -49,23 +49,23 @@ public class ContentMistakeTests
         },
         { "texts/game/match.json", "\"Genial +{0:n0}\"", "\"Genial +{0:n0}{0:n0}\"", "takes {0:n0} {0:n0}, but" },
         { "texts/game/match.json", "\"Great +{0:n0}\"", "\"Great\"", "EN text of 30004 Ingame_Great takes no value" },
-        { "texts/game/match.json", "\"ES\": \"Revancha\"", "\"ES\": \"Revancha\", \"ES\": \"Otra\"", "one of its names twice" },
-        { "texts/game/match.json", "\"Revancha\"", "\"<b>Revancha</b>\"", "a mark like <b>" },
+        { "texts/game/match.json", "\"ES\": \"Revancha\"", "\"ES\": \"Revancha\", \"ES\": \"Otra\"", "of the same name" },
+        { "texts/game/match.json", "\"Revancha\"", "\"<b>Revancha</b>\"", "a tag like <b>" },
         { "texts/game/match.json", "\"ES\": \"Revancha\"", "\"ES\": null", "2706 Match_Rematch needs words in quotes" },
         { "texts/game/match.json", "{", "{ \"2799 Match_Nothing\": {},", "text of 2799 Match_Nothing is missing" },
         { "texts/game/skills.json", "\"EN\":", "\"EN\": “Sunny", "straight quotes" },
         { "texts/platform.json", "\"Okay\": {", "\"Cancel\": {", "The text " },
-        { "texts/platform.json", "{", "{ \"Hello\": { \"EN\": \"Hello\" },", "asks for no text Hello" },
+        { "texts/platform.json", "{", "{ \"Hello\": { \"EN\": \"Hello\" },", "doesn't use the text Hello" },
         { "texts/game/quests.json", "\"EN\": \"Hit home runs in duels.\",", "", "EN text of" },
         { "texts/platform.json", "\"KR\": \"취소\"", "\"KO\": \"취소\"", "KO" },
 
         { "texts/game/match.json", "\"ES\": \"Revancha\"", "\"ES\": \"แก้มือ\"", "No font prints" },
         { "tables/PackageBasic.json", "\"ProductNameKr\": \"신인 팩\",", "", "no name in Korean" },
-        { "tables/ForbiddenWords.json", "\"Korean\"", "\"Breton\"", "say anything in Korean" },
-        { "pages/Community.html", "<p lang=\"ja\">", "<p lang=\"fr\">", "nothing in Japanese" },
-        { "pages/English.html", "<p>Keep the", "<p><a href=\"English_ToS.html\">Rules</a> Keep the", "A link stands alone" },
-        { "pages/English.html", "<p>Keep the", "<p>Keep<br/>the", "don't know <br> here" },
-        { "pages/English.html", "<p>Keep the", "Look! <p>Keep the", "\"Look!\" stands in no part" },
+        { "tables/ForbiddenWords.json", "\"Korean\"", "\"Breton\"", "no forbidden words in Korean" },
+        { "pages/Community.html", "<p lang=\"ja\">", "<p lang=\"fr\">", "no text in Japanese" },
+        { "pages/English.html", "<p>Keep the", "<p><a href=\"English_ToS.html\">Rules</a> Keep the", "A link must be alone" },
+        { "pages/English.html", "<p>Keep the", "<p>Keep<br/>the", "<br> isn't supported here" },
+        { "pages/English.html", "<p>Keep the", "Look! <p>Keep the", "\"Look!\" is outside of any paragraph" },
         { "pages/English.html", "<p>Keep the", "<p>Keep & the", "&amp;" },
 
         // Curves
@@ -81,47 +81,47 @@ public class ContentMistakeTests
         },
         { "tables/GameModifier.json", "\"HballVelocity_Perfect\": #", "\"HballVelocity_Perfect\": 3", "slow such hits down" },
         { "tables/BaseballStadium.json", "\"PitcherId1Ratio\": #", "\"PitcherId1Ratio\": 7", "sum up to 7" },
-        { "tables/PitchingBall.json", "\"BallSpeedMax\": #", "\"BallSpeedMax\": 1", "no range" },
+        { "tables/PitchingBall.json", "\"BallSpeedMax\": #", "\"BallSpeedMax\": 1", "not a range" },
         { "tables/ShopBasic.json", "\"PriceValue\": #", "\"PriceValue\": -5", "PriceValue must be from 0" },
         { "tables/ShopBasic.json", "\"PriceValue\": #", "\"PriceValue\": 1e12", "PriceValue must be from 0" },
         { "tables/Equipment.json", "\"EquipAbilityPower\": \"#\"", "\"EquipAbilityPower\": \"-9..-30\"", "a card's drawback" },
         { "tables/Batter.json", "\"PhrPointUp\": \"#\"", "\"PhrPointUp\": \"1,00..1,10\"", "as in \"0.5..1.25\"" },
-        { "level-costs.json", "\"gold\": [#", "\"gold\": [-5", "Nobody can pay" },
-        { "tables/ShopBasic.json", "\"PriceValue\": #", "\"PriceValue\": 9000.5", "Nobody can pay" },
-        { "tables/Reward.json", "\"RewardMin\": #", "\"RewardMin\": 9000", "no range" },
-        { "tables/LobbyRules.json", "\"BoxPercent\": [#, #, #, #, #]", "\"BoxPercent\": [0, 0, 0, 0, 0]", "make 100, not 0" },
+        { "level-costs.json", "\"gold\": [#", "\"gold\": [-5", "an invalid price" },
+        { "tables/ShopBasic.json", "\"PriceValue\": #", "\"PriceValue\": 9000.5", "an invalid price" },
+        { "tables/Reward.json", "\"RewardMin\": #", "\"RewardMin\": 9000", "not a range" },
+        { "tables/LobbyRules.json", "\"BoxPercent\": [#, #, #, #, #]", "\"BoxPercent\": [0, 0, 0, 0, 0]", "to 100, not 0" },
         { "tables/LobbyRules.json", "\"BoxPercent\": [#, #, #, #, #]", "\"BoxPercent\": null", "BoxPercent says null" },
         { "tables/LobbyRules.json", "\"BallPackPercent\": [#, #, #]", "\"BallPackPercent\": [0, 7.5, 20]", "says [0,7.5,20]" },
         { "tables/LobbyRules.json", "\"ChallengeObjectGold\": [#, #]", "\"ChallengeObjectGold\": [9, 5]", "smaller one first" },
-        { "tables/LobbyRules.json", "\"RescueDiscountPercent\": #", "\"RescueDiscountPercent\": 150", "100 at most" },
+        { "tables/LobbyRules.json", "\"RescueDiscountPercent\": #", "\"RescueDiscountPercent\": 150", "at most 100" },
         { "tables/PitchingBall.json", "\"PrefabName\": \"Slider\"", "\"PrefabName\": \"Slyder\"", "curves/Slyder.json" },
         {
             "tables/ScuffleTimeCycle.json", "{ \"ScuffleTimeCycleLevel\": 1, \"BallId\": 1, \"StrikeZone\": 5 }",
             "{ \"ScuffleTimeCycleLevel\": 1, \"BallId\": 0, \"StrikeZone\": 5 }", "BallId from 1 on"
         },
         { "tables/CardMaxLevel.json", "\"MaxLevel\": #", "\"MaxLevel\": 99", "can reach level 99" },
-        { "tables/PackageBasic.json", "\"PriceBasicValue\": #", "\"PriceBasicValue\": 9999", "costs only" },
+        { "tables/PackageBasic.json", "\"PriceBasicValue\": #", "\"PriceBasicValue\": 9999", "cost only" },
         { "tables/PackageContent.json", "\"BesbasicId\": \"RareChest\", ", "", "set its BesbasicId" },
-        { "tables/PackageTerms.json", "\"EveryDays\": #", "\"EveryDays\": 2", "begins anew before it ends" },
+        { "tables/PackageTerms.json", "\"EveryDays\": #", "\"EveryDays\": 2", "repeated before it ends" },
         { "tables/PackageTerms.json", "\"CoolTimeDay\": #", "\"CoolTimeDay\": 20", "pays for 30 days" },
-        { "tables/PackageTerms.json", "\"StampValue\": #", "\"StampValue\": 500", "write that as StampValue" },
+        { "tables/PackageTerms.json", "\"StampValue\": #", "\"StampValue\": 500", "set StampValue to that" },
         {
             "tables/SkillEffect.json", "{ \"SkilleffectId\": \"BigBarrel\", \"SkillEffectEmumId\": \"SEbatter_bf_BigBat\" },", "",
             "does nothing"
         },
         {
             "tables/SkillEffect.json", "\"RedThread\", \"SkillEffectEmumId\": \"SEbatter_bf_ComboBlock\"",
-            "\"RedThread\", \"SkillEffectEmumId\": \"SEbatter_bf_Prophecy\"", "no use for SEbatter_bf_Prophecy"
+            "\"RedThread\", \"SkillEffectEmumId\": \"SEbatter_bf_Prophecy\"", "ignore SEbatter_bf_Prophecy"
         },
         {
             "tables/SkillEffect.json", "\"RedThread\", \"SkillEffectEmumId\": \"SEbatter_bf_ComboBlock\" },",
             "\"RedThread\", \"SkillEffectEmumId\": \"SEbatter_bf_ComboBlock\" }, "
                 + "{ \"SkilleffectId\": \"RedThread\", \"SkillEffectEmumId\": \"SEbatter_bf_HitMark\" },",
-            "no use for SEbatter_bf_HitMark"
+            "ignore SEbatter_bf_HitMark"
         },
         {
             "tables/Skill.json", "\"Earmuffs\", \"OperationRatio\": #, \"SkillHballVelocityRatio\": \"#\"",
-            "\"Earmuffs\", \"OperationRatio\": 1.0, \"SkillHballVelocityRatio\": 0", "tells no effect"
+            "\"Earmuffs\", \"OperationRatio\": 1.0, \"SkillHballVelocityRatio\": 0", "shows no effect"
         },
         {
             "tables/Skill.json", "\"Umbrella\", ", "\"Umbrella\", \"SkillHballVelocityRatio\": 0.1, ", "promises speed"
@@ -130,37 +130,37 @@ public class ContentMistakeTests
             "tables/QuestDailyRewardBasic.json", "\"QuestDailyType\": \"Jewel\"", "\"QuestDailyType\": \"Gold\"",
             "must be the gift Jewel"
         },
-        { "tables/QuestGoal.json", "\"Goal\": #", "\"Goal\": 0", "done before it begins" },
+        { "tables/QuestGoal.json", "\"Goal\": #", "\"Goal\": 0", "done at once" },
         { "texts/game/quests.json", "Hit home runs in duels.", "Hit home runs.", "doesn't say where BattleMatchHomerun counts" },
         {
             "tables/BaseballStadium.json", "\"SkillitemFix\": \"FireflyBall\"", "\"SkillitemFix\": \"SteelBall\"",
-            "brings on FireflyBallHomerun"
+            "allows FireflyBallHomerun"
         },
         { "tables/Achievement.json", "\"RewardType\": \"Gold\"", "\"RewardType\": \"Card\"", "Gold or Jewel" },
-        { "tables/Achievement.json", "[#, #, #, #, #]", "[10, 10, 200, 600, 1500]", "no more than the one before" },
+        { "tables/Achievement.json", "[#, #, #, #, #]", "[10, 10, 200, 600, 1500]", "no more than the previous one" },
         {
             "tables/Achievement.json", "\"AchievementBasicId\": \"RematchSuccess\"", "\"AchievementBasicId\": \"MatchStar\"",
             "MatchStar has its levels in line"
         },
         {
             "tables/Achievement.json", "\"AchievementType\": \"RematchSuccess\"", "\"AchievementType\": \"MatchStar\"",
-            "MatchStar counts for one goal only"
+            "MatchStar can only be used by one goal"
         },
         { "tables/Openingmission.json", "\"SuccessCount\": #", "\"SuccessCount\": 5", "is done after 5" },
         {
             "tables/DefaultEquipment.json", "\"EquipId\": \"Acc_Band\"", "\"EquipId\": \"Bat_Maple\"", "not of the kind Accessory"
         },
-        { "tables/LeagueGrade.json", "\"DemotedRatio\": #", "\"DemotedRatio\": 0.01", "don't fall" },
+        { "tables/LeagueGrade.json", "\"DemotedRatio\": #", "\"DemotedRatio\": 0.01", "aren't demoted" },
         { "tables/RewardBasic.json", "\"BoxCoolTime\": #", "\"BoxCoolTime\": 0", "BoxCoolTime must be above 0" },
         { "tables/LobbyRules.json", "\"BallPacks\": [#, #, #]", "\"BallPacks\": [1, 5]", "a number for each of the BallPacks" },
         { "tables/LobbyRules.json", "\"BallPackPercent\": [#, #, #]", "\"BallPackPercent\": [0]", "for each of the BallPacks" },
         {
             "tables/BallPrice.json", "\"Ball_Moon\", \"PriceType\": \"Gold\", \"PriceValue\": #",
-            "\"Ball_Moon\", \"PriceType\": \"Gold\", \"PriceValue\": 128", "the stronger a ball, the dearer"
+            "\"Ball_Moon\", \"PriceType\": \"Gold\", \"PriceValue\": 128", "stronger balls must cost more"
         },
         {
             "tables/ChallengeGoldBuff.json", "[", "[ { \"GoldBuffId\": 9, \"UesrTrophy\": 5, \"BuffGold\": 0.05 },",
-            "only 5 places"
+            "only has room for 5 steps"
         },
         { "tables/RouletteReward.json", "[", "[ { \"Id\": 91, \"RewardType\": 1, \"RewardCount\": 7 }, { \"Id\": 92, "
             + "\"RewardType\": 1, \"RewardCount\": 7 },", "only in id and name" },
@@ -168,17 +168,17 @@ public class ContentMistakeTests
 
     [Theory]
     [MemberData(nameof(Mistakes))]
-    public void AMistakeGivesOneMessageThatLeadsToIt(string file, string text, string replacement, string message)
+    public void ContentMistake_IsReportedWithItsCause(string file, string text, string replacement, string message)
     {
         using var content = new BrokenContent(file, text, replacement);
         var problems = content.Build();
-        Assert.True(problems.Count > 0, "nobody noticed");
+        Assert.True(problems.Count > 0, "The mistake wasn't reported");
         Assert.All(problems, problem => Assert.Contains(message, problem));
         Assert.Matches(@"\.\w+\(\d+\): error CONTENT: .+[.:]", problems[0]);
     }
 
     [Fact]
-    public void AMessageNamesFileAndLine()
+    public void ErrorMessage_NamesFileAndLine()
     {
         using var content = new BrokenContent("tables/PitcherBasic.json", "\"GradeType\": \"Legend\"", "\"GradeType\": \"Myth\"");
         Assert.Contains($"tables/PitcherBasic.json({content.Line}): ", Assert.Single(content.Build()));
@@ -186,7 +186,7 @@ public class ContentMistakeTests
 
     /// <summary>A byte order mark is accepted.</summary>
     [Fact]
-    public void OnlyTheRightLettersAreRead()
+    public void ContentFile_MustBeUtf8()
     {
         using var content = new BrokenContent("texts/game/match.json", "{", "\uFEFF{");
         Assert.Empty(content.Build());
@@ -196,7 +196,7 @@ public class ContentMistakeTests
 
     /// <summary>Some editors and systems create hidden files beside the real ones.</summary>
     [Fact]
-    public void HiddenFilesAreNoSources()
+    public void HiddenFiles_AreIgnored()
     {
         using var content = new BrokenContent("tables/CardMaxLevel.json", "[", "[");
         foreach (var hidden in new[] { "texts/game/.#match.json", "pages/._English.html", "curves/._Slider.json" })
@@ -210,7 +210,7 @@ public class ContentMistakeTests
 
     /// <summary>Texts spell out numbers up to ten and use digits above.</summary>
     [Fact]
-    public void MissionsMayAskForAnyNumber()
+    public void MissionCount_CanExceedTen()
     {
         using var content = new BrokenContent("tables/Openingmission.json", "\"SuccessCount\": #", "\"SuccessCount\": 12");
         content.Break("texts/game/missions.json", "\"A home run\"", "\"12 home runs\"");
@@ -219,7 +219,7 @@ public class ContentMistakeTests
 
     /// <summary>Translation tools may sort the texts.</summary>
     [Fact]
-    public void ThePlatformsTextsMayStandInAnyOrder()
+    public void PlatformTexts_CanBeInAnyOrder()
     {
         using var content = new BrokenContent("texts/platform.json", "{", "{");
         var workshop = content.Workshop();
@@ -240,7 +240,7 @@ public class ContentMistakeTests
 
     /// <summary>Git merges sprites with the same name from different folders without a conflict.</summary>
     [Fact]
-    public void TwoSpritesOfOneNameAreNamed()
+    public void DuplicateSpriteNames_AreReported()
     {
         using var content = new BrokenContent("tables/CardMaxLevel.json", "[", "[");
         var workshop = content.Workshop();
@@ -256,17 +256,17 @@ public class ContentMistakeTests
     }
 
     [Fact]
-    public void MistakesInWordsAndInRulesAreNamedTogether()
+    public void TextAndTableErrors_AreReportedTogether()
     {
         using var content = new BrokenContent("texts/game/match.json", "\"ES\": \"Revancha\"", "\"ES\": \"\"");
         content.Break("tables/QuestGoal.json", "\"Goal\": #", "\"Goal\": 0");
         Assert.Collection(
             content.Build(), static problem => Assert.Contains("ES text", problem),
-            static problem => Assert.Contains("done before it begins", problem));
+            static problem => Assert.Contains("done at once", problem));
     }
 
     [Fact]
-    public void WhoeverAddsABatterIsToldAllThatIsMissing()
+    public void NewBatter_ReportsAllMissingContent()
     {
         using var content = new BrokenContent("tables/BatterBasic.json", "[", """
             [
@@ -304,13 +304,13 @@ public class ContentMistakeTests
     }
 
     [Fact]
-    public void WhatHasNoSourceAnyMoreGoesAtTheNextBuild()
+    public void OutdatedOutput_IsDeletedByNextBuild()
     {
         using var content = new BrokenContent("tables/CardMaxLevel.json", "\"MaxLevel\"", "\"MaxLevel\"");
         content.Workshop().Write("Data/old.bytes", [1]);
         var next = content.Workshop();
         next.Write("Data/new.bytes", [2]);
-        next.RemoveRest();
+        next.DeleteObsoleteFiles();
         Assert.Equal(["new.bytes"], Directory.GetFiles(Path.Combine(next.Output, "Data")).Select(Path.GetFileName));
     }
 }

@@ -8,7 +8,7 @@ public class TextNamesTests
     [InlineData("{\n  \"112 Lobby_Shop\": {\n    \"EN\": \"Shop\"\n  }\n}")]
     [InlineData("{\r\n\t\"112 Lobby_Shop\" :\r\n\t{\r\n\t\t\"EN\": \"Shop\"\r\n\t}\r\n}")]
     [InlineData("{\"112 Lobby_Shop\":{\"EN\":\"Shop\"}}")]
-    public void CodeFindsItsTextsHoweverTheirFileIsSet(string file)
+    public void TextNames_AreReadInAnyFormatting(string file)
     {
         var made = CSharpGeneratorDriver.Create([new TextNames().AsSourceGenerator()], [new Source(file)])
             .RunGenerators(CSharpCompilation.Create("Game")).GetRunResult();

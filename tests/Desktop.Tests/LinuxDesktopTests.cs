@@ -14,7 +14,7 @@ public sealed class LinuxDesktopTests : IDisposable
     static readonly string[] folders = ["HOME", "XDG_DATA_HOME", "XDG_CONFIG_HOME"];
 
     /// <summary>Maximum time to wait. Programs start slowly on a busy computer.</summary>
-    static readonly TimeSpan patience = TimeSpan.FromMinutes(2);
+    static readonly TimeSpan timeout = TimeSpan.FromMinutes(2);
 
     readonly Dictionary<string, string?> before = folders.ToDictionary(static name => name, Environment.GetEnvironmentVariable);
     readonly string home = Directory.CreateTempSubdirectory("home").FullName;
@@ -33,11 +33,11 @@ public sealed class LinuxDesktopTests : IDisposable
     }
 
     [Fact]
-    public async Task TheDesktopShowsNotesAndAClickCallsTheGame()
+    public async Task Notifications_AreShownAndOpenGameOnClick()
     {
         using var bus = new SessionBus();
-        using var desktop = await NoteService.Start(bus.Address);
-        using var notes = new LinuxNotes(bus.Address, "/icon.png");
+        using var desktop = await NotificationService.Start(bus.Address);
+        using var notes = new LinuxNotifications(bus.Address, "/icon.png");
         var called = new TaskCompletionSource();
         notes.Clicked += called.SetResult;
 
@@ -47,13 +47,13 @@ public sealed class LinuxDesktopTests : IDisposable
         Assert.Equal(["Box: Both are open (Critical)", "Season: It ends (Normal)"], desktop.Shown.Values.Order());
 
         desktop.Click(desktop.Shown.Keys.First());
-        await called.Task.WaitAsync(patience);
+        await called.Task.WaitAsync(timeout);
         await notes.TakeBackAll();
         Assert.Empty(desktop.Shown);
     }
 
     [Fact]
-    public async Task ALinkThatIsOpenedAnywhereStartsTheGame()
+    public async Task OpenedLink_StartsGame()
     {
         const string Link = "swingvale://invite?invite_token=a%20b=&x=1";
         var program = Path.Combine(Directory.CreateDirectory(Path.Combine(home, "My games")).FullName, "game");
@@ -64,13 +64,13 @@ public sealed class LinuxDesktopTests : IDisposable
         await LinkRegistration.Register("swingvale", program, "/icon.png");
         Assert.Equal("swingvale.desktop", Run("xdg-mime", "query", "default", "x-scheme-handler/swingvale"));
         Run("xdg-open", Link);
-        await Until(() => File.Exists(heard));
+        await WaitUntil(() => File.Exists(heard));
         Assert.Equal(Link, File.ReadAllText(heard));
     }
 
     /// <summary>Some desktops parse the command like a shell.</summary>
     [Fact]
-    public async Task AFolderOfTheGameAndThePlayersOwnMayHaveAnyName()
+    public async Task LinkRegistration_SupportsAnyFolderName()
     {
         var folder = Directory.CreateDirectory(Path.Combine(home, """Jörg's "日本" for $5, `a\b`""")).FullName;
         Environment.SetEnvironmentVariable("XDG_DATA_HOME", folder);
@@ -93,11 +93,11 @@ public sealed class LinuxDesktopTests : IDisposable
         return said;
     }
 
-    static async Task Until(Func<bool> condition)
+    static async Task WaitUntil(Func<bool> condition)
     {
         for (var watch = Stopwatch.StartNew(); !condition();)
         {
-            Assert.True(watch.Elapsed < patience, "It doesn't happen.");
+            Assert.True(watch.Elapsed < timeout, "The expected state wasn't reached in time.");
             await Task.Delay(20);
         }
     }

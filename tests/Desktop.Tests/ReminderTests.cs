@@ -12,33 +12,33 @@ public sealed class ReminderTests : IDisposable
     string BookPath => Path.Combine(files, "reminders.txt");
 
     [Fact]
-    public async Task EachIsShownOnceInItsTimeWhoeverWaitsForIt()
+    public async Task Reminders_AreShownOnceWhenDue()
     {
-        var book = new ReminderBook(BookPath);
+        var book = new ReminderStore(BookPath);
         book.Add(new(1, clock.GetUtcNow().AddMinutes(3), "Box", "It is\nopen\tnow"));
         book.Add(new(2, clock.GetUtcNow().AddHours(1), "Later", ""));
         book.Add(new(3, clock.GetUtcNow().AddMinutes(1), "Taken back", ""));
         book.Remove(3);
         File.AppendAllText(BookPath, "damaged\n");
-        var notes = new HeardNotes();
-        using (var watch = new ReminderWatch(book, notes, clock, static _ => true))
+        var notes = new RecordedNotifications();
+        using (var watch = new ReminderLoop(book, notes, clock, static _ => true))
         {
-            await Until(() => notes.Shown.Count == 1, TimeSpan.FromSeconds(1));
+            await WaitUntil(() => notes.Shown.Count == 1, TimeSpan.FromSeconds(1));
             Assert.Equal("It is open now", notes.Shown[0].Text);
         }
 
-        using var next = new ReminderWatch(
-            new ReminderBook(BookPath), notes, clock, _ => new ReminderBook(BookPath).All.Count > 0);
-        await Until(() => next.Ended.IsCompleted, TimeSpan.FromMinutes(5));
+        using var next = new ReminderLoop(
+            new ReminderStore(BookPath), notes, clock, _ => new ReminderStore(BookPath).All.Count > 0);
+        await WaitUntil(() => next.Ended.IsCompleted, TimeSpan.FromMinutes(5));
         Assert.Equal([1, 2], notes.Shown.Select(reminder => reminder.Id));
     }
 
     /// <summary>Reminders that are due but not shown yet are removed, too.</summary>
     [Fact]
-    public void NothingIsShownAfterItWasTakenBack()
+    public void Reminders_AreNotShownAfterCancelling()
     {
-        var book = new ReminderBook(BookPath);
-        using var reminders = new DesktopReminders(book, new HeardNotes(), isWanted: static _ => false);
+        var book = new ReminderStore(BookPath);
+        using var reminders = new DesktopReminders(book, new RecordedNotifications(), isWanted: static _ => false);
         reminders.Schedule(new(1, TimeSpan.FromHours(1), "Box", "It is open"));
         reminders.Schedule(new(2, TimeSpan.FromHours(1), "Season", "It ends"));
         reminders.Schedule(new(3, TimeSpan.Zero, "Mail", "It has come"));
@@ -49,20 +49,20 @@ public sealed class ReminderTests : IDisposable
     }
 
     [Fact]
-    public async Task OfTwoProgramsThatWaitOneGivesUp()
+    public async Task OnlyOneReminderLoop_KeepsRunning()
     {
-        var (book, notes) = (new ReminderBook(BookPath), new HeardNotes());
+        var (book, notes) = (new ReminderStore(BookPath), new RecordedNotifications());
         book.Add(new(1, clock.GetUtcNow().AddMinutes(1), "Box", ""));
-        using var one = new ReminderWatch(book, notes, clock, static _ => true);
-        using var other = new ReminderWatch(new ReminderBook(BookPath), notes, clock, static _ => true);
-        await Until(() => one.Ended.IsCompleted != other.Ended.IsCompleted && notes.Shown.Count > 0, TimeSpan.FromSeconds(1));
+        using var one = new ReminderLoop(book, notes, clock, static _ => true);
+        using var other = new ReminderLoop(new ReminderStore(BookPath), notes, clock, static _ => true);
+        await WaitUntil(() => one.Ended.IsCompleted != other.Ended.IsCompleted && notes.Shown.Count > 0, TimeSpan.FromSeconds(1));
         Assert.Single(notes.Shown);
     }
 
     [Fact]
-    public void ABookThatCannotBeWrittenDisturbsNobodyAndAnnouncesNothingTwice()
+    public void FailedWrite_NeverRepeatsReminders()
     {
-        var book = new ReminderBook(BookPath);
+        var book = new ReminderStore(BookPath);
         book.Add(new(1, clock.GetUtcNow(), "Box", ""));
         var obstacle = Directory.CreateDirectory(BookPath + ".new");
         book.Add(new(2, clock.GetUtcNow(), "Lost", ""));
@@ -73,10 +73,10 @@ public sealed class ReminderTests : IDisposable
     }
 
     [Fact]
-    public void AWindowCountsWhatNoDesktopShows()
+    public void WindowNotifications_AreCounted()
     {
         var counts = new List<int>();
-        using var notes = new WindowNotes(counts.Add);
+        using var notes = new WindowNotificationCount(counts.Add);
         foreach (var id in new[] { 1, 1, 2, 3 })
             notes.Show(new(id, default, "", ""));
         notes.TakeBack(2);
@@ -87,38 +87,38 @@ public sealed class ReminderTests : IDisposable
     }
 
     [Fact]
-    public void OneThatComesAgainIsNotMadeUpForWhenItWasMissed()
+    public void RecurringReminder_SkipsMissedTimes()
     {
-        var book = new ReminderBook(BookPath);
+        var book = new ReminderStore(BookPath);
         var start = clock.GetUtcNow();
         book.Add(new(1, start.AddHours(1), "Every day", "") { Every = TimeSpan.FromDays(1), Urgency = Urgency.Low });
         Assert.Empty(book.TakeDue(start));
         Assert.Single(book.TakeDue(start.AddDays(3)));
         Assert.Equal(start.AddDays(3).AddHours(1), book.All.Single().Due);
-        Assert.Equal(Urgency.Low, new ReminderBook(BookPath).All.Single().Urgency);
+        Assert.Equal(Urgency.Low, new ReminderStore(BookPath).All.Single().Urgency);
     }
 
     [Fact]
-    public async Task ASecondStartCallsTheFirstAndEnds()
+    public async Task SecondStart_ForwardsLinkToFirstAndEnds()
     {
         var heard = new TaskCompletionSource<string>();
-        using (var first = OneGame.Begin(files, ""))
+        using (var first = SingleInstance.Begin(files, ""))
         {
             Assert.NotNull(first);
             first.Listen(heard.SetResult);
-            Assert.True(OneGame.IsRunning(files));
-            Assert.Null(OneGame.Begin(files, "swingvale://invite?invite_token=abc"));
+            Assert.True(SingleInstance.IsRunning(files));
+            Assert.Null(SingleInstance.Begin(files, "swingvale://invite?invite_token=abc"));
             Assert.Equal("swingvale://invite?invite_token=abc", await heard.Task.WaitAsync(TimeSpan.FromSeconds(60)));
         }
-        Assert.False(OneGame.IsRunning(files));
+        Assert.False(SingleInstance.IsRunning(files));
     }
 
     /// <summary>Some network drives don't support named pipes. Here, a folder takes the pipe's place.</summary>
     [Fact]
-    public async Task ASecondStartCallsTheFirstAlsoWhereTheFolderCanHaveNoDoor()
+    public async Task SecondStart_WorksWithoutPipeInFolder()
     {
         string door;
-        using (var game = OneGame.Begin(files, "")!)
+        using (var game = SingleInstance.Begin(files, "")!)
         {
             game.Listen(static _ => { });
             door = Directory.GetFiles(files, "door*").Single();
@@ -126,32 +126,32 @@ public sealed class ReminderTests : IDisposable
         File.Delete(door); // may still exist on a busy computer
         Directory.CreateDirectory(door);
         var heard = new TaskCompletionSource<string>();
-        using var first = OneGame.Begin(files, "")!;
+        using var first = SingleInstance.Begin(files, "")!;
         first.Listen(heard.SetResult);
-        Assert.Null(OneGame.Begin(files, "swingvale://"));
+        Assert.Null(SingleInstance.Begin(files, "swingvale://"));
         Assert.Equal("swingvale://", await heard.Task.WaitAsync(TimeSpan.FromSeconds(60)));
     }
 
     /// <summary>After a visit to a friend, two programs wait for reminders.</summary>
     [Fact]
-    public void ThoseWhoWaitDoNotTakeEachOtherForTheGame() =>
-        Parallel.For(0, 2000, _ => Assert.False(OneGame.IsRunning(files)));
+    public void IsRunning_IgnoresConcurrentChecks() =>
+        Parallel.For(0, 2000, _ => Assert.False(SingleInstance.IsRunning(files)));
 
     [Fact]
-    public async Task AStartWhileTheGameOpensOrClosesIsNotLost()
+    public async Task SecondStart_WorksWhileGameOpensOrCloses()
     {
         const string Link = "swingvale://invite?invite_token=abc";
         // Otherwise, this test would continue on the listener's thread, which it ends.
         var heard = new TaskCompletionSource<string>(TaskCreationOptions.RunContinuationsAsynchronously);
-        var first = OneGame.Begin(files, "")!;
-        var second = Task.Run(() => OneGame.Begin(files, Link));
+        var first = SingleInstance.Begin(files, "")!;
+        var second = Task.Run(() => SingleInstance.Begin(files, Link));
         await Task.Delay(300); // the window isn't open yet
         first.Listen(heard.SetResult);
         Assert.Null(await second);
         Assert.Equal(Link, await heard.Task);
 
         first.StopListening();
-        var next = Task.Run(() => OneGame.Begin(files, Link));
+        var next = Task.Run(() => SingleInstance.Begin(files, Link));
         await Task.Delay(300); // the accounts are still being saved
         first.Dispose();
         using var game = await next;
@@ -162,17 +162,17 @@ public sealed class ReminderTests : IDisposable
     /// Advances the clock until the condition holds. One-second steps stay within an hour, before later reminders are due. The
     /// pauses grow, to give a busy computer enough time.
     /// </summary>
-    async Task Until(Func<bool> condition, TimeSpan step)
+    async Task WaitUntil(Func<bool> condition, TimeSpan step)
     {
         for (var tries = 0; !condition(); tries++)
         {
-            Assert.True(tries < 3400, "It doesn't happen.");
+            Assert.True(tries < 3400, "The expected state wasn't reached in time.");
             clock.Advance(step);
             await Task.Delay(5 + (tries / 20));
         }
     }
 
-    sealed class HeardNotes : INotes
+    sealed class RecordedNotifications : IDesktopNotifications
     {
         public event Action Clicked
         {

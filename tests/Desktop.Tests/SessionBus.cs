@@ -6,7 +6,7 @@ sealed class SessionBus : IDisposable
     readonly Process daemon = Process.Start(
         new ProcessStartInfo("dbus-daemon", ["--session", "--nofork", "--print-address"]) { RedirectStandardOutput = true })!;
 
-    public SessionBus() => Address = daemon.StandardOutput.ReadLine() ?? throw new InvalidOperationException("No bus has begun.");
+    public SessionBus() => Address = daemon.StandardOutput.ReadLine() ?? throw new InvalidOperationException("No session bus.");
 
     public string Address { get; }
 

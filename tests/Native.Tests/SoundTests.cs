@@ -23,7 +23,7 @@ public sealed partial class SoundTests : IDisposable
     public void Dispose() => File.Delete(heard);
 
     [Fact]
-    public void ATuneGoesOnFromItsPlaceAndRepeatsWithoutAGap()
+    public void Music_ResumesAndLoopsWithoutGap()
     {
         var tune = Find("Sound/BGM/BGM_Maple");
         using (var output = BeginPaused(tune, from: tune.Seconds - 1))
@@ -45,7 +45,7 @@ public sealed partial class SoundTests : IDisposable
 
     /// <summary>Scenes wait until a sound has ended.</summary>
     [Fact]
-    public void WhatNobodyHearsTakesItsTimeToo()
+    public void SoundWithoutDevice_TakesItsFullLength()
     {
         PlayOn("nothing");
         var click = Find("Sound/FX/UI_Common_ButtonAll");
@@ -60,7 +60,7 @@ public sealed partial class SoundTests : IDisposable
     }
 
     [Fact]
-    public void ADamagedTuneIsToldOnceAndStaysSilent()
+    public void DamagedMusic_IsLoggedOnceAndStaysSilent()
     {
         var told = new ConcurrentQueue<string>();
         var tune = Find("Sound/BGM/BGM_Maple");
@@ -88,7 +88,7 @@ public sealed partial class SoundTests : IDisposable
     /// On a busy computer, sound takes over a second to start or stop. Handling window events in that time would end the program.
     /// </summary>
     [Fact]
-    public void EventsWaitForSoundThatChangesSlowly()
+    public void WindowEvents_WaitForSoundChanges()
     {
         bool canBegin;
         TimeSpan waited;
@@ -97,7 +97,7 @@ public sealed partial class SoundTests : IDisposable
             using var hasBegun = new ManualResetEventSlim();
             using var isOver = new ManualResetEventSlim();
             var start = Stopwatch.GetTimestamp();
-            var change = new Thread(() => SoundTurn.Change(() =>
+            var change = new Thread(() => SoundLock.Change(() =>
             {
                 hasBegun.Set();
                 isOver.Wait();
@@ -105,7 +105,7 @@ public sealed partial class SoundTests : IDisposable
             change.Start();
             hasBegun.Wait();
             Thread.Sleep(1000);
-            canBegin = SoundTurn.TryBeginEvents();
+            canBegin = SoundLock.TryBeginEvents();
             waited = Stopwatch.GetElapsedTime(start);
             isOver.Set();
             change.Join();
@@ -125,7 +125,7 @@ public sealed partial class SoundTests : IDisposable
         Assert.SkipUnless(OperatingSystem.IsLinux(), "PulseAudio is only used on Linux.");
         SDL_ResetHint(SDL_HINT_AUDIO_DRIVER);
         SetEnvironment(address, "unix:/nowhere", 1);
-        Assert.True(Speaker.ChooseWay());
+        Assert.True(SoundDevice.ChooseWay());
         RemoveEnvironment(address);
         Assert.DoesNotContain("pulseaudio", SDL_GetHint(SDL_HINT_AUDIO_DRIVER));
     }
@@ -134,7 +134,7 @@ public sealed partial class SoundTests : IDisposable
     static SoundOutput BeginPaused(SoundClip tune, float from)
     {
         SoundOutput? output = null;
-        SoundTurn.Change(() =>
+        SoundLock.Change(() =>
         {
             output = new();
             output.Play(0, tune, new(1, Loops: true, From: from));
@@ -155,7 +155,7 @@ public sealed partial class SoundTests : IDisposable
 
     static SoundClip Find(string path)
     {
-        var file = Studio.Content.Read(path + ".ogg")!;
+        var file = RenderingFixture.Content.Read(path + ".ogg")!;
         var sound = new VorbisReader(file);
         return new(path, file, sound.Length / (float)sound.Rate);
     }

@@ -9,11 +9,11 @@ public class WindowSizeTests
     [InlineData(1366, 768, 1228, 691)]
     [InlineData(1024, 600, 921, 518)]
     [InlineData(1080, 1920, 972, 546)]
-    public void TheFirstWindowSuitsTheScreen(int screenWidth, int screenHeight, int width, int height) =>
-        Assert.Equal((width, height), GameWindow.SizeOn(screenWidth, screenHeight, new("") { SuitsScreen = true }));
+    public void FirstWindow_FitsTheScreen(int screenWidth, int screenHeight, int width, int height) =>
+        Assert.Equal((width, height), GameWindow.SizeOn(screenWidth, screenHeight, new("") { IsFittedToScreen = true }));
 
     [Fact]
-    public void AChosenSizeStaysUntilAScreenIsTooSmall()
+    public void ChosenWindowSize_ShrinksOnlyOnSmallScreens()
     {
         var chosen = new WindowOptions("") { Width = 1920, Height = 1010 };
         Assert.Equal((1920, 1010), GameWindow.SizeOn(1920, 1080, chosen));
@@ -28,8 +28,8 @@ public class WindowSizeTests
     [InlineData(600, 200, 1920, 1080, 27, 30, 1312, 738)] // from a larger screen
     [InlineData(2500, 60, 1152, 648, 107, 75, 1152, 648)] // from a screen to the right
     [InlineData(100, 0, 1152, 648, 107, 75, 1152, 648)] // from a screen above
-    public void AWindowComesBackWithItsTitle(
+    public void RestoredWindow_HasVisibleTitleBar(
         int oldX, int oldY, int oldWidth, int oldHeight, int x, int y, int width, int height) => Assert.Equal(
             new Rectangle(x, y, width, height),
-            GameWindow.InSight(new(oldX, oldY, oldWidth, oldHeight), room: new(0, 30, 1366, 738)));
+            GameWindow.FitOnScreen(new(oldX, oldY, oldWidth, oldHeight), room: new(0, 30, 1366, 738)));
 }

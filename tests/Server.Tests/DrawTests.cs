@@ -12,7 +12,7 @@ public sealed class DrawTests
     readonly Random random = new(1);
 
     [Fact]
-    public void EveryPitcherThrowsEachBallIntoEachCell() => Assert.All(
+    public void Pitchers_ThrowEveryBallIntoEveryCell() => Assert.All(
         tables.PitcherBasicTable.Container.Values, pitcher => AssertDrawn(
             from ball in Enumerable.Range(1, pitcher.BallIds().Count)
             from cell in Enumerable.Range(1, Cells)
@@ -20,19 +20,19 @@ public sealed class DrawTests
             () => pitcher.DrawPitches(random).Select(static pitch => (pitch.BallType, pitch.StrikeZoneId))));
 
     [Fact]
-    public void EveryParkHasAllItsPitchers() => Assert.All(
+    public void Ballparks_UseAllTheirPitchers() => Assert.All(
         tables.BaseballStadiumTable.Container, park => AssertDrawn(
             new[] { park.PitcherId1, park.PitcherId2, park.PitcherId3, park.PitcherId4, park.PitcherId5 }
                 .Where(static id => id > 0).Distinct(),
             () => [park.DrawPitcher(tables, random.NextSingle()).Pitcher.PitcherBasicId]));
 
     [Fact]
-    public void EveryTipIsGiven() => AssertDrawn(
+    public void LoadingTips_AreAllShown() => AssertDrawn(
         Enum.GetValues<SysMessageType>().Where(static text => $"{text}".StartsWith("Loading_0")), () => [Tips.Draw(random)]);
 
     /// <summary>For a player who has unlocked everything.</summary>
     [Fact]
-    public async Task EveryCardAndEveryQuestComes()
+    public async Task CardsAndQuests_CanAllBeDrawn()
     {
         OwnedCard[] cards =
         [
@@ -47,11 +47,11 @@ public sealed class DrawTests
                select new OwnedCard { Type = CardType.Skill, Id = skill.SkillBasicId },
         ];
         var quests = tables.QuestTable.Container.Values.Where(static quest => quest.Enable);
-        using var ground = new LobbyGround();
+        using var ground = new LobbyFixture();
         using var player = await ground.Enter();
         ground.Servers.Store.Change(player.Suid, account =>
         {
-            var visit = new Visit(ground.Servers.Hall, account);
+            var visit = new RequestContext(ground.Servers.Services, account);
             account.Profile.Duels = 100;
             account.Parks.Trophies =
                 tables.BaseballStadiumTable.Container.ToDictionary(static park => park.StadiumId, static _ => 9000);
@@ -62,9 +62,9 @@ public sealed class DrawTests
             AssertDrawn(
                 cards.Select(static card => card.Id),
                 () => from grade in Enumerable.Range((int)GradeType.Normal, (int)GradeType.Legend)
-                      from card in CardPile.Draw(visit, (GradeType)grade, 1, visit.DuelParks[^1].StadiumId)
+                      from card in CardDraw.Draw(visit, (GradeType)grade, 1, visit.DuelParks[^1].StadiumId)
                       select card.BesBasicId);
-            var place = new QuestPlace { Index = 1 };
+            var place = new QuestSlot { Index = 1 };
             AssertDrawn(quests.Select(static quest => quest.QuestId), () =>
             {
                 Quests.Fill(visit, place);
@@ -76,19 +76,19 @@ public sealed class DrawTests
 
     /// <summary>Without an offer, the shop reports that all of the player's cards are complete.</summary>
     [Fact]
-    public async Task TheShopHasCardsUntilTheLastOneIsComplete()
+    public async Task CardOffers_LastUntilAllCardsAreComplete()
     {
-        using var ground = new LobbyGround();
+        using var ground = new LobbyFixture();
         using var player = await ground.Enter();
         ground.Servers.Store.Change(player.Suid, account =>
         {
-            var visit = new Visit(ground.Servers.Hall, account);
+            var visit = new RequestContext(ground.Servers.Services, account);
             var parks = tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
             account.Parks.Trophies = parks.ToDictionary(static park => park.StadiumId, static _ => 0);
             account.Collection.Cards =
             [
                 .. from grade in Enumerable.Range((int)GradeType.Normal, (int)GradeType.Legend)
-                   from card in CardPile.Choice(tables, (GradeType)grade, parks[^1].StadiumId)
+                   from card in CardDraw.Choice(tables, (GradeType)grade, parks[^1].StadiumId)
                    select new OwnedCard
                    {
                        Type = card.Type, Id = card.Id, Level = CardLevels.MaxLevelOf(tables, (GradeType)grade),

@@ -13,14 +13,14 @@ public sealed unsafe class GraphicsMemoryTests : IDisposable
 
     readonly NativePlatform window =
         new(new("Swingvale") { IsHidden = true, Width = 320, Height = 180 }, GameFiles.Assets) { FrameLimit = 0 };
-    readonly SparingPlatform sparing;
+    readonly FrameSkippingPlatform sparing;
     readonly App empty;
     readonly OnlinePlayer player;
 
     public GraphicsMemoryTests()
     {
         sparing = new(window);
-        empty = new(new Surroundings { Platform = window });
+        empty = new(new AppOptions { Platform = window });
         player = new(new() { Platform = sparing });
     }
 
@@ -32,7 +32,7 @@ public sealed unsafe class GraphicsMemoryTests : IDisposable
     }
 
     [Fact]
-    public void WhatPagesAndAMatchHaveLoadedIsGivenBack()
+    public void PagesAndMatches_ReleaseTheirGraphicsMemory()
     {
         player.ComeIn();
         var after = PlayRound();
@@ -43,7 +43,7 @@ public sealed unsafe class GraphicsMemoryTests : IDisposable
     string PlayRound()
     {
         ComeHome();
-        PageTour.Walk(player, (_, _) => Look());
+        OutdatedPageFinder.Walk(player, (_, _) => Look());
         ComeHome();
         player.Enter(GameMode.PVP);
         player.Play(static () => App.Current.Scenes.Get<InGameController>() is { Playing: true }, atMost: 60);
@@ -55,7 +55,7 @@ public sealed unsafe class GraphicsMemoryTests : IDisposable
         return string.Join(", ", kinds.Select(static kind => $"{kind}: {Count(kind)}"));
     }
 
-    void ComeHome() => player.Play(static () => Newcomer.IsFree, atMost: 60, () => Newcomer.CloseNews(player.App));
+    void ComeHome() => player.Play(static () => NewPlayerSetup.IsFree, atMost: 60, () => NewPlayerSetup.CloseNews(player.App));
 
     void Look()
     {

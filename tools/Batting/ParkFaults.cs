@@ -14,12 +14,12 @@ static class ParkFaults
     /// <returns>The exit code of the program.</returns>
     public static int Print()
     {
-        using var game = new TestGame(new Surroundings { Assets = GameFiles.Assets }, GameFiles.Tables);
+        using var game = new TestGame(new AppOptions { Assets = GameFiles.Assets }, GameFiles.Tables);
         var (balls, faults) = (0, 0);
         foreach (var batter in batters)
         {
-            StagedDuel.LogIn(batter, GameMode.PVP);
-            foreach (var park in ParkRange.All())
+            TestDuel.LogIn(batter, GameMode.PVP);
+            foreach (var park in BallParkChecker.All())
             {
                 park.Bat(Step, Late);
                 park.Bat(Step, Early);

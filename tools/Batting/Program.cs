@@ -19,16 +19,16 @@ var (tables, curves) = (GameFiles.Tables, GameFiles.Curves);
     ("Malia", 4, "P_Twist"),
     ("Noor", 4, "P_Comet"),
 ];
-var players = Habit.Hands.Count * pairs.Length;
+var players = PlayHabits.Hands.Count * pairs.Length;
 if (args.Length > 1 || !int.TryParse(args.FirstOrDefault("40000"), out var pitches) || pitches < players)
 {
-    Console.Error.WriteLine($"Usage: Batting [PITCHES, 40000 if not said, at least {players}] or Batting parks");
+    Console.Error.WriteLine($"Usage: Batting [PITCHES]   (at least {players}, default: 40000), or Batting parks");
     return 2;
 }
 var each = pitches / players;
 
 Console.WriteLine($"{"player",-10}{"batter",-10}{Tally.Heads}");
-foreach (var (name, hand) in Habit.Hands)
+foreach (var (name, hand) in PlayHabits.Hands)
 {
     foreach (var (batterName, level, pitcherName) in pairs)
         Print(name, hand, batterName, level, pitcherName, BallPark.StandardFence);
@@ -42,27 +42,27 @@ foreach (var (way, late) in (ReadOnlySpan<(string, float)>)[("pulled", -0.06f), 
     foreach (var (batterName, level, pitcherName) in pairs)
     {
         var shares = parks.Select(park => Bat(
-            Habit.Middling with { Late = late }, batterName, level, pitcherName,
-            new ParkFences(assets.FindBytes).Of(park.StadiumResource).Fence).Tally.Homeruns).ToList();
+            PlayHabits.Middling with { Late = late }, batterName, level, pitcherName,
+            new BallParkLoader(assets.FindBytes).Of(park.StadiumResource).Fence).Tally.Homeruns).ToList();
         var row = shares.Select(share => $"{share,8:0.0}%{(share == shares.Max() ? "*" : " ")}");
         Console.WriteLine($"{way,-10}{batterName,-10}{string.Concat(row)}");
     }
 }
 return 0;
 
-void Print(string name, BattingHand hand, string batterName, int level, string pitcherName, IReadOnlyList<Vector3> fence)
+void Print(string name, SimulatedBattingSkill hand, string batterName, int level, string pitcherName, IReadOnlyList<Vector3> fence)
 {
     var (grade, tally) = Bat(hand, batterName, level, pitcherName, fence);
     Console.WriteLine($"{name,-10}{grade,-10}{tally}");
 }
 
 (GradeType Grade, Tally Tally) Bat(
-    BattingHand hand, string batterName, int level, string pitcherName, IReadOnlyList<Vector3> fence)
+    SimulatedBattingSkill hand, string batterName, int level, string pitcherName, IReadOnlyList<Vector3> fence)
 {
     var card = tables.BatterBasicTable.Called(batterName)!;
     var pitcher = tables.PitcherBasicTable.Container.Values.First(row => row.PitcherResource == pitcherName);
     var batter = MatchBatter.Of(tables, card.BatterBasicId, level, gear: [], skillCards: []);
-    var cage = new BattingCage(tables, curves, batter, pitcher, seed: 1) { Park = new(fence) };
+    var cage = new BattingSimulator(tables, curves, batter, pitcher, seed: 1) { Park = new(fence) };
     var tally = new Tally();
     for (var i = 0; i < each; i++)
     {

@@ -30,7 +30,7 @@ static class CardFigures
         page.Tabs.Select((int)LobbyCardUI.Tab.Skill);
         Run(game, OpenSeconds);
         var list = page.Contents[(int)LobbyCardUI.Tab.Skill].List;
-        var scrolling = Run(game, ScrollSeconds, () => list.Offset = (list.Offset + Step) % list.MostOffset);
+        var scrolling = Run(game, ScrollSeconds, () => list.Offset = (list.Offset + Step) % list.MaxOffset);
         return (opening.Max(), scrolling.Average());
     }
 

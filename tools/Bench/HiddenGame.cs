@@ -12,7 +12,7 @@ sealed class HiddenGame : IDisposable
 
     public HiddenGame()
     {
-        App = new(new Surroundings { Platform = platform, Assets = GameFiles.Assets, Random = new Random(1) });
+        App = new(new AppOptions { Platform = platform, Assets = GameFiles.Assets, Random = new Random(1) });
         GameScenes.AddTo(App);
         App.SetService(GameFiles.Tables);
     }

@@ -15,7 +15,7 @@ static class IdleFigures
     [Figure("idle-behind", "%")]
     static double BehindOthers() => InLobby(static game =>
     {
-        using var desk = new WindowKeeper();
+        using var desk = new WindowControl();
         desk.LookElsewhere();
         return Load(game);
     });
@@ -23,7 +23,7 @@ static class IdleFigures
     [Figure("idle-minimised", "%")]
     static double Minimised() => InLobby(static game =>
     {
-        using var desk = new WindowKeeper();
+        using var desk = new WindowControl();
         desk.Minimise();
         return Load(game);
     });

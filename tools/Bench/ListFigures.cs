@@ -29,8 +29,8 @@ static class ListFigures
         var worst = game.Time(() => Samples.Show(sample));
         for (var i = 0; i < Frames; i++)
             worst = Math.Max(worst, game.Time());
-        var list = game.App.Scenes.ScreenRoot.AllBelow<ScrollList>().MaxBy(list => list.MostOffset)!;
-        for (var offset = 0f; offset < list.MostOffset; offset += Pace)
+        var list = game.App.Scenes.ScreenRoot.AllBelow<ScrollList>().MaxBy(list => list.MaxOffset)!;
+        for (var offset = 0f; offset < list.MaxOffset; offset += Pace)
         {
             list.Offset = offset;
             worst = Math.Max(worst, game.Time());

@@ -17,7 +17,7 @@ static class PatchFigures
         for (var round = 0; round < Rounds; round++)
         {
             plain = Math.Min(plain, Time(server, items, (_, item, folder) => Unpack(Path.Combine(server, item.ZipName), folder)));
-            withChecks = Math.Min(withChecks, Time(server, items, static (patches, item, _) => patches.Take(item)));
+            withChecks = Math.Min(withChecks, Time(server, items, static (patches, item, _) => patches.UnpackDownload(item)));
         }
         return withChecks / plain;
     }
@@ -27,7 +27,7 @@ static class PatchFigures
         var folder = Directory.CreateTempSubdirectory("unpacked").FullName;
         var patches = new PatchFolder(Path.Combine(folder, "patched"));
         foreach (var item in items)
-            File.Copy(Path.Combine(server, item.ZipName), patches.PlaceFor(item));
+            File.Copy(Path.Combine(server, item.ZipName), patches.GetDownloadPath(item));
         var start = Stopwatch.GetTimestamp();
         foreach (var item in items)
             unpack(patches, item, folder);

@@ -26,7 +26,7 @@ static class PlayFigures
     [Figure("step-alloc", "B")]
     static double StepAllocation()
     {
-        using var match = new Rehearsal(GameMode.PVP);
+        using var match = new HeadlessMatch(GameMode.PVP);
         var batter = new ScriptedBatter(match.Controller);
         match.Controller.ControlStart();
         match.Play(batter, () => match.Server!.Hits.Count == 3);
@@ -34,7 +34,7 @@ static class PlayFigures
         return PerStep(match, 30);
     }
 
-    static double PerStep(Rehearsal match, int steps)
+    static double PerStep(HeadlessMatch match, int steps)
     {
         match.App.Step(Engine.GameTime.PhysicsStep);
         var before = GC.GetAllocatedBytesForCurrentThread();

@@ -8,7 +8,7 @@ static class PlayerFigures
     [Figure("userdata-fill", "ms")]
     static double FillUserData()
     {
-        using var app = new App(new Surroundings { Assets = new FolderAssets(ContentFolder.Find()) });
+        using var app = new App(new AppOptions { Assets = new FolderAssets(ContentFolder.Find()) });
         Tables.LoadGameFiles();
         var answer = Wire.Write<ProtocolRes>(RichAccount(Tables));
         return Timing.Microseconds(() => User.SetUserData((UserDataLoadRes)Wire.Read<ProtocolRes>(answer))) / 1000;

@@ -13,8 +13,8 @@ var figures = typeof(FigureAttribute).Assembly.GetTypes()
 var unknown = args.Except(figures.Keys).ToArray();
 if (unknown.Length > 0)
 {
-    Console.Error.WriteLine($"No figure is called {string.Join(" or ", unknown)}.");
-    Console.Error.WriteLine($"There are: {string.Join(" ", figures.Keys.Order())}");
+    Console.Error.WriteLine($"There is no figure named {string.Join(" or ", unknown)}.");
+    Console.Error.WriteLine($"Available figures: {string.Join(" ", figures.Keys.Order())}");
     return 1;
 }
 foreach (var name in args.Length > 0 ? args : [.. figures.Keys.Order()])

@@ -4,8 +4,8 @@ static class ServerFigures
 {
     const int Clients = 200;
 
-    static readonly Lazy<CrowdReport> crowd =
-        new(() => Crowd.Gather(Clients, TimeSpan.FromSeconds(15), isOldTown: true).GetAwaiter().GetResult());
+    static readonly Lazy<LobbyLoadReport> crowd =
+        new(() => LobbyLoadTest.Gather(Clients, TimeSpan.FromSeconds(15), isOldTown: true).GetAwaiter().GetResult());
 
     /// <summary>
     /// Returns the 99th percentile of the lobby's response times. 200 players, who have played for a year, send one request per
@@ -22,7 +22,7 @@ static class ServerFigures
     [Figure("matches-p99", "ms")]
     static double MatchTime()
     {
-        var report = MatchCrowd.Gather(200, TimeSpan.FromSeconds(30)).GetAwaiter().GetResult();
+        var report = MatchLoadTest.Gather(200, TimeSpan.FromSeconds(30)).GetAwaiter().GetResult();
         return report.Faults.Count == 0 ? report.P99 : throw new InvalidOperationException(report.ToString());
     }
 
@@ -33,7 +33,7 @@ static class ServerFigures
         var folder = Directory.CreateTempSubdirectory("storm").FullName;
         var start = Stopwatch.GetTimestamp();
         TimeSpan time;
-        using (new Victim(Path.Combine(folder, "accounts.db"), Path.Combine(folder, "mark")))
+        using (new ServerProcess(Path.Combine(folder, "accounts.db"), Path.Combine(folder, "mark")))
             time = Stopwatch.GetElapsedTime(start);
         Directory.Delete(folder, recursive: true);
         return time.TotalMilliseconds;

@@ -29,12 +29,12 @@ static class StageFigures
     {
         using var game = new HiddenGame();
         var app = game.App;
-        StagedDuel.Prepare("Pippa", "Windmill");
+        TestDuel.Prepare("Pippa", "Windmill");
         ShowScreen(game);
 
         InGameScene? scene = null;
         var start = Stopwatch.GetTimestamp();
-        StagedDuel.Enter(loaded => scene = loaded);
+        TestDuel.Enter(loaded => scene = loaded);
         var steps = new List<double> { Stopwatch.GetElapsedTime(start).TotalMilliseconds };
         while (scene is null)
             steps.Add(game.Time());
@@ -60,7 +60,7 @@ static class StageFigures
         var app = game.App;
         app.Assets.PrepareSprites();
         var screen = app.Scenes.GetTemplate("Manager/LoadingManager").Create(app.Scenes.ScreenRoot);
-        var batter = CharacterLoader.LoadHitter(StagedDuel.CardOf("Pippa"), [])!.Owner;
+        var batter = CharacterLoader.LoadHitter(TestDuel.CardOf("Pippa"), [])!.Owner;
         game.Wait(lobbyTime);
         screen.Destroy();
         batter.Destroy();

@@ -5,7 +5,7 @@ static class BareStage
 {
     public static SceneObject Build(string park)
     {
-        ControllerManager.Instance.Cover = new OpenStage();
+        ControllerManager.Instance.Cover = new ManualSceneCover();
         var root = InGamePlayLayout.Build();
         AddPark(root, park);
         root.Attach(new Quiet());
@@ -17,14 +17,14 @@ static class BareStage
     {
         var ground = root.AddChild(App.Current.Scenes.Builders.Find("Park/" + park)!.Builder());
         var light = ground.Get<Park>()!.Description.Light;
-        var eye = root.AddChild(new SceneObject("Camera") { LocalPosition = BattingView.Eye });
-        eye.LocalRotation = Angles.LookAlong(BattingView.Target - BattingView.Eye, System.Numerics.Vector3.UnitY);
+        var eye = root.AddChild(new SceneObject("Camera") { LocalPosition = BattingView.CameraPosition });
+        eye.LocalRotation = Angles.LookAlong(BattingView.Target - BattingView.CameraPosition, System.Numerics.Vector3.UnitY);
         eye.Attach(new Camera
         {
             Backdrop = light.Backdrop,
             Light = light.Light,
             FieldOfView = BattingView.FieldOfView,
-            LeastAspect = UIManager.RESOLUTION_WIDTH / (float)UIManager.RESOLUTION_HEIGHT,
+            MinAspect = UIManager.RESOLUTION_WIDTH / (float)UIManager.RESOLUTION_HEIGHT,
         });
     }
 

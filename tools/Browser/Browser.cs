@@ -8,13 +8,13 @@ static class Browser
 {
     /// <summary>All languages by their codes.</summary>
     public static IReadOnlyDictionary<string, Language> Languages { get; } =
-        SpokenLanguage.All.ToDictionary(static spoken => spoken.Letters, static spoken => spoken.Language);
+        SupportedLanguage.All.ToDictionary(static spoken => spoken.IsoCode, static spoken => spoken.Language);
 
     public static void AddBuilders(App app)
     {
         GameScenes.AddTo(app);
         app.Scenes.AddBuilders(typeof(Browser).Assembly);
-        app.Scenes.AddBuilders(typeof(ServiceBench).Assembly);
+        app.Scenes.AddBuilders(typeof(ServiceTestScreen).Assembly);
     }
 
     /// <summary>Loads the tables and texts in a language, or in English if none is given.</summary>
@@ -28,7 +28,7 @@ static class Browser
     {
         if (options.Sample is not null)
         {
-            app.SetService(GameConfig.Settings.OfKind(nameof(BuildType.Real))); // shows the version number as players see it
+            app.SetService(GameConfig.Settings.WithKind(nameof(BuildType.Real))); // shows the version number as players see it
             Samples.Show(options.Sample, overHome: true);
             if (app.Scenes.Get<UIInGame>() is not null)
                 BattingScene.StandBehind(Match.SelectBaseballStadium!.StadiumResource);

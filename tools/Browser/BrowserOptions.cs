@@ -6,22 +6,22 @@ sealed record BrowserOptions
 
           --template PATH     such as "UI/Prefabs/RewardPopup"; several with commas between
           --scene NAME        such as "Lobby"
-          --sample NAME       a screen with something in it, such as "Message/long"; "Message" shows
-                              all of that screen, each in a picture of its own, and "all" everything
-          --evening FOLDER    plays a whole evening and the next day, with a picture of each station
-          --hour FOLDER       plays a newcomer's first hour, with a diary and a picture of each station
-          --slow              the game in a window, whose time goes on by commands on the console
-          --list [WORD]       prints the paths that hold the word
-          --picture FILE      saves a PNG picture and ends; without it a window opens, where
+          --sample NAME       a screen with example content, such as "Message/long"; "Message" shows
+                              all samples of that screen, and "all" those of all screens
+          --evening FOLDER    plays through an evening and the next day, and saves a picture of each step
+          --hour FOLDER       plays a new player's first hour, with a log and a picture of each step
+          --slow              opens the game in a window; its time only advances by console commands
+          --list [WORD]       prints all available paths, or those that contain the word
+          --picture FILE      saves a PNG picture and exits; without it, a window opens, in which
                               Tab shows the object tree
-          --after SECONDS     game time before the picture (1, or until a sample rests)
-          --count NUMBER      takes so many pictures, numbered behind the file's name
-          --every SECONDS     game time between them (0.2)
-          --language CODE     {string.Join(", ", Browser.Languages.Keys)} or all, for a picture in each
-          --size WxH          size of the window or picture (1600x900)
-          --smooth            the finest graphics level, also without a graphics card
-          --plain             the plainest, as an old computer shows it
-          --bare              the world alone, without the screens before it
+          --after SECONDS     game time before the picture (default: 1, or until a sample stops moving)
+          --count NUMBER      number of pictures; their file names are numbered
+          --every SECONDS     game time between the pictures (default: 0.2)
+          --language CODE     {string.Join(", ", Browser.Languages.Keys)} or all (one picture per language)
+          --size WxH          size of the window or picture (default: 1600x900)
+          --smooth            uses the highest graphics level, even without a graphics card
+          --plain             uses the lowest graphics level, as on old computers
+          --bare              hides the user interface and only shows the 3D scene
           --tree              prints the object tree
         """;
 
@@ -72,7 +72,7 @@ sealed record BrowserOptions
                 ("--smooth", null) => options with { IsSmooth = true },
                 ("--plain", null) => options with { IsPlain = true },
                 ("--bare", null) => options with { IsBare = true },
-                _ => throw new FormatException($"\"{string.Join(' ', name, value)}\" is not understood here.\n\n{Usage}"),
+                _ => throw new FormatException($"\"{string.Join(' ', name, value)}\" is not a valid option.\n\n{Usage}"),
             };
         }
         return options;
@@ -84,7 +84,7 @@ sealed record BrowserOptions
         string?[] samples = Sample is null ? [null] : [.. Samples.Names.Where(IsAskedFor)];
         string?[] languages = Language == "all" ? [.. Browser.Languages.Keys] : [Language];
         if (samples.Length == 0)
-            throw new KeyNotFoundException($"There is no sample \"{Sample}\".");
+            throw new KeyNotFoundException($"There is no sample \"{Sample}\". Use --list to see all names.");
         foreach (var sample in samples)
         {
             foreach (var language in languages)
@@ -111,10 +111,10 @@ sealed record BrowserOptions
 
     static int Whole(string name, string value) => int.TryParse(value, out var number) && number > 0
         ? number
-        : throw new FormatException($"{name} takes whole numbers above 0, not \"{value}\".");
+        : throw new FormatException($"{name} must be a whole number above 0, not \"{value}\".");
 
     static float Seconds(string name, string value) =>
         float.TryParse(value, System.Globalization.CultureInfo.InvariantCulture, out var seconds) && seconds >= 0
             ? seconds
-            : throw new FormatException($"{name} takes seconds such as 0.5, not \"{value}\".");
+            : throw new FormatException($"{name} must be a number of seconds such as 0.5, not \"{value}\".");
 }

@@ -27,7 +27,7 @@ static class FlightScene
             if (angle == CameraAngletype.HittingBall_13)
                 scene.MakeMissionObjects(); // for balls to the sides, this view is only used in practice
             scene.Controller.Mine.PitchingBall.Owner.Hide(); // the batted ball replaces it
-            scene.StartRoutine(Bat(scene, hit, angle));
+            scene.StartCoroutine(Bat(scene, hit, angle));
         });
     }
 

@@ -6,7 +6,7 @@ static class MatchScene
     [Scene("Browser/Match/{batter}")]
     static SceneObject Build(string batter)
     {
-        StagedDuel.LogIn(batter, GameMode.Single);
+        TestDuel.LogIn(batter, GameMode.Single);
         ControllerManager.Instance.Cover = LoadingManager.Instance;
         var root = new SceneObject("Match");
         root.Attach(new MatchStart());

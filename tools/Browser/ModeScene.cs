@@ -40,21 +40,21 @@ static class ModeScene
 
         public required InGameController Play { get; init; }
 
-        static bool IsRun => Match.Rules.Counting == BallCounting.Run;
+        static bool IsRun => Match.Rules.Counting == BallScoring.Run;
 
         protected override void OnCreated()
         {
             if (!IsRun)
                 return;
             line.Start();
-            MatchLines.Instance.ChallengeClient.Connect(IPAddress.Loopback, ((IPEndPoint)line.LocalEndpoint).Port);
+            MatchClients.Instance.ChallengeClient.Connect(IPAddress.Loopback, ((IPEndPoint)line.LocalEndpoint).Port);
         }
 
         protected override void OnDestroyed() => line.Dispose();
 
         protected override void OnFrame()
         {
-            if (App.Scenes.Get<LessonScreen>() is { IsReady: true, Lesson.Next: not null } coach)
+            if (App.Scenes.Get<TutorialScreen>() is { IsReady: true, Instruction.Next: not null } coach)
                 coach.Speech.Next.Clicked!();
             if (App.Scenes.Get<UIOpeningMission>() is { OkBtn: { ActiveInTree: true, Clicked: not null } ok })
                 ok.Clicked();

@@ -6,8 +6,8 @@ static class PracticeScene
     [Scene("Practice/{park}")]
     static SceneObject Build(string park) => StageScene.Build("Pippa", park, scene =>
     {
-        Match.Again = () => App.Current.Scenes.Load($"Practice/{park}");
-        ControllerManager.Instance.Cover = new OpenStage { Left = App.Current.Platform.Close }; // there is no lobby to return to
+        Match.PlayAgain = () => App.Current.Scenes.Load($"Practice/{park}");
+        ControllerManager.Instance.Cover = new ManualSceneCover { Left = App.Current.Platform.Close }; // there is no lobby to return to
         scene.Controller.ControlStart();
     }, GameMode.Single);
 }

@@ -20,7 +20,7 @@ catch (FormatException e)
 
 if (options.List is { } word)
 {
-    using var catalogue = new App(new Surroundings { Assets = GameFiles.Assets });
+    using var catalogue = new App(new AppOptions { Assets = GameFiles.Assets });
     Browser.AddBuilders(catalogue);
     Browser.List(catalogue, word);
     return 0;
@@ -31,12 +31,12 @@ try
     if (options.Evening is { } evening)
     {
         using var window = OpenWindow();
-        EveningAlbum.Fill(evening, window);
+        PlaythroughScreenshots.Fill(evening, window);
     }
     else if (options.Hour is { } hour)
     {
         using var window = OpenWindow();
-        HourAlbum.Fill(hour, window);
+        NewPlayerScreenshots.Fill(hour, window);
     }
     else if (options.IsSlow)
     {
@@ -52,7 +52,7 @@ try
     }
     return 0;
 }
-catch (Exception e) when (e is NoStartException or KeyNotFoundException)
+catch (Exception e) when (e is UnsupportedSystemException or KeyNotFoundException)
 {
     Console.Error.WriteLine(e.Message);
     return 1;
@@ -78,8 +78,8 @@ NativePlatform OpenWindow()
 void Show(BrowserOptions view)
 {
     using var window = OpenWindow();
-    var sparing = new SparingPlatform(window);
-    using var app = new App(new Surroundings
+    var sparing = new FrameSkippingPlatform(window);
+    using var app = new App(new AppOptions
     {
         Platform = view.Picture is null ? window : sparing,
         Assets = GameFiles.Assets,

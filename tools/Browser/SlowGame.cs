@@ -6,10 +6,10 @@ using Native;
 sealed class SlowGame : IDisposable
 {
     const string Commands = """
-        wait SECONDS        lets time go on; what mouse and keyboard do meanwhile counts
-        look FILE           saves a PNG picture of what is seen
-        bat MS CM           from now on a hand bats that errs by so much; "bat" alone: nobody does
-        sleep HOURS         the computer sleeps
+        wait SECONDS        advances the game's time; mouse and keyboard work meanwhile
+        look FILE           saves a PNG picture of the window
+        bat MS CM           bats automatically with errors of this size; "bat" alone stops it
+        sleep HOURS         simulates that the computer sleeps
         """;
 
     /// <summary>Interval between drawn frames during long waits.</summary>
@@ -22,16 +22,16 @@ sealed class SlowGame : IDisposable
     static readonly DateTimeOffset evening = new(2026, 5, 4, 18, 0, 0, TimeSpan.Zero);
 
     readonly NativePlatform window;
-    readonly SparingPlatform sparing;
+    readonly FrameSkippingPlatform sparing;
     readonly OnlinePlayer player;
-    BattingHand? hand;
+    SimulatedBattingSkill? hand;
     MouseBatter? batter;
 
     public SlowGame(NativePlatform window)
     {
         this.window = window;
-        sparing = new(window) { Every = Stride, Listens = true };
-        player = new(new() { Platform = sparing, HasLessons = true, Clock = new(evening) });
+        sparing = new(window) { Every = Stride, HasInput = true };
+        player = new(new() { Platform = sparing, HasTutorial = true, Clock = new(evening) });
         player.App.Scenes.Load("Title");
     }
 

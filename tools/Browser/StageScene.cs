@@ -41,7 +41,7 @@ static class StageScene
     }
 
     /// <summary>Changes the initial scores, as if the match had been running for a while.</summary>
-    static void SpreadScores(IInGameDisplay display)
+    static void SpreadScores(IInGameHud display)
     {
         var match = Match;
         if (!match.Rules.HasOpponent)
@@ -74,7 +74,7 @@ static class StageScene
     {
         TakePlaces(scene);
         scene.Controller.Stage.CameraSet(CameraAngletype.Hitter);
-        scene.StartRoutine(Repeat(scene, effect));
+        scene.StartCoroutine(Repeat(scene, effect));
     });
 
     /// <summary>Shows the effects of skills that last a whole turn, such as "Ink" or "BigBat+Glue".</summary>
@@ -130,7 +130,7 @@ static class StageScene
 
     public static SceneObject Build(string batter, string park, Action<InGameScene> start, GameMode mode = GameMode.PVP)
     {
-        StagedDuel.Prepare(batter, park, mode);
+        TestDuel.Prepare(batter, park, mode);
         Match.SelectOpeningmission = Tables.OpeningmissionTable.Container[0];
         var root = new SceneObject("Stage");
         root.Attach(new Start { Begin = start });
@@ -145,6 +145,6 @@ static class StageScene
     {
         public required Action<InGameScene> Begin { get; init; }
 
-        protected override void OnStarted() => StartRoutine(StagedDuel.Load(Begin));
+        protected override void OnStarted() => StartCoroutine(TestDuel.Load(Begin));
     }
 }

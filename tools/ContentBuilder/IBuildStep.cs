@@ -1,5 +1,5 @@
 /// <summary>Converts one kind of source to files of the game.</summary>
 interface IBuildStep
 {
-    void Build(Workshop workshop);
+    void Build(ContentBuild workshop);
 }

@@ -19,10 +19,10 @@ IBuildStep[] steps =
     new SpriteStep(),
     new ModelStep(),
     new PatchStep(),
-    new FirstSetStep(),
+    new SmallDownloadStep(),
 ];
 
-var workshop = new Workshop(sources, output);
+var workshop = new ContentBuild(sources, output);
 foreach (var step in steps)
     step.Build(workshop);
 foreach (var problem in workshop.Problems)
@@ -30,5 +30,5 @@ foreach (var problem in workshop.Problems)
 if (workshop.Problems.Count > 0)
     return 1;
 if (kind is [var name])
-    new ExpansionWriter(Path.Combine(output, "..", PublishedPatches.FolderName), workshop.Settings.OfKind(name)).Write();
+    new ExpansionWriter(Path.Combine(output, "..", PublishedPatches.FolderName), workshop.Settings.WithKind(name)).Write();
 return 0;

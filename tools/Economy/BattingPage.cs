@@ -9,7 +9,7 @@ sealed class BattingPage(TableManager tables, PitchCurves curves)
         .Heading("At the plate")
         .Paragraph("The share of pitches that become home runs, and the points per pitch, for players of three skills. The "
             + "batter's card is at half of its highest level, with the default gear. `tools/Batting` prints more.")
-        .Table(["batter", "grade", "against", .. Habit.Hands.SelectMany(player => new[] { player.Name, "points" })],
+        .Table(["batter", "grade", "against", .. PlayHabits.Hands.SelectMany(player => new[] { player.Name, "points" })],
             tables.BatterBasicTable.Container.Values.Select(card =>
             {
                 var pitcher = tables.PitcherBasicTable.Item(tables.BaseballStadiumTable.Get(card.GetPosition)!.PitcherId1)!;
@@ -17,17 +17,17 @@ sealed class BattingPage(TableManager tables, PitchCurves curves)
                 [
                     tables.SysMessageTable.GetText(card.BatterNameId), (GradeType)card.GradeType,
                     tables.SysMessageTable.GetText(pitcher.PitcherNameId),
-                    .. Habit.Hands.SelectMany(player => Practise(card, pitcher, player.Hand)),
+                    .. PlayHabits.Hands.SelectMany(player => Practise(card, pitcher, player.Hand)),
                 ];
             }))
         .ToString();
 
-    string[] Practise(BatterBasic card, PitcherBasic pitcher, BattingHand hand)
+    string[] Practise(BatterBasic card, PitcherBasic pitcher, SimulatedBattingSkill hand)
     {
         var level = (tables.CardMaxLevelTable.Get((GradeType)card.GradeType)!.MaxLevel + 1) / 2;
         var gear = tables.DefaultEquipmentTable.Container.ConvertAll(piece => tables.EquipmentTable.Get(piece.EquipId, level)!);
         var batter = MatchBatter.Of(tables, card.BatterBasicId, level, gear, skillCards: []);
-        var cage = new BattingCage(tables, curves, batter, pitcher, seed: 1);
+        var cage = new BattingSimulator(tables, curves, batter, pitcher, seed: 1);
         int homeruns = 0, streak = 0, points = 0;
         for (var i = 0; i < Pitches; i++)
         {

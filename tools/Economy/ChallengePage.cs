@@ -13,11 +13,11 @@ sealed class ChallengePage(TableManager tables, LobbyRules rules, PitchCurves cu
             + "would add to it.")
         .Table(
             ["skill", "batter", "lowest 10 %", "median", "highest 10 %", "best", "gold"],
-            Habit.Hands.SelectMany(player =>
+            PlayHabits.Hands.SelectMany(player =>
                 batters.Select(batter => Row(player.Name, player.Hand, batter.Batter, batter.Level))))
         .ToString();
 
-    object[] Row(string player, BattingHand hand, string batter, int level)
+    object[] Row(string player, SimulatedBattingSkill hand, string batter, int level)
     {
         var card = tables.BatterBasicTable.Called(batter)!;
         var points = Play(card, level, hand);
@@ -29,12 +29,12 @@ sealed class ChallengePage(TableManager tables, LobbyRules rules, PitchCurves cu
         ];
     }
 
-    int[] Play(BatterBasic card, int level, BattingHand hand)
+    int[] Play(BatterBasic card, int level, SimulatedBattingSkill hand)
     {
         var pitcher = tables.PitcherBasicTable.Item(
             tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)[0].PitcherId1)!;
         var batter = MatchBatter.Of(tables, card.BatterBasicId, level, gear: [], skillCards: []);
-        var cage = new BattingCage(tables, curves, batter, pitcher, seed: 1);
+        var cage = new BattingSimulator(tables, curves, batter, pitcher, seed: 1);
         var runs = new int[Runs];
         for (var run = 0; run < Runs; run++)
             runs[run] = BattedRun.Play(cage, hand, tables.GameModifier);

@@ -5,17 +5,17 @@ static class LivesPage
 {
     const int Days = 60, Weeks = (Days + 6) / 7;
 
-    static readonly (string Name, BattingHand Hand)[] hands =
+    static readonly (string Name, SimulatedBattingSkill Hand)[] hands =
     [
-        ("good, 30 ms / 18 px", Habit.Good), ("middling, 60 ms / 45 px", Habit.Middling),
-        ("beginner, 90 ms / 65 px", Habit.Beginner),
+        ("good, 30 ms / 18 px", PlayHabits.Good), ("middling, 60 ms / 45 px", PlayHabits.Middling),
+        ("beginner, 90 ms / 65 px", PlayHabits.Beginner),
     ];
 
     public static async Task<string> Write(TableManager tables)
     {
-        var habits = new[] { Habit.Evening, Habit.Often, Habit.Rarely }
+        var habits = new[] { PlayHabits.Evening, PlayHabits.Often, PlayHabits.Rarely }
             .SelectMany(habit => hands.Select(hand => (Hand: hand.Name, Habit: habit with { Hand = hand.Hand })))
-            .Append((Hand: "hits nothing", Habit: Habit.Unlucky));
+            .Append((Hand: "hits nothing", Habit: PlayHabits.Unlucky));
         var lives = await Task.WhenAll(habits.Select(each => Task.Run(() => Follow(tables, each.Hand, each.Habit))));
         return new Markdown()
             .Heading("Two months of play")
@@ -43,9 +43,9 @@ static class LivesPage
             .ToString();
     }
 
-    static async Task<(object[] Matches, object[] Goods)> Follow(TableManager tables, string hand, Habit habit)
+    static async Task<(object[] Matches, object[] Goods)> Follow(TableManager tables, string hand, PlayHabits habit)
     {
-        using var life = await Life.Begin(habit);
+        using var life = await PlayerSimulation.Begin(habit);
         var gold = new List<string>();
         for (var day = 1; day <= Days; day++)
         {

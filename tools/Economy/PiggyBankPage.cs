@@ -15,7 +15,7 @@ static class PiggyBankPage
 
     public static async Task<string> Write()
     {
-        var rows = await Task.WhenAll(Habit.Hands.Select(static each => Compare(each.Name, each.Hand)));
+        var rows = await Task.WhenAll(PlayHabits.Hands.Select(static each => Compare(each.Name, each.Hand)));
         return new Markdown()
             .Heading("A year with toy money")
             .Paragraph("Players pay the shop's dollar prices with toy money. `StartCents` and the values below it in "
@@ -32,10 +32,10 @@ static class PiggyBankPage
             .ToString();
     }
 
-    static async Task<List<object[]>> Compare(string name, BattingHand hand)
+    static async Task<List<object[]>> Compare(string name, SimulatedBattingSkill hand)
     {
         var years = await Task.WhenAll(buyers.Select(
-            buyer => LiveOnAverage(Habit.Evening with { Hand = hand, Wishes = buyer.Wishes })));
+            buyer => LiveOnAverage(PlayHabits.Evening with { Hand = hand, Wishes = buyer.Wishes })));
         var alone = years[0].Cards;
         return [.. buyers.Zip(years, (buyer, year) => new object[]
         {
@@ -45,18 +45,18 @@ static class PiggyBankPage
         })];
     }
 
-    static async Task<Year> LiveOnAverage(Habit habit)
+    static async Task<Year> LiveOnAverage(PlayHabits habit)
     {
         var lives = await Task.WhenAll(Enumerable.Range(1, Lives).Select(
-            luck => Task.Run(() => Live(habit with { Luck = luck }))));
+            luck => Task.Run(() => Live(habit with { Seed = luck }))));
         return new(
             [.. Enumerable.Range(0, Weeks + 1).Select(week => lives.Average(life => life.Cards[week]))], lives[0].Purchases,
             lives.Average(static life => life.ParksOpen), lives.Average(static life => life.BestLeague));
     }
 
-    static async Task<Year> Live(Habit habit)
+    static async Task<Year> Live(PlayHabits habit)
     {
-        using var life = await Life.Begin(habit);
+        using var life = await PlayerSimulation.Begin(habit);
         while (life.Day < Weeks * 7)
             await life.LiveADay();
         return new(
@@ -66,7 +66,7 @@ static class PiggyBankPage
     }
 
     /// <summary>Returns the day on which the player reached the highest league, or the last day if they didn't.</summary>
-    static int DayOfBestLeague(Life life) => life.Diary.Where(static line =>
+    static int DayOfBestLeague(PlayerSimulation life) => life.Diary.Where(static line =>
         line.Kind == DiaryKind.League && line.Text.EndsWith($"{LeagueGrade.World3}")).Select(static line => line.Day)
         .DefaultIfEmpty(life.Day).First();
 

@@ -2,10 +2,10 @@ using Engine;
 
 /// <summary>A tenth of a second in the recording of a game.</summary>
 /// <param name="Clash">The pieces of music that overlapped, or null.</param>
-readonly record struct Tenth(string Occasion, Moment Sound, string? Clash, Beginning[] Begun);
+readonly record struct SoundFrame(string Occasion, Moment Sound, string? Clash, SoundStart[] Begun);
 
 /// <summary>The start of a sound.</summary>
-readonly record struct Beginning(string Name, float Pitch);
+readonly record struct SoundStart(string Name, float Pitch);
 
 /// <summary>Records and analyses the sound of a game.</summary>
 sealed class Listener : IDisposable
@@ -16,10 +16,10 @@ sealed class Listener : IDisposable
     static readonly string[] pieces = ["BGM", "Effect_MatchOver", "Effect_MissionClear", "Effect_ChallengeOver"];
 
     readonly Meter meter = new();
-    readonly Studio studio;
+    readonly AnalysisSoundOutput studio;
     readonly SoundFiles? files;
-    readonly List<Tenth> story = [];
-    readonly HashSet<Beginning> begun = [];
+    readonly List<SoundFrame> story = [];
+    readonly HashSet<SoundStart> begun = [];
     string? clash;
 
     /// <param name="folder">The folder to save the recording in, or null to save nothing.</param>
@@ -35,7 +35,7 @@ sealed class Listener : IDisposable
     /// <summary>What the player is currently doing.</summary>
     public string Occasion { get; set; } = "title";
 
-    public IReadOnlyList<Tenth> Story => story;
+    public IReadOnlyList<SoundFrame> Story => story;
 
     public void Dispose() => files?.Dispose();
 

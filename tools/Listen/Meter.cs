@@ -14,7 +14,7 @@ sealed class Meter
     /// <summary>Volume from which to look for higher peaks between the samples. They only matter in loud parts.</summary>
     const float Near = 0.4f;
 
-    readonly Ear left = new(), right = new();
+    readonly LoudnessFilter left = new(), right = new();
     readonly float[] lastLeft = new float[Curve.Length], lastRight = new float[Curve.Length];
     readonly List<Moment> moments = [];
     double power;
@@ -83,7 +83,7 @@ sealed class Meter
     }
 
     /// <summary>Filters a signal according to human hearing, which is more sensitive to treble than to bass.</summary>
-    sealed class Ear
+    sealed class LoudnessFilter
     {
         double a1, a2, b1, b2;
 

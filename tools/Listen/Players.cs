@@ -10,13 +10,13 @@ static class Players
     const int Clicks = 14;
 
     /// <summary>Records all games in parallel.</summary>
-    public static IReadOnlyList<Tenth> Hear(string folder)
+    public static IReadOnlyList<SoundFrame> Hear(string folder)
     {
-        Func<IReadOnlyList<Tenth>>[] games =
+        Func<IReadOnlyList<SoundFrame>>[] games =
         [
             () => PlayEvening(new(0.02f, 0.03f), folder),
             static () => PlayEvening(new(0, 0)),
-            static () => PlayEvening(Habit.Middling),
+            static () => PlayEvening(PlayHabits.Middling),
             static () => OpenBox(),
             static () => SufferPranks("Snowcap", skill: 1),
             static () => SufferPranks("Harbor", skill: 0.3f),
@@ -24,17 +24,17 @@ static class Players
         return [.. games.AsParallel().AsOrdered().WithDegreeOfParallelism(games.Length).SelectMany(static play => play())];
     }
 
-    static IReadOnlyList<Tenth> PlayEvening(BattingHand hand, string? folder = null)
+    static IReadOnlyList<SoundFrame> PlayEvening(SimulatedBattingSkill hand, string? folder = null)
     {
         using var ears = new Listener(folder);
-        using var player = new OnlinePlayer(new() { HasLessons = true, Platform = ears.Platform });
+        using var player = new OnlinePlayer(new() { HasTutorial = true, Platform = ears.Platform });
         player.Watch = () => ears.Occasion = Occasions.Now(player.App);
-        new Evening(player) { Hand = hand }.Play();
+        new FullPlaythrough(player) { Hand = hand }.Play();
         return ears.Story;
     }
 
     /// <summary>Opens a box that contains one of everything.</summary>
-    static IReadOnlyList<Tenth> OpenBox()
+    static IReadOnlyList<SoundFrame> OpenBox()
     {
         using var ears = new Listener(null) { Occasion = "box" };
         using var game = NewGame(ears);
@@ -48,20 +48,20 @@ static class Players
     }
 
     /// <summary>Plays a duel in which the opponent uses every skill once.</summary>
-    static IReadOnlyList<Tenth> SufferPranks(string park, float skill)
+    static IReadOnlyList<SoundFrame> SufferPranks(string park, float skill)
     {
         using var ears = new Listener(null) { Occasion = "pranks" };
         using var game = NewGame(ears);
-        var play = StagedDuel.Open(game, "Pippa", park).Controller;
+        var play = TestDuel.Open(game, "Pippa", park).Controller;
         var pranks = GameFiles.Tables.SkillTable.Container.Values.DistinctBy(static prank => prank.SkillBasicId).ToList();
         var server = (ScriptedServer)Match.TcpClient!;
         (server.LastTurn, server.SkillOf) = (pranks.Count, turn => pranks[turn % pranks.Count].SkillId);
         play.ControlStart();
-        var batter = new FickleBatter(play, game.App.Random, skill);
+        var batter = new UnpredictableBatter(play, game.App.Random, skill);
         game.Play(() => play.State == IngameState.GameResult, atMost: 30 * pranks.Count, batter.Act);
         return ears.Story;
     }
 
     static TestGame NewGame(Listener ears) => new(
-        new Surroundings { Platform = ears.Platform, Assets = GameFiles.Assets, Random = new Random(1) }, GameFiles.Tables);
+        new AppOptions { Platform = ears.Platform, Assets = GameFiles.Assets, Random = new Random(1) }, GameFiles.Tables);
 }

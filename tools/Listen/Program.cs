@@ -6,7 +6,7 @@ CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 var unknown = args[1..].Except(Stage.Scenes).ToArray();
 if (unknown.Length > 0)
 {
-    Console.Error.WriteLine($"No scene is called {string.Join(" or ", unknown)}. There are: {string.Join(" ", Stage.Scenes)}");
+    Console.Error.WriteLine($"Unknown scene: {string.Join(" or ", unknown)}. Available: {string.Join(" ", Stage.Scenes)}");
     return 2;
 }
 var folder = Directory.CreateDirectory(args[0]).FullName;
@@ -15,7 +15,7 @@ if (args.Length == 1)
 foreach (var scene in args[1..])
 {
     var (game, tone) = Stage.Play(scene, folder);
-    var said = game.Loudness > Meter.Silence ? $"{game.Loudness:F1} LUFS, {game.Holes} holes" : "nothing was heard";
-    Console.WriteLine($"{scene}: {game.Seconds:F0} s, {said}; {tone.Holes} in another program's plain tone");
+    var said = game.Loudness > Meter.Silence ? $"{game.Loudness:F1} LUFS, {game.Holes} gaps" : "silence";
+    Console.WriteLine($"{scene}: {game.Seconds:F0} s, {said}; {tone.Holes} gaps in a tone that another program plays");
 }
 return 0;

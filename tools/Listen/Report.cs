@@ -1,5 +1,5 @@
 /// <summary>Prints how loud the recorded games were, for each thing that a player does.</summary>
-sealed class Report(IReadOnlyList<Tenth> story)
+sealed class Report(IReadOnlyList<SoundFrame> story)
 {
     const int SoonAfter = 100;
 
@@ -25,7 +25,7 @@ sealed class Report(IReadOnlyList<Tenth> story)
         Tell("the peak", Around(places[moments.FindIndex(moment => moment.Peak == peak)]));
         var clashes = places.ConvertAll(at => story[at].Clash).FindAll(static clash => clash is not null);
         if (clashes.Count > 0)
-            Tell($"{clashes.Count / 10.0:F1} s of music over music", string.Join(", ", clashes.Distinct()));
+            Tell($"{clashes.Count / 10.0:F1} s with two pieces of music at once", string.Join(", ", clashes.Distinct()));
 
         static void Tell(string what, string names) => Console.WriteLine($"{"",37}{what}: {names}");
     }
@@ -48,7 +48,7 @@ sealed class Report(IReadOnlyList<Tenth> story)
             }
         }
         var most = repeated.CountBy(static name => name).OrderByDescending(static each => each.Value).Take(12);
-        Console.WriteLine("Most often the very same again within ten seconds:");
+        Console.WriteLine("Sounds that were most often repeated within ten seconds:");
         Console.WriteLine("  " + string.Join(", ", most.Select(static each => $"{each.Key} {each.Value}")));
     }
 
@@ -58,10 +58,10 @@ sealed class Report(IReadOnlyList<Tenth> story)
         var unheard = all.Except(NamesIn(story)).Order().Select(ShortName).ToList();
         Console.WriteLine($"{all.Count - unheard.Count} of {all.Count} sounds were heard. Not heard:");
         foreach (var name in unheard)
-            Console.WriteLine($"  {name}: {ContentSounds.OccasionOf(name) ?? "never, as it seems"}");
+            Console.WriteLine($"  {name}: {ContentSounds.OccasionOf(name) ?? "no known occasion"}");
     }
 
-    static IEnumerable<string> NamesIn(IEnumerable<Tenth> part) =>
+    static IEnumerable<string> NamesIn(IEnumerable<SoundFrame> part) =>
         part.SelectMany(static tenth => tenth.Begun).Select(static sound => sound.Name);
 
     public static string ShortName(string path) => path[(path.LastIndexOf('/') + 1)..];

@@ -51,7 +51,7 @@ static class Stage
                 break;
             case "cup":
                 player.ChooseCup();
-                Match("Play", () => IsOver() || MatchLines.Instance.TournamentClient.TournamentStep > TournamentStep.Quarter);
+                Match("Play", () => IsOver() || MatchClients.Instance.TournamentClient.TournamentStep > TournamentStep.Quarter);
                 break;
             case "lobby":
                 foreach (var page in new[] { "1", "2", "3", "4", "0" })
@@ -61,7 +61,7 @@ static class Stage
                 }
                 break;
             default:
-                throw new ArgumentException($"No scene is called {scene}.");
+                throw new ArgumentException($"There is no scene named {scene}.");
         }
 
         bool IsOver() => player.Screen.Button("Exit") is not null;

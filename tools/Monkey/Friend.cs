@@ -14,7 +14,7 @@ sealed class Friend : IDisposable
     Vector2? pressed;
     int rest;
 
-    public Friend(Sitting host)
+    public Friend(GameSession host)
     {
         player = new(new() { Company = host.Player.Company, Seed = host.Chance.Next() });
         Sitting = new(player, host.Monkey);
@@ -22,18 +22,18 @@ sealed class Friend : IDisposable
         host.Player.App.Activate();
     }
 
-    public Sitting Sitting { get; }
+    public GameSession Sitting { get; }
 
     public bool HasClosed => ((HeadlessPlatform)player.App.Platform).IsClosed;
 
     /// <summary>A link that invites others to a match with this player.</summary>
-    public string Link => In(static () => FriendLink.From(User.Suid));
+    public string Link => In(static () => FriendLink.Create(User.Suid));
 
     public bool IsFreeAtHome => In(static () => Place.IsFreeAtHome);
 
     public void LookForRival() => In(static () =>
     {
-        Appointment.LookForRival();
+        FriendDuel.LookForRival();
         return true;
     });
 
@@ -68,7 +68,7 @@ sealed class Friend : IDisposable
             input.Report(1, TouchPhase.Ended, place);
             (pressed, rest) = (null, Sitting.Chance.Next(LongestRest));
         }
-        else if (Newcomer.Act(player.App, $"Ben{Sitting.Chance.Next(1000)}"))
+        else if (NewPlayerSetup.Act(player.App, $"Ben{Sitting.Chance.Next(1000)}"))
         {
             Sitting.Eyes.TakeHelp();
             rest = LongestRest;

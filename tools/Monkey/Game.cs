@@ -14,7 +14,7 @@ sealed class Game
     readonly TextWriter? diary;
     readonly Monkey monkey;
     readonly FakeTimeProvider clock = new(new DateTimeOffset(2030, 5, 1, 12, 0, 0, TimeSpan.Zero));
-    readonly PlayerBook book = new();
+    readonly LocalPlayerList book = new();
     readonly string folder = Directory.CreateTempSubdirectory("monkey").FullName;
     readonly List<Finding> findings = [];
     readonly Queue<string> deeds = [];
@@ -48,7 +48,7 @@ sealed class Game
         catch (Exception error)
         {
             isBusy = false;
-            Find($"It broke off: {FirstLine(error.Message)}", error.ToString());
+            Find($"The game has failed: {FirstLine(error.Message)}", error.ToString());
         }
         finally
         {
@@ -81,7 +81,7 @@ sealed class Game
         Files = Path.Combine(folder, "files"),
         Seed = Chance.Next(),
         Clock = clock,
-        HasLessons = hasLessons,
+        HasTutorial = hasLessons,
         Book = book,
     });
 
@@ -96,7 +96,7 @@ sealed class Game
         try
         {
             player.App.Scenes.Load("Title");
-            using var sitting = new Sitting(player, monkey) { Line = new(new Random(Chance.Next()), clock) };
+            using var sitting = new GameSession(player, monkey) { Line = new(new Random(Chance.Next()), clock) };
             Play(sitting);
         }
         catch (Exception error)
@@ -108,17 +108,17 @@ sealed class Game
         End(player);
     }
 
-    void Play(Sitting sitting)
+    void Play(GameSession sitting)
     {
         var player = sitting.Player;
-        player.Servers.Mishaps = request =>
+        player.Servers.FaultToInject = request =>
         {
             var mishap = sitting.Line!.Choose(request);
             if (mishap is not null)
-                sitting.Trouble();
+                sitting.NoteSimulatedFault();
             return mishap;
         };
-        var kinds = sitting.MakeAll<Deed>();
+        var kinds = sitting.MakeAll<RandomAction>();
         while (time < Length && !((HeadlessPlatform)player.App.Platform).IsClosed && !sitting.IsStuck)
         {
             var start = sitting.Now;
@@ -134,7 +134,7 @@ sealed class Game
         }
     }
 
-    Deed Choose(IReadOnlyList<Deed> kinds)
+    RandomAction Choose(IReadOnlyList<RandomAction> kinds)
     {
         var weights = kinds.Select(static kind => kind.Weight).ToArray();
         var left = Chance.Next(weights.Sum());
@@ -162,7 +162,7 @@ sealed class Game
         }
         catch (Exception error)
         {
-            Find($"At the end: {FirstLine(error.Message)}", error.ToString());
+            Find($"Closing the game has failed: {FirstLine(error.Message)}", error.ToString());
         }
     }
 

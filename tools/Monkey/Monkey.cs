@@ -14,7 +14,7 @@ sealed class Monkey
         Accounts = Path.Combine(folder, "accounts.db");
         Settings = Path.Combine(folder, "settings.txt");
         Disk = new(Settings, Settings + ".2");
-        Favourite = ModeKind.All[seed % ModeKind.All.Count];
+        Favourite = GameModeInfo.All[seed % GameModeInfo.All.Count];
     }
 
     public Random Chance { get; }
@@ -26,7 +26,7 @@ sealed class Monkey
     public Disk Disk { get; }
 
     /// <summary>The player's favourite game mode.</summary>
-    public ModeKind Favourite { get; }
+    public GameModeInfo Favourite { get; }
 
     /// <summary>How often each widget was pressed.</summary>
     public Dictionary<string, int> Pressed { get; } = [];

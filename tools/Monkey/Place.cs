@@ -15,11 +15,11 @@ static class Place
     }
 
     /// <summary>Whether matchmaking is running. The fee is already paid, but the game only shows this in the match.</summary>
-    public static bool IsLookingForMatch => Screens.GetPopupComponent<IMatchRoom>() is not null;
+    public static bool IsLookingForMatch => Screens.GetPopupComponent<IMatchWaitingScreen>() is not null;
 
     public static bool WaitsForOthers => Screens.GetCurrentPopup() is { } popup
         && (popup.Get<BattleRoyaleMatchingPopupUI>() is not null || popup.Get<TournamentMatch>() is not null);
 
     /// <summary>Whether the lobby's home page is open without a popup.</summary>
-    public static bool IsFreeAtHome => LobbyController.Current is { CurrentPage: LobbyPage.Home } && SecondLook.IsPossible;
+    public static bool IsFreeAtHome => LobbyController.Current is { CurrentPage: LobbyPage.Home } && RestartComparer.IsPossible;
 }

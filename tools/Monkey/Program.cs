@@ -8,31 +8,31 @@ using var files = new RunFolder();
 
 if (args is ["meanwhile", .. { Length: <= 3 } words] && (words.Length < 3 || int.TryParse(words[2], out _)))
 {
-    var interludes = new Interludes(words.ElementAtOrDefault(0) ?? "", words.ElementAtOrDefault(1) ?? "");
+    var interludes = new InterruptionTestRun(words.ElementAtOrDefault(0) ?? "", words.ElementAtOrDefault(1) ?? "");
     return interludes.Play(players: words.Length > 2 ? int.Parse(words[2]) : 1) ? 0 : 1;
 }
 
 if (args is ["twice", .. { Length: <= 2 } where] && (where.Length < 2 || int.TryParse(where[1], out _)))
-    return new QuickHands(where.ElementAtOrDefault(0) ?? "").Play(players: where.Length > 1 ? int.Parse(where[1]) : 1) ? 0 : 1;
+    return new HastyInputTest(where.ElementAtOrDefault(0) ?? "").Play(players: where.Length > 1 ? int.Parse(where[1]) : 1) ? 0 : 1;
 
 if (args is ["windows", .. { Length: <= 1 } samples])
-    return Resizes.TryAll(samples.ElementAtOrDefault(0) ?? "") ? 0 : 1;
+    return ResizeTest.TryAll(samples.ElementAtOrDefault(0) ?? "") ? 0 : 1;
 
 var numbers = args is ["seeds" or "again" or "matches", .. var rest] ? rest : args;
 if (!numbers.All(static word => int.TryParse(word, out _)) || args is ["seeds" or "again"] or ["matches", .. { Length: < 4 }])
 {
     Console.Error.WriteLine("""
         Usage: Monkey [MINUTES, 1] [FIRST SEED, 1] [GAMES AT ONCE, 1]
-               Monkey seeds SEED ...    plays just these, all at once
-               Monkey again SEED ...    tells each deed of the last
+               Monkey seeds SEED ...    plays the games with these seeds, all at once
+               Monkey again SEED ...    the same, and prints every action of the last game
                Monkey matches DUELS ROYALES CUPS RUNS [FIRST SEED, 1] [PLAYERS AT ONCE, 3]
-                                        plays only these, to their ends, and compares the game with its servers
+                                        plays whole matches, and compares the game's results with the servers'
                Monkey meanwhile [STATION] [HAPPENING] [PLAYERS AT ONCE, 1]
-                                        lets everything happen everywhere, or what has these words in its name;
-                                        Day+Disk+Close one after the other
+                                        tests all events at all stations, or only those with these words in their names;
+                                        Day+Disk+Close tests several events in a row
                Monkey twice [STATION] [PLAYERS AT ONCE, 1]
-                                        clicks everything there once, and as hands do that click twice by habit
-               Monkey windows [SAMPLE]  pulls the window into other shapes while a screen is open
+                                        compares single clicks with double clicks and other accidental input
+               Monkey windows [SAMPLE]  resizes the window while a screen is open
         """);
     return 2;
 }
@@ -48,13 +48,13 @@ if (args is ["again", .. var before, var again])
 
 if (args is ["matches", var duels, var royales, var cups, var runs, .. var how])
 {
-    var season = new Season(int.Parse(duels), int.Parse(royales), int.Parse(cups), int.Parse(runs));
+    var season = new MatchSeries(int.Parse(duels), int.Parse(royales), int.Parse(cups), int.Parse(runs));
     return season.Play(firstSeed: how.Length > 0 ? int.Parse(how[0]) : 1, players: how.Length > 1 ? int.Parse(how[1]) : 3)
         ? 0
         : 1;
 }
 
-var troop = new Troop();
+var troop = new RandomTestRun();
 if (args is ["seeds", .. var seeds])
 {
     troop.Play(seeds.Select(int.Parse), seeds.Length);

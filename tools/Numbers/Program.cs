@@ -10,13 +10,13 @@ var columns = Directory.GetFiles(Path.Combine(top, "content/tables")).Order().Se
     .Where(column => args.Length == 0 || args.Contains(column.Table) || args.Contains($"{column}")).ToList();
 if (columns.Count == 0)
 {
-    Console.Error.WriteLine($"No table or column of content/tables is called {string.Join(" or ", args)}.");
+    Console.Error.WriteLine($"There is no table or column named {string.Join(" or ", args)} in content/tables.");
     return 2;
 }
-var told = new ConcurrentDictionary<Turn, bool>();
+var told = new ConcurrentDictionary<NumberChange, bool>();
 Parallel.ForEach([true, false], isUp =>
 {
-    using var ground = new Ground(top, program.Name, isUp ? "up" : "down");
+    using var ground = new TestSandbox(top, program.Name, isUp ? "up" : "down");
     new Search(ground, columns, isUp, told).Run();
 });
 return 0;

@@ -5,14 +5,14 @@ using System.Collections.Concurrent;
 /// <param name="told">
 /// Changes that one of the searches has reported. They are left out because they would hide other problems.
 /// </param>
-sealed class Search(Ground ground, IReadOnlyList<Column> columns, bool isUp, ConcurrentDictionary<Turn, bool> told)
+sealed class Search(TestSandbox ground, IReadOnlyList<Column> columns, bool isUp, ConcurrentDictionary<NumberChange, bool> told)
 {
     /// <summary>Maximum number of changes to report as one cause. More of them wouldn't help to find the problem.</summary>
     const int MostTogether = 4;
 
     public void Run()
     {
-        foreach (var turn in columns.Select(column => new Turn(column, isUp)))
+        foreach (var turn in columns.Select(column => new NumberChange(column, isUp)))
         {
             if (ground.Build(turn) is [var problem, ..])
                 Tell([turn], problem);
@@ -21,12 +21,12 @@ sealed class Search(Ground ground, IReadOnlyList<Column> columns, bool isUp, Con
         // other way, chosen by a binary digit of their index. This separates any two columns at least once.
         for (var parting = 0; parting == 0 || columns.Count > 1 << (parting - 1); parting++)
         {
-            var turns = columns.Select((column, i) => new Turn(column, isUp ^ (parting > 0 && (i >> (parting - 1)) % 2 == 1)));
+            var turns = columns.Select((column, i) => new NumberChange(column, isUp ^ (parting > 0 && (i >> (parting - 1)) % 2 == 1)));
             Try(AddWhatBuilds([], [.. turns.Where(turn => !told.ContainsKey(turn))]));
         }
     }
 
-    void Try(List<Turn> turns)
+    void Try(List<NumberChange> turns)
     {
         ground.Build(turns);
         var reds = ground.Test();
@@ -35,27 +35,27 @@ sealed class Search(Ground ground, IReadOnlyList<Column> columns, bool isUp, Con
             var causes = Reduce(turns, some => ground.Build(some).Length == 0 && ground.Test(reds[0]).Count > 0);
             if (causes.Count is 0 or > MostTogether)
             {
-                Console.WriteLine($"{(causes.Count == 0 ? "Nothing" : "Much")} turned: {reds[0].Method} says {reds[0].Words}");
+                Console.WriteLine($"{(causes.Count == 0 ? "No change" : "Changes")} broke {reds[0].Method}: {reds[0].Words}");
                 reds.RemoveAll(red => red.Method == reds[0].Method);
                 continue;
             }
             ground.Build(causes);
             foreach (var red in ground.Test(reds))
-                Tell(causes, $"{red.Method} says {red.Words}");
+                Tell(causes, $"{red.Method} fails: {red.Words}");
             turns = [.. turns.Except(causes)];
             ground.Build(turns);
             reds = ground.Test(reds);
         }
     }
 
-    void Tell(List<Turn> causes, string words)
+    void Tell(List<NumberChange> causes, string words)
     {
         Console.WriteLine($"{string.Join(", ", causes)}: {words}");
         causes.ForEach(cause => told[cause] = true);
     }
 
     /// <summary>Adds the changes that build without errors together with the others.</summary>
-    List<Turn> AddWhatBuilds(List<Turn> sound, List<Turn> more)
+    List<NumberChange> AddWhatBuilds(List<NumberChange> sound, List<NumberChange> more)
     {
         if (more.Count == 0 || ground.Build([.. sound, .. more]).Length == 0)
             return [.. sound, .. more];
@@ -66,13 +66,13 @@ sealed class Search(Ground ground, IReadOnlyList<Column> columns, bool isUp, Con
     /// <returns>
     /// The changes without which the test wouldn't fail. If there are too many, the result contains other changes, too.
     /// </returns>
-    static List<Turn> Reduce(List<Turn> turns, Predicate<List<Turn>> isRed)
+    static List<NumberChange> Reduce(List<NumberChange> turns, Predicate<List<NumberChange>> isRed)
     {
         for (var size = (turns.Count + 1) / 2; size > 0; size = size == 1 ? 0 : (size + 1) / 2)
         {
             for (var first = 0; first < turns.Count;)
             {
-                List<Turn> rest = [.. turns[..first], .. turns.Skip(first + size)];
+                List<NumberChange> rest = [.. turns[..first], .. turns.Skip(first + size)];
                 if (isRed(rest))
                     turns = rest;
                 else

@@ -7,11 +7,11 @@ using Server;
 public static class GameFiles
 {
     static readonly Lazy<PitchCurves> curves = new(ReadCurves);
-    static readonly ParkFences fences = new(Read);
+    static readonly BallParkLoader fences = new(Read);
     static readonly ConcurrentDictionary<string, Lazy<TableManager>> tables = new();
-    static readonly Lazy<TableManager> matchTables = new(static () => OwnTuning.Tune(LoadTables()));
+    static readonly Lazy<TableManager> matchTables = new(static () => TestTuning.Tune(LoadTables()));
     static readonly Lazy<ServerTables> serverTables = new(LoadServerTables);
-    static readonly Lazy<Neighbours> neighbours = new(static () => new(Tables));
+    static readonly Lazy<SimulatedPlayers> neighbours = new(static () => new(Tables));
 
     public static string Folder { get; } = ContentFolder.Find();
 
@@ -53,7 +53,7 @@ public static class GameFiles
         return new(tables, Curves, clock, random, log)
         {
             Fences = fences,
-            Strangers = (present, trophies) => neighbours.Value.Draw(present, trophies, random, clock.GetUtcNow()),
+            SelectSimulatedPlayer = (present, trophies) => neighbours.Value.Draw(present, trophies, random, clock.GetUtcNow()),
         };
     }
 

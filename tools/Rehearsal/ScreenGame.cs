@@ -4,7 +4,7 @@ using Engine;
 public sealed class ScreenGame : TestGame
 {
     public ScreenGame(string language = "EN", GameMode mode = GameMode.PVP) : base(
-        new Surroundings
+        new AppOptions
         {
             Platform = new HeadlessPlatform { Fonts = GameFiles.Fonts },
             Assets = GameFiles.Assets,

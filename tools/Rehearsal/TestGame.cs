@@ -8,7 +8,7 @@ public class TestGame : IDisposable
     public const float Frame = Pace.Usual;
 
     /// <param name="tables">The tables, or null if the game loads its own or needs none.</param>
-    public TestGame(Surroundings surroundings, TableManager? tables)
+    public TestGame(AppOptions surroundings, TableManager? tables)
     {
         var random = surroundings.Random == Random.Shared ? new Random(1) : surroundings.Random;
         App = new App(surroundings with { Random = random, HasWorkers = false });
@@ -17,7 +17,7 @@ public class TestGame : IDisposable
         if (tables is not null)
             App.SetService(tables);
         GameScenes.AddTo(App);
-        foreach (var line in MatchLines.Instance.Clients)
+        foreach (var line in MatchClients.Instance.Clients)
             line.ConnectLimit = TimeSpan.FromMinutes(1); // the server may be slow to answer on a busy computer
     }
 
@@ -40,7 +40,7 @@ public class TestGame : IDisposable
         for (double left = atMost; !until();)
         {
             if (left <= 0)
-                throw new TimeoutException($"It didn't happen within {atMost} s.{Explain()}");
+                throw new TimeoutException($"The expected state wasn't reached within {atMost} s.{Explain()}");
             eachFrame?.Invoke();
             left -= NextFrame;
             Step();
@@ -57,7 +57,7 @@ public class TestGame : IDisposable
         Play(until, atMost: float.PositiveInfinity, () =>
         {
             if (watch.Elapsed.TotalMinutes > patience)
-                throw new TimeoutException($"It hasn't come within {patience} minutes.{Explain()}");
+                throw new TimeoutException($"The expected state wasn't reached within {patience} minutes.{Explain()}");
             eachFrame?.Invoke();
             Thread.Sleep(5);
         });

@@ -91,7 +91,7 @@ public sealed class RobotPlayer(WindowGame game)
         for (var left = atMost; !until(); left -= Step())
         {
             if (left <= 0)
-                throw new TimeoutException($"After {atMost} s there was still no sign of {what}.");
+                throw new TimeoutException($"Waiting for {what} has timed out after {atMost} s.");
         }
     }
 

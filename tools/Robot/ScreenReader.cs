@@ -10,7 +10,7 @@ public sealed class ScreenReader(App app)
     public bool Shows(string name) => Find(name) is not null;
 
     /// <summary>Returns the text of a label, or of the label in a frame with this name.</summary>
-    public string? Read(string name) => Find(name) is { } widget ? (widget as Label ?? widget.Get<Snug>()?.Label)?.Text : null;
+    public string? Read(string name) => Find(name) is { } widget ? (widget as Label ?? widget.Get<FitFrameToText>()?.Label)?.Text : null;
 
     /// <summary>Returns a button that can be pressed. In a row of cards, this is the button of the selected one.</summary>
     public Button? Button(string name)
@@ -33,7 +33,7 @@ public sealed class ScreenReader(App app)
         if (app.Cameras.Main is not { } camera || app.Scenes.Find(thing) is not { } found || !camera.Sees(found.Layer))
             return null;
         var (foot, head) = (camera.ToScreen(found.Position), camera.ToScreen(found.Position + Vector3.UnitY));
-        return foot.Z <= camera.Near ? null : (app.Screen.FromShares(foot), (head.Y - foot.Y) * ScreenSpace.Height);
+        return foot.Z <= camera.Near ? null : (app.Screen.FromViewport(foot), (head.Y - foot.Y) * ScreenSpace.Height);
     }
 
     static Widget? Find(SceneObject above, string name)

@@ -25,7 +25,7 @@ public sealed class WindowGame : IDisposable
     /// A name for what is measured. From the second run with this name on, its code is compiled in advance, as it is for players.
     /// </param>
     public WindowGame(
-        WindowOptions window, bool inRealTime = false, ILogger? log = null, PlayerBook? book = null, bool hasLessons = false,
+        WindowOptions window, bool inRealTime = false, ILogger? log = null, LocalPlayerList? book = null, bool hasLessons = false,
         string? evening = null)
     {
         clock = inRealTime ? null : new FakeTimeProvider();
@@ -36,20 +36,20 @@ public sealed class WindowGame : IDisposable
             Settings = GameFiles.Settings,
             Clock = time,
             Seed = 1,
-            PlayerBook = book,
-            SkipsLessons = !hasLessons,
+            LocalPlayers = book,
+            SkipsTutorial = !hasLessons,
             Log = log ?? NullLogger.Instance,
         });
         Window = new NativePlatform(window, GameFiles.Assets);
         if (!inRealTime)
             Window.FrameLimit = 0;
-        App = new App(new Surroundings { Platform = Window, Clock = time, Random = new Random(1), Assets = GameFiles.Assets });
+        App = new App(new AppOptions { Platform = Window, Clock = time, Random = new Random(1), Assets = GameFiles.Assets });
         App.SetService(GameFiles.Settings);
         if (evening is not null)
-            App.SetService(new KnownCode(Path.Combine(Path.GetDirectoryName(GameFiles.Folder)!, $"{evening}.code")));
+            App.SetService(new JitProfile(Path.Combine(Path.GetDirectoryName(GameFiles.Folder)!, $"{evening}.code")));
         GameConfig.SetGate(Servers.GateAddress);
         if (book is not null)
-            App.SetService(BookSignIn.MakeServices(book));
+            App.SetService(LocalSignInService.MakeServices(book));
         GameScenes.AddTo(App);
         App.Scenes.Load("Title");
     }
@@ -66,7 +66,7 @@ public sealed class WindowGame : IDisposable
     {
         if (clock is not null)
         {
-            ServerLines.Settle(App, Servers);
+            MessageSync.Settle(App, Servers);
             clock.Advance(TimeSpan.FromSeconds(seconds));
         }
         else

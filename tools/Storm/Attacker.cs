@@ -85,7 +85,7 @@ public static class Attacker
     /// <summary>Sends valid requests without a pause.</summary>
     static async Task Change(string gate)
     {
-        using var player = await Caller.Connect(GameFiles.Settings, gate);
+        using var player = await LobbyClient.Connect(GameFiles.Settings, gate);
         await player.LogIn();
         for (var i = 0; ; i++)
         {
@@ -97,7 +97,7 @@ public static class Attacker
     /// <summary>Creates an account, to fill the disk when repeated.</summary>
     static async Task BeBorn(string gate)
     {
-        using var player = await Caller.Connect(GameFiles.Settings, gate);
+        using var player = await LobbyClient.Connect(GameFiles.Settings, gate);
         await player.LogIn();
     }
 

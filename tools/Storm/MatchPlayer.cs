@@ -8,7 +8,7 @@ using Swingvale;
 /// <summary>Plays a match without a game and measures the response times.</summary>
 sealed class MatchPlayer<TProtocol> : TcpClient where TProtocol : class, IMessage
 {
-    static readonly Vocabulary words = Vocabulary.Of<TProtocol>();
+    static readonly MessageFactory words = MessageFactory.Of<TProtocol>();
     static readonly TimeSpan patience = TimeSpan.FromSeconds(60);
 
     readonly ConcurrentDictionary<Predicate<TProtocol>, TaskCompletionSource> awaited = [];
@@ -29,10 +29,10 @@ sealed class MatchPlayer<TProtocol> : TcpClient where TProtocol : class, IMessag
     {
         Connect(invitation.Host, invitation.Port);
         await connected.Task.WaitAsync(patience);
-        using var alive = new Timer(_ => Send(words.New<IAliveQ>()), null, 2_000, 2_000);
+        using var alive = new Timer(_ => Send(words.Create<IAliveQ>()), null, 2_000, 2_000);
         await Ask(login, isFound);
-        await Ask(words.New<ILoadingEndQ>(), static message => message is ILoadingEndAll);
-        await Ask(words.New<IGameStartQ>(), static message => message is IGameStartAll);
+        await Ask(words.Create<ILoadingEndQ>(), static message => message is ILoadingEndAll);
+        await Ask(words.Create<IGameStartQ>(), static message => message is IGameStartAll);
         var ball = 0;
         for (var watch = Stopwatch.StartNew(); watch.Elapsed < time;)
             await PlayTurn(ball++);
@@ -45,7 +45,7 @@ sealed class MatchPlayer<TProtocol> : TcpClient where TProtocol : class, IMessag
         if (error == 0)
             connected.TrySetResult();
         else
-            connected.TrySetException(new IOException("The match server lets nobody in."));
+            connected.TrySetException(new IOException("Can't connect to the match server."));
     }
 
     protected override bool OnProcess(ReadOnlyMemory<byte> body, KeyIndex key)
@@ -66,21 +66,21 @@ sealed class MatchPlayer<TProtocol> : TcpClient where TProtocol : class, IMessag
 
     async Task PlayTurn(int ball)
     {
-        await Measure(words.New<ITurnStartQ>(), message => message is ITurnStartA turn && turn.PlayerId == playerId);
+        await Measure(words.Create<ITurnStartQ>(), message => message is ITurnStartA turn && turn.PlayerId == playerId);
         await Task.Delay(Random.Shared.Next(800, 1_200));
-        var pitch = words.New<IPitchingStartQ>();
+        var pitch = words.Create<IPitchingStartQ>();
         (pitch.BallType, pitch.BallSpeed) = (1, 85);
         Send(pitch);
         await Task.Delay(900);
-        Send(words.New<IHittingStartQ>());
-        var hit = words.New<IHittingBallDataQ>();
+        Send(words.Create<IHittingStartQ>());
+        var hit = words.Create<IHittingBallDataQ>();
         (hit.X, hit.Y, hit.V) = (90, 30, 40);
         Send(hit);
         await Task.Delay(Random.Shared.Next(1_500, 2_500));
-        var score = words.New<IScoreResultQ>();
+        var score = words.Create<IScoreResultQ>();
         (score.Id, score.SecureScore) = (ball, ScoreResult.Seal(0, 0, 0, ball));
         await Measure(score, message => message is IScoreResultA answer && answer.PlayerId == playerId);
-        await Measure(words.New<ITurnEndQ>(), message => message is ITurnEndA turn && turn.PlayerId == playerId);
+        await Measure(words.Create<ITurnEndQ>(), message => message is ITurnEndA turn && turn.PlayerId == playerId);
     }
 
     async Task Measure(object question, Predicate<TProtocol> isAnswer)

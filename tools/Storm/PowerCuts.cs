@@ -6,7 +6,7 @@ using Server;
 public sealed record PowerCutReport(int Cuts, int Damages, int Mended)
 {
     public override string ToString() =>
-        $"{Cuts} power cuts and {Damages} damaged files; {Mended} times a copy took over, and every account was there each time";
+        $"{Cuts} power cuts and {Damages} damaged files; {Mended} times a backup was used, and no account was ever lost";
 }
 
 /// <summary>Damages the accounts database and its journal. The accounts must still be consistent afterwards.</summary>
@@ -43,16 +43,16 @@ public static class PowerCuts
             {
                 store.Check();
                 var purses = Purses(store);
-                if (!moments.Exists(moment => IsLeft(purses, moment, store.Mended is null ? null : copyMoment))
-                    || (store.Mended is not null && store.Mended.From != copied))
+                if (!moments.Exists(moment => IsLeft(purses, moment, store.LastRepair is null ? null : copyMoment))
+                    || (store.LastRepair is not null && store.LastRepair.From != copied))
                 {
                     throw new InvalidDataException(
-                        $"Cut {i} left the accounts at {string.Join(' ', purses)}, mended: {store.Mended}.");
+                        $"Cut {i} left the accounts at {string.Join(' ', purses)}, mended: {store.LastRepair}.");
                 }
 
-                if (isCut && store.Mended is not null)
-                    throw new InvalidDataException($"After cut {i} a copy had to take over.");
-                mended += store.Mended is null ? 0 : 1;
+                if (isCut && store.LastRepair is not null)
+                    throw new InvalidDataException($"After power cut {i}, the accounts had to be restored from a backup.");
+                mended += store.LastRepair is null ? 0 : 1;
             }
             (cuts, damages) = isCut ? (cuts + 1, damages) : (cuts, damages + 1);
             foreach (var left in Directory.GetFiles(folder, $"{i}.db*"))

@@ -3,78 +3,78 @@
 switch (args)
 {
     case ["crowd", .. var rest]:
-        Console.WriteLine(await Crowd.Gather(Number(rest, 0, 200), TimeSpan.FromSeconds(Number(rest, 1, 10))));
+        Console.WriteLine(await LobbyLoadTest.Gather(Number(rest, 0, 200), TimeSpan.FromSeconds(Number(rest, 1, 10))));
         return 0;
     case ["old-town", .. var rest]:
-        Console.WriteLine(await Crowd.Gather(Number(rest, 0, 200), TimeSpan.FromSeconds(Number(rest, 1, 10)), isOldTown: true));
+        Console.WriteLine(await LobbyLoadTest.Gather(Number(rest, 0, 200), TimeSpan.FromSeconds(Number(rest, 1, 10)), isOldTown: true));
         return 0;
     case ["matches", .. var rest]:
-        Console.WriteLine(await MatchCrowd.Gather(Number(rest, 0, 200), TimeSpan.FromSeconds(Number(rest, 1, 30))));
+        Console.WriteLine(await MatchLoadTest.Gather(Number(rest, 0, 200), TimeSpan.FromSeconds(Number(rest, 1, 30))));
         return 0;
     case ["company", var word, var seed, .. var fates] when Enum.TryParse(word, out GameMode mode):
-        return CodeOf(Companies.Play(mode, Number([seed], 0, 1), fates));
+        return CodeOf(MultiplayerTestRun.Play(mode, Number([seed], 0, 1), fates));
     case ["companies", .. var rest]:
-        return CodeOf(Companies.PlayAll(Number(rest, 0, 1), Number(rest, 1, 2), rest.ElementAtOrDefault(2) ?? ""));
+        return CodeOf(MultiplayerTestRun.PlayAll(Number(rest, 0, 1), Number(rest, 1, 2), rest.ElementAtOrDefault(2) ?? ""));
     case ["two-games"]:
         return CodeOf(TwoGames.Play());
     case [TwoGames.Command, var gate, var start]:
         TwoGames.BeGuest(gate, start);
         return 0;
     case ["kills", .. var rest]:
-        Console.WriteLine(await Kills.Commit(Number(rest, 0, 200)));
+        Console.WriteLine(await ServerKillTest.Commit(Number(rest, 0, 200)));
         return 0;
     case ["power-cuts", .. var rest]:
         Console.WriteLine(PowerCuts.Commit(Number(rest, 0, 10_000)));
         return 0;
     case ["changes", .. var rest]:
-        var differences = Changes.TryAll(Console.WriteLine, Number(rest, 0, 3));
+        var differences = RequestFaultTest.TryAll(Console.WriteLine, Number(rest, 0, 3));
         Console.WriteLine($"{differences.Count} differences\n{string.Join('\n', differences)}");
         return CodeOf(differences.Count);
     case ["damages", .. var rest]:
-        var reports = Damages.Do(Number(rest, 0, 200), Number(rest, 1, 3));
+        var reports = FileDamageTest.Do(Number(rest, 0, 200), Number(rest, 1, 3));
         Console.WriteLine(string.Join('\n', reports));
         return CodeOf(reports.Count(static report => report.Others.Count > report.Told));
     case ["hours", .. var rest]:
-        Console.WriteLine(Siege.Bear(TimeSpan.FromMinutes(Number(rest, 0, 60))));
+        Console.WriteLine(AttackTest.Run(TimeSpan.FromMinutes(Number(rest, 0, 60))));
         return 0;
     case [Attacker.Command, var gate, .. var ports]:
         await Attacker.Live(gate, Array.ConvertAll(ports, int.Parse));
         return 0;
     case ["patches", .. var rest]:
-        Console.WriteLine(PatchCuts.Commit(Number(rest, 0, 200)));
+        Console.WriteLine(PatchKillTest.Commit(Number(rest, 0, 200)));
         return 0;
-    case [PatchCuts.Command, var patches, var installed]:
-        PatchCuts.Live(patches, installed);
+    case [PatchKillTest.Command, var patches, var installed]:
+        PatchKillTest.Live(patches, installed);
         return 0;
-    case [Victim.Command, var accounts, var mark]:
-        Victim.Live(accounts, mark);
+    case [ServerProcess.Command, var accounts, var mark]:
+        ServerProcess.Live(accounts, mark);
         return 0;
     default:
         Console.Error.WriteLine("""
             Usage: Storm crowd [CLIENTS, 200] [SECONDS, 10]
-                             many players who each ask once a second
+                             many players, each with one request per second
                    Storm old-town [CLIENTS, 200] [SECONDS, 10]
-                             the same with a year behind them, among 10,000 accounts
+                             the same with accounts that are a year old, among 10,000
                    Storm matches [NUMBER, 200] [SECONDS, 30]
-                             duels and battle royales, all at once
+                             plays duels and battle royales, all at once
                    Storm two-games
-                             meet in one battle royale, in two processes
+                             plays a battle royale between two processes
                    Storm companies [SEED, 1] [AT ONCE, 2] [WORD]
-                             real people play together: every fate at every moment of every mode
+                             tests disconnections and other events at every moment of every mode
                    Storm company MODE SEED FATE MOMENT ...
-                             one of these again, with all that happened: a fate for each who plays
+                             repeats one of these matches and prints its log; needs a fate for each player
                    Storm kills [NUMBER, 200]
-                             ends the servers at random moments while players shop
+                             stops the servers at random moments while players shop
                    Storm power-cuts [NUMBER, 10000]
-                             cuts and damages the accounts' file and its journal at random bytes
+                             truncates and damages the account database and its journal at random bytes
                    Storm hours [MINUTES, 60]
                              plays matches while another program attacks the servers
                    Storm damages [NUMBER, 200] [AT ONCE, 3]
-                             spoils each file in a player's folder, and starts the game on it
+                             damages each file in a player's folder, and starts the game with it
                    Storm changes [AT ONCE, 3]
-                             refuses, loses and doubles each request that changes something
+                             rejects, loses and duplicates each request that changes something
                    Storm patches [NUMBER, 200]
-                             ends games at random moments while they patch themselves
+                             stops games at random moments during a patch
             """);
         return 2;
 }
@@ -85,7 +85,7 @@ static int Number(string[] words, int place, int usual)
         return usual;
     if (int.TryParse(words[place], out var number) && number > 0)
         return number;
-    Console.Error.WriteLine($"\"{words[place]}\" should be a number above 0.");
+    Console.Error.WriteLine($"\"{words[place]}\" must be a number above 0.");
     Environment.Exit(2);
     return 0;
 }

@@ -8,7 +8,7 @@ sealed class RealTimeGame : TestGame
     double played;
 
     public RealTimeGame(string gate) : base(
-        new Surroundings
+        new AppOptions
         {
             Platform = new HeadlessPlatform { Fonts = GameFiles.Fonts },
             Assets = GameFiles.Assets,
@@ -27,7 +27,7 @@ sealed class RealTimeGame : TestGame
     public void ComeIn(string name)
     {
         App.Scenes.Load("Title");
-        Newcomer.ComeIn(this, name, atMost: 60);
+        NewPlayerSetup.ComeIn(this, name, atMost: 60);
     }
 
     public void EnterRoyale()

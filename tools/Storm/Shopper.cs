@@ -56,7 +56,7 @@ sealed class Shopper(BuildSettings settings)
     {
         try
         {
-            using var line = await Caller.Connect(settings, gate);
+            using var line = await LobbyClient.Connect(settings, gate);
             await line.LogIn(pass);
             (pass, Suid) = (line.Pass, line.Suid);
             var isNewGame = envelope is null;
@@ -77,7 +77,7 @@ sealed class Shopper(BuildSettings settings)
     }
 
     /// <summary>Starts a new game, which loads what the player owns and delivers a paid order.</summary>
-    async Task Start(Caller line, ShopProductListGetRes shop)
+    async Task Start(LobbyClient line, ShopProductListGetRes shop)
     {
         var seen = await Look(line, shop);
         if (books is not null && seen != books && seen != next)
@@ -91,7 +91,7 @@ sealed class Shopper(BuildSettings settings)
         Rescued++;
     }
 
-    async Task Buy(Caller line, ShopProductListGetRes shop)
+    async Task Buy(LobbyClient line, ShopProductListGetRes shop)
     {
         if (order > 0)
         {
@@ -132,7 +132,7 @@ sealed class Shopper(BuildSettings settings)
         }
     }
 
-    async Task HandOut(Caller line, ShopProductListGetRes shop)
+    async Task HandOut(LobbyClient line, ShopProductListGetRes shop)
     {
         var own = books!.Value;
         var package = shop.PackageInfos!.Find(package => package.ProductCodeGoogle == ordered);
@@ -151,13 +151,13 @@ sealed class Shopper(BuildSettings settings)
         shop.PackageInfos!.Find(package => package.ProductCodeGoogle == code)?.PriceValue
         ?? (decimal)shop.ProductInfos!.Find(product => product.ProductCodeGoogle == code)!.PriceValue));
 
-    async Task Ask(Caller line, Protocol question, Books then)
+    async Task Ask(LobbyClient line, Protocol question, Books then)
     {
         (envelope, next) = (new ProtocolReq(Suid, question), then);
         await Send(line, envelope);
     }
 
-    async Task Send(Caller line, ProtocolReq question)
+    async Task Send(LobbyClient line, ProtocolReq question)
     {
         var answer = await line.Send(question);
         if (answer is not { Result: Result.OK })
@@ -168,7 +168,7 @@ sealed class Shopper(BuildSettings settings)
         if (balances is not null && !next!.Value.Has(balances))
         {
             throw new InvalidDataException(
-                $"Player {Suid} should own {next} after {Purchases} purchases, but was told of other balances.");
+                $"Player {Suid} should own {next} after {Purchases} purchases, but received other balances.");
         }
 
         if (answer is SteamInitTransactionRes or SteamFinalizeTransactionRes)
@@ -177,13 +177,13 @@ sealed class Shopper(BuildSettings settings)
         Purchases++;
     }
 
-    static async Task<Books> Look(Caller line, ShopProductListGetRes shop)
+    static async Task<Books> Look(LobbyClient line, ShopProductListGetRes shop)
     {
         var player = (await line.Ask<UserDataLoadRes>(new UserDataLoadReq())).Player!;
         var balls = player.Balls?.Find(ball => ball.BasicId == shop.ShopBallInfos![0].BasicId)?.Count ?? 0;
         var mails = (await line.Ask<MailBoxListGetRes>(new MailBoxListGetReq())).Mails!.Count;
-        var till = TillPage.Read((await line.Ask<SteamInitTransactionRes>(new SteamInitTransactionReq { Sku = Gems })).SteamUrl!);
-        return new(player.AllGold, player.AllGems, balls, mails, till.Has);
+        var till = PaymentPageData.Read((await line.Ask<SteamInitTransactionRes>(new SteamInitTransactionReq { Sku = Gems })).SteamUrl!);
+        return new(player.AllGold, player.AllGems, balls, mails, till.Balance);
     }
 
     readonly record struct Books(long Gold, long Gems, long Balls, int Mails, int Cents)

@@ -12,12 +12,12 @@ static class TwoGames
 
     public static int Play()
     {
-        var faults = new FaultList();
+        var faults = new ServerErrorList();
         using var servers = new LocalServers(new()
         {
             ContentFolder = GameFiles.Folder,
             Settings = GameFiles.Settings,
-            SkipsLessons = true,
+            SkipsTutorial = true,
             Log = faults,
         });
         var start = DateTime.UtcNow + meeting;
@@ -25,7 +25,7 @@ static class TwoGames
             Environment.ProcessPath!, [Command, servers.GateAddress, start.Ticks.ToString(CultureInfo.InvariantCulture)]);
         Be("Host", servers.GateAddress, start, isCut: false);
         guest.WaitForExit();
-        Console.WriteLine($"The second game ended with {guest.ExitCode}; the servers complained {faults.Count} times.");
+        Console.WriteLine($"The second game exited with code {guest.ExitCode}; the servers logged {faults.Count} errors.");
         return guest.ExitCode + faults.Count;
     }
 
@@ -44,7 +44,7 @@ static class TwoGames
         if (isCut)
         {
             game.Play(() => game.InGame!.ScoreCount > 2, atMost: 90, batter.Act);
-            var client = MatchLines.Instance.BattleRoyaleClient;
+            var client = MatchClients.Instance.BattleRoyaleClient;
             client.Connection!.Close();
             game.Play(() => game.InGame!.State == IngameState.Disconnect, atMost: 10);
             Say("has lost the connection");

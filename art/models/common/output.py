@@ -15,7 +15,7 @@ def model_path(*parts):
 
 def refuse_unknown(wanted, everything):
     if unknown := set(wanted) - set(everything):
-        sys.exit(f'There is no {", ".join(sorted(unknown))}. There are {", ".join(sorted(everything))}.')
+        sys.exit(f'There is no model {", ".join(sorted(unknown))}. Available: {", ".join(sorted(everything))}.')
 
 
 def write_json(path, value):

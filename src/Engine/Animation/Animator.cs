@@ -36,7 +36,7 @@ public sealed class Animator : Component, IAnimated
     public float FadeShare => fadeLeft <= 0 ? 1 : 1 - MathF.Min(1, fadeLeft / fadeLength);
 
     /// <summary>Number of states that have been started, including restarts of the same state.</summary>
-    public int Beginnings { get; private set; }
+    public int StartCount { get; private set; }
 
     public bool Play(string state, float normalizedTime = 0) => Play(StateHash.OfState(state), normalizedTime);
 
@@ -45,9 +45,9 @@ public sealed class Animator : Component, IAnimated
     {
         if (controller?.Find(hash) is not { } state)
             return false;
-        var isFinishing = Current is { RunsOut: true } ending && ending.Next == state.Name;
+        var isFinishing = Current is { IsFinishedBeforeNext: true } ending && ending.Next == state.Name;
         (Previous, PreviousTime) = (Current, Time);
-        fadeLength = PreviousTime > 0 ? state.Settling : 0; // don't blend from a pose that was never drawn
+        fadeLength = PreviousTime > 0 ? state.BlendInTime : 0; // don't blend from a pose that was never drawn
         fadeLeft = isFinishing ? MathF.Max(fadeLength, (float)(Previous!.Length - Time)) : fadeLength;
         Enter(state, normalizedTime);
         return true;
@@ -103,7 +103,7 @@ public sealed class Animator : Component, IAnimated
     void Enter(AnimationState state, float normalizedTime)
     {
         Current = state;
-        Beginnings++;
+        StartCount++;
         Time = normalizedTime * state.Length;
         state.Tracks?.Invoke(Owner, (float)Time);
     }

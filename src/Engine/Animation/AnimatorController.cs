@@ -12,7 +12,7 @@ public sealed class AnimatorController
         {
             First ??= state;
             if (!this.states.TryAdd(state.Hash, state))
-                throw new ArgumentException($"{name} has two states \"{state.Name}\".");
+                throw new ArgumentException($"{name} has two states named \"{state.Name}\".");
         }
     }
 
@@ -56,13 +56,13 @@ public sealed class AnimationState
     /// <summary>
     /// Time in seconds to blend from the previous pose into this state. A cross-fade uses its own duration instead.
     /// </summary>
-    public float Settling { get; init; }
+    public float BlendInTime { get; init; }
 
     /// <summary>
     /// Whether a figure completes this movement before it blends into <see cref="Next"/>, even if the next state is started
     /// early. Without this, a pitcher would break off in the middle of a step.
     /// </summary>
-    public bool RunsOut { get; init; }
+    public bool IsFinishedBeforeNext { get; init; }
 
     /// <summary>Moves widgets. Called with the animator's object and the current time within the state, in seconds.</summary>
     public Action<SceneObject, float>? Tracks { get; init; }
@@ -79,7 +79,7 @@ public interface IClipEvents
         for (var i = 0; i < thing.Components.Count; i++)
         {
             if (thing.Components[i] is IClipEvents receiver)
-                Fault.Contain((receiver, clipEvent), static it => it.receiver.OnClipEvent(it.clipEvent));
+                ExceptionGuard.TryRun((receiver, clipEvent), static it => it.receiver.OnClipEvent(it.clipEvent));
         }
     }
 }

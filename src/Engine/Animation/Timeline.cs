@@ -5,8 +5,8 @@ namespace Engine;
 /// <summary>The script of a cutscene: how actors move and act, what the camera shows, and which events are raised.</summary>
 public sealed record TimelineScript(float Length)
 {
-    public ActingCue[] Acting { get; init; } = [];
-    public MovingCue[] Moving { get; init; } = [];
+    public AnimationCue[] Acting { get; init; } = [];
+    public MovementCue[] Moving { get; init; } = [];
     public CameraCue[] Camera { get; init; } = [];
     public ClipEvent[] Events { get; init; } = [];
 }
@@ -14,7 +14,7 @@ public sealed record TimelineScript(float Length)
 /// <summary>
 /// A cue that starts an animation state of an actor. If the state is empty, only the speed of the current animation changes.
 /// </summary>
-public sealed record ActingCue(float Start, string Actor, string State, float Fade = 0, float Speed = 1)
+public sealed record AnimationCue(float Start, string Actor, string State, float Fade = 0, float Speed = 1)
 {
     /// <summary>The name of the head bone that turns to the camera during this state. If null, the head isn't turned.</summary>
     public string? FacingBone { get; init; }
@@ -23,7 +23,7 @@ public sealed record ActingCue(float Start, string Actor, string State, float Fa
 /// <summary>
 /// A cue that moves an actor between two times and sets their rotation. The actor then stays there until the next cue.
 /// </summary>
-public sealed record MovingCue(float Start, float End, string Actor, Vector3 From, Vector3 To, Vector3 Turn = default)
+public sealed record MovementCue(float Start, float End, string Actor, Vector3 From, Vector3 To, Vector3 Turn = default)
 {
     public Func<float, float> Ease { get; init; } = Engine.Ease.Linear;
 }
@@ -70,7 +70,7 @@ public sealed class Timeline : Component, IAnimated
     {
         IsPlaying = false;
         foreach (var actor in actors.Values)
-            actor.GetBelow<Figure>()?.Face(null);
+            actor.GetBelow<ModelVisual>()?.TurnBoneTo(null);
     }
 
     public void Animate(float seconds)
@@ -110,14 +110,14 @@ public sealed class Timeline : Component, IAnimated
         }
     }
 
-    void Act(ActingCue cue)
+    void Act(AnimationCue cue)
     {
         if (!actors.TryGetValue(cue.Actor, out var actor) || actor.GetBelow<Animator>() is not { } animator)
             return;
         animator.Speed = cue.Speed;
         if (cue.State.Length == 0)
             return;
-        actor.GetBelow<Figure>()?.Face(cue.FacingBone is null ? null : Camera?.Owner, cue.FacingBone ?? "");
+        actor.GetBelow<ModelVisual>()?.TurnBoneTo(cue.FacingBone is null ? null : Camera?.Owner, cue.FacingBone ?? "");
         if (cue.Fade > 0)
         {
             animator.CrossFade(cue.State, cue.Fade);
@@ -127,7 +127,7 @@ public sealed class Timeline : Component, IAnimated
         animator.EndFade();
     }
 
-    void Move(MovingCue cue, float now)
+    void Move(MovementCue cue, float now)
     {
         if (!actors.TryGetValue(cue.Actor, out var actor))
             return;

@@ -160,7 +160,7 @@ public sealed class TweenRunner
         for (var i = 0; i < tweens.Count; i++)
         {
             var tween = tweens[i];
-            if (i < count && !Fault.Contain(tween, static tween => tween.Advance()))
+            if (i < count && !ExceptionGuard.TryRun(tween, static tween => tween.Advance()))
                 tween.Stop();
             if (tween.GoesOn)
                 tweens[kept++] = tween;
@@ -170,7 +170,7 @@ public sealed class TweenRunner
 }
 
 /// <summary>Tweens for scene objects, which can be chained: <c>card.ScaleTo(1.2f, 0.1f).Then().ScaleTo(1f, 0.1f);</c></summary>
-public static class TweenMoves
+public static class TweenExtensions
 {
     extension(SceneObject target)
     {
@@ -230,7 +230,7 @@ public static class TweenMoves
             {
                 set(home);
             }
-            else if (time.HavePassed(everyFrames, since: movedAt))
+            else if (time.HaveFramesPassed(everyFrames, since: movedAt))
             {
                 movedAt = time.RealNow;
                 set(home + reach * RandomOffset());

@@ -14,7 +14,7 @@ public sealed class AssetStore(IAssetSource source, Action<Picture> prepare)
     Dictionary<string, SpriteImage>? sprites;
 
     /// <summary>
-    /// Increased by <see cref="ForgetAll"/>. A file that was requested before that call may be outdated and isn't cached.
+    /// Increased by <see cref="ClearCache"/>. A file that was requested before that call may be outdated and isn't cached.
     /// </summary>
     int edition;
 
@@ -55,7 +55,7 @@ public sealed class AssetStore(IAssetSource source, Action<Picture> prepare)
     /// <summary>
     /// Removes models and sounds from the cache if their paths match. The renderer can then free its copies, too.
     /// </summary>
-    public void Forget(Predicate<string> path)
+    public void RemoveFromCache(Predicate<string> path)
     {
         lock (gate)
         {
@@ -69,7 +69,7 @@ public sealed class AssetStore(IAssetSource source, Action<Picture> prepare)
     /// <summary>
     /// Clears the cache because the content files have changed. Files that were missing before are looked up again.
     /// </summary>
-    public void ForgetAll()
+    public void ClearCache()
     {
         lock (gate)
         {

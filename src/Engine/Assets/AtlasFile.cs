@@ -24,7 +24,7 @@ public static class AtlasFile
         {
             if (ReadIndex(store.FindBytes(file)!) is not { } index)
             {
-                Log.Warn($"{file} is damaged: its sprites show as placeholders.");
+                Log.Warn($"{file} is damaged. Placeholders are shown instead of its sprites.");
                 continue;
             }
             if (store.DescribePicture(file[..^".json".Length]) is not { } picture)

@@ -13,7 +13,7 @@ public static class PictureFile
 
     /// <summary>Returns the file extension for a picture's format, such as ".png".</summary>
     /// <exception cref="InvalidDataException">The file isn't a PNG, QOI or JPEG picture.</exception>
-    public static string EndingOf(ReadOnlySpan<byte> bytes) =>
+    public static string GetExtension(ReadOnlySpan<byte> bytes) =>
         bytes.StartsWith(PngStart) ? ".png"
         : bytes.StartsWith("qoif"u8) ? ".qoi"
         : bytes.StartsWith(JpgStart) ? ".jpg"
@@ -27,14 +27,14 @@ public static class PictureFile
     /// <param name="read">Reads the whole file.</param>
     public static Picture Describe(string name, ReadOnlySpan<byte> start, Func<byte[]?> read)
     {
-        var (width, height) = EndingOf(start) switch
+        var (width, height) = GetExtension(start) switch
         {
             ".png" => SizeAt(start, 16),
             ".qoi" => SizeAt(start, 4),
             _ => SizeOfJpg(start),
         };
         if (width is <= 0 or > 16384 || height is <= 0 or > 16384)
-            throw new InvalidDataException($"size {width} x {height}");
+            throw new InvalidDataException($"invalid size of {width} x {height} pixels");
         return new Picture(name, width, height) { ReadFile = read };
     }
 

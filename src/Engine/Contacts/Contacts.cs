@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A volume that detects when a <see cref="Mover"/> enters it. It is a box or, with a radius, a capsule along its y axis.
+/// A volume that detects when a <see cref="TriggerTarget"/> enters it. It is a box or, with a radius, a capsule along its y axis.
 /// </summary>
 public sealed class Trigger : Component
 {
@@ -17,10 +17,10 @@ public sealed class Trigger : Component
     public float Radius { get; set; }
 
     /// <summary>Called when an object enters the volume, with the object and the point where its path met the volume.</summary>
-    public Action<Mover, Vector3>? Entered { get; set; }
+    public Action<TriggerTarget, Vector3>? Entered { get; set; }
 
-    protected override void OnShown() => App.Contacts.Add(this);
-    protected override void OnHidden() => App.Contacts.Remove(this);
+    protected override void OnShown() => App.Triggers.Add(this);
+    protected override void OnHidden() => App.Triggers.Remove(this);
 
     /// <summary>
     /// Returns where the path between two points enters the volume, as a fraction of the path. Returns null if it misses.
@@ -77,7 +77,7 @@ public sealed class Trigger : Component
 /// <summary>
 /// An object that triggers can detect. Its whole path in a physics step is tested, so that it can't jump over a trigger.
 /// </summary>
-public sealed class Mover : Component
+public sealed class TriggerTarget : Component
 {
     internal HashSet<Trigger> Inside { get; } = [];
     internal Vector3 Last { get; private set; }
@@ -85,7 +85,7 @@ public sealed class Mover : Component
     /// <summary>
     /// Starts a new path at the current position. Call this after moving the object without touching the triggers on the way.
     /// </summary>
-    public void Jump()
+    public void ResetPath()
     {
         Last = Owner.Position;
         Inside.Clear();
@@ -93,23 +93,23 @@ public sealed class Mover : Component
 
     protected override void OnShown()
     {
-        Jump();
-        App.Contacts.Add(this);
+        ResetPath();
+        App.Triggers.Add(this);
     }
 
-    protected override void OnHidden() => App.Contacts.Remove(this);
+    protected override void OnHidden() => App.Triggers.Remove(this);
     internal void Arrive() => Last = Owner.Position;
 }
 
 /// <summary>Checks after each physics step which triggers the movers have entered.</summary>
-public sealed class ContactField
+public sealed class TriggerSystem
 {
     readonly List<Trigger> triggers = [];
-    readonly List<Mover> movers = [];
+    readonly List<TriggerTarget> movers = [];
 
     internal void Add(Trigger trigger) => triggers.Add(trigger);
-    internal void Add(Mover mover) => movers.Add(mover);
-    internal void Remove(Mover mover) => movers.Remove(mover);
+    internal void Add(TriggerTarget mover) => movers.Add(mover);
+    internal void Remove(TriggerTarget mover) => movers.Remove(mover);
 
     internal void Remove(Trigger trigger)
     {
@@ -139,6 +139,6 @@ public sealed class ContactField
         }
     }
 
-    static void Tell(Trigger trigger, Mover mover, Vector3 place) =>
-        Fault.Contain((trigger, mover, place), static it => it.trigger.Entered?.Invoke(it.mover, it.place));
+    static void Tell(Trigger trigger, TriggerTarget mover, Vector3 place) =>
+        ExceptionGuard.TryRun((trigger, mover, place), static it => it.trigger.Entered?.Invoke(it.mover, it.place));
 }

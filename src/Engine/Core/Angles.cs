@@ -37,7 +37,7 @@ public static class Angles
     }
 
     /// <summary>Returns the matrix that scales, rotates and translates, in this order.</summary>
-    public static Matrix4x4 Place(Vector3 position, Quaternion rotation, Vector3 scale)
+    public static Matrix4x4 CreateMatrix(Vector3 position, Quaternion rotation, Vector3 scale)
     {
         var place = Matrix4x4.CreateFromQuaternion(rotation);
         place.X *= scale.X;

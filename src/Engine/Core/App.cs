@@ -14,17 +14,17 @@ public sealed class App : IDisposable
     float unspentStep;
     bool quitting;
 
-    public App(Surroundings surroundings)
+    public App(AppOptions surroundings)
     {
-        Surroundings = surroundings;
+        Options = surroundings;
         Platform = surroundings.Platform;
         Random = surroundings.Random;
         EffectRandom = new Random(Random.Next());
         Time = new GameTime(surroundings.Clock);
-        Routines = new RoutineRunner(this);
+        Coroutines = new CoroutineRunner(this);
         Scenes = new SceneRunner(this);
         Tweens = new TweenRunner();
-        Contacts = new ContactField();
+        Triggers = new TriggerSystem();
         Cameras = new CameraSet();
         Input = new InputState(this);
         Pointers = new Pointers();
@@ -38,14 +38,14 @@ public sealed class App : IDisposable
     /// The game that is active on the calling thread. Worker threads have no game, and an exception is thrown there.
     /// </summary>
     public static App Current => current
-        ?? throw new InvalidOperationException("No App runs on this thread. Worker threads hand results over with App.Post.");
+        ?? throw new InvalidOperationException("No App runs on this thread. Use App.Post to return results from worker threads.");
 
     /// <summary>Raised for each message that is logged on this game's thread.</summary>
     public event Action<LogLevel, string>? Logged;
 
     public static bool IsRunning => current is { quitting: false };
 
-    public Surroundings Surroundings { get; }
+    public AppOptions Options { get; }
     public IPlatform Platform { get; }
     public GameTime Time { get; }
     public Random Random { get; }
@@ -56,10 +56,10 @@ public sealed class App : IDisposable
     /// </summary>
     public Random EffectRandom { get; }
 
-    public RoutineRunner Routines { get; }
+    public CoroutineRunner Coroutines { get; }
     public SceneRunner Scenes { get; }
     public TweenRunner Tweens { get; }
-    public ContactField Contacts { get; }
+    public TriggerSystem Triggers { get; }
     public CameraSet Cameras { get; }
     public InputState Input { get; }
     public Pointers Pointers { get; }
@@ -114,9 +114,9 @@ public sealed class App : IDisposable
     /// Runs work on a background thread, for example to read files. Use <see cref="Post"/> to pass
     /// the results to the game's thread.
     /// </summary>
-    public Task DoAside(Action work)
+    public Task RunInBackground(Action work)
     {
-        if (Surroundings.HasWorkers)
+        if (Options.HasWorkers)
             return Task.Run(work);
         work();
         return Task.CompletedTask;
@@ -130,19 +130,19 @@ public sealed class App : IDisposable
     {
         Activate();
         Time.BeginFrame(realSeconds);
-        var beforeHands = Time.DeltaBeforeHands;
+        var beforeHands = Time.DeltaBeforeInput;
         RunPhysics(beforeHands);
         Input.Update();
         Queue.RunAll();
         Scenes.Step(static component => component.RunFrameStep());
         RunPhysics(Time.Delta - beforeHands);
-        Routines.RunFrame();
+        Coroutines.RunFrame();
         Scenes.Step(static component => component.RunLateStep());
         Tweens.Update();
         Scenes.StepAnimations();
         Sound.Update(Time.RealDelta);
         Scenes.Draw();
-        Routines.RunEndOfFrame();
+        Coroutines.RunEndOfFrame();
         Scenes.EndFrame();
     }
 
@@ -184,7 +184,7 @@ public sealed class App : IDisposable
         Scenes.Clear();
         foreach (var service in services.Values)
             (service as IDisposable)?.Dispose();
-        Surroundings.Preferences.Flush();
+        Options.Preferences.Flush();
         Sound.Dispose();
         current = null;
     }
@@ -198,15 +198,15 @@ public sealed class App : IDisposable
         {
             unspentStep -= GameTime.PhysicsStep;
             Scenes.Step(static component => component.RunPhysicsStep());
-            Contacts.Update();
-            Routines.RunPhysicsStep();
+            Triggers.Update();
+            Coroutines.RunPhysicsStep();
         }
-        Time.StepShare = Math.Clamp(unspentStep / GameTime.PhysicsStep, 0, 1);
+        Time.StepFraction = Math.Clamp(unspentStep / GameTime.PhysicsStep, 0, 1);
     }
 }
 
 /// <summary>The platform, storage and other services that a game gets from outside.</summary>
-public sealed record Surroundings
+public sealed record AppOptions
 {
     public IPlatform Platform { get; init; } = new HeadlessPlatform();
     public TimeProvider Clock { get; init; } = TimeProvider.System;

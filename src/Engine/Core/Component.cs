@@ -19,7 +19,7 @@ public abstract class Component
     bool shown;
 
     public SceneObject Owner => owner
-        ?? throw new InvalidOperationException($"{GetType().Name} is used before it was attached to a scene object.");
+        ?? throw new InvalidOperationException($"{GetType().Name} must be attached to a scene object before it is used.");
 
     /// <summary>The <see cref="Owner"/> as a widget. Only for components that are always attached to widgets.</summary>
     protected Widget Widget => (Widget)Owner;
@@ -37,7 +37,7 @@ public abstract class Component
         type.GetMethod(name, BindingFlags.Instance | BindingFlags.NonPublic, [])!.DeclaringType != typeof(Component)));
 
     /// <summary>Whether routines can run on the component. Its object must be visible and part of the running scene.</summary>
-    internal bool CanRun => !IsDestroyed && owner is { IsLive: true, ActiveInTree: true };
+    internal bool CanRun => !IsDestroyed && owner is { IsInScene: true, ActiveInTree: true };
 
     /// <summary>
     /// Called once, when the object is first shown. Its whole tree exists by then. This is usually inside the call that creates
@@ -69,13 +69,13 @@ public abstract class Component
     /// <param name="isOnlyWay">
     /// Whether the player can't continue without this routine. If it fails, the game ends with an error report.
     /// </param>
-    public Routine StartRoutine(IEnumerator<Wait> steps, bool isOnlyWay = false) => App.Routines.Start(this, steps, isOnlyWay);
+    public Coroutine StartCoroutine(IEnumerator<Wait> steps, bool isOnlyWay = false) => App.Coroutines.Start(this, steps, isOnlyWay);
 
-    public void StopRoutine(Routine? routine) => routine?.Stop();
-    public void StopAllRoutines() => App.Routines.StopAllOf(this);
+    public void StopCoroutine(Coroutine? routine) => routine?.Stop();
+    public void StopAllCoroutines() => App.Coroutines.StopAllOf(this);
 
     /// <summary>Runs an action after a delay in seconds of game time, unless the object is hidden before.</summary>
-    public Routine After(float seconds, Action action) => StartRoutine(Later(seconds, action));
+    public Coroutine After(float seconds, Action action) => StartCoroutine(Later(seconds, action));
 
     public void Destroy()
     {
@@ -90,7 +90,7 @@ public abstract class Component
     internal void JoinOwner(SceneObject newOwner)
     {
         if (owner is not null)
-            throw new InvalidOperationException($"{GetType().Name} already belongs to {owner.Name}.");
+            throw new InvalidOperationException($"{GetType().Name} is already attached to {owner.Name}.");
         owner = newOwner;
     }
 
@@ -115,8 +115,8 @@ public abstract class Component
         if (!shown)
             return;
         shown = false;
-        App.Routines.StopAllOf(this);
-        Fault.Contain(this, static component => component.OnHidden());
+        App.Coroutines.StopAllOf(this);
+        ExceptionGuard.TryRun(this, static component => component.OnHidden());
     }
 
     internal void RunDestroyed()
@@ -125,10 +125,10 @@ public abstract class Component
             return;
         RunHidden(); // a callback may have shown the component again while its tree was being hidden
         IsDestroyed = true;
-        App.Routines.StopAllOf(this);
+        App.Coroutines.StopAllOf(this);
         App.Scenes.Removed();
         if (created && !App.IsQuitting)
-            Fault.Contain(this, static component => component.OnDestroyed());
+            ExceptionGuard.TryRun(this, static component => component.OnDestroyed());
     }
 
     internal void RunPhysicsStep()

@@ -12,7 +12,7 @@ public sealed class GameTime(TimeProvider clock)
     const float LongestFrame = 0.25f;
 
     /// <summary>
-    /// Maximum length of a pause that <see cref="Missed"/> takes into account, in seconds. A longer pause means that the computer
+    /// Maximum length of a pause that <see cref="SkippedTime"/> takes into account, in seconds. A longer pause means that the computer
     /// was asleep, and so were the servers in this process.
     /// </summary>
     const float LongestStandstill = 3;
@@ -35,7 +35,7 @@ public sealed class GameTime(TimeProvider clock)
     /// sixtieth of a second, this is all of it. In longer frames it is about half, because a key press counts as
     /// being in the middle of the frame.
     /// </summary>
-    internal float DeltaBeforeHands => MathF.Min(Delta, (Delta + (UsualFrame * Scale)) / 2);
+    internal float DeltaBeforeInput => MathF.Min(Delta, (Delta + (UsualFrame * Scale)) / 2);
 
     /// <summary>Real time since the previous frame, in seconds.</summary>
     public float RealDelta { get; private set; }
@@ -47,18 +47,18 @@ public sealed class GameTime(TimeProvider clock)
     /// Real time in seconds that <see cref="Now"/> and <see cref="RealNow"/> have skipped in long pauses. Time in which the
     /// computer was asleep isn't included.
     /// </summary>
-    public double Missed { get; private set; }
+    public double SkippedTime { get; private set; }
 
     public long Frame { get; private set; }
 
     /// <summary>Position of the current frame between the last physics step and the next, from 0 to 1.</summary>
-    public float StepShare { get; internal set; }
+    public float StepFraction { get; internal set; }
 
     /// <summary>
     /// Returns whether enough real time has passed for a number of frames at 60 frames per second. Effects that change every few
     /// frames use this, so that they run at the same speed on all screens.
     /// </summary>
-    public bool HavePassed(int usualFrames, double since) => RealNow - since + (RealDelta / 2) >= usualFrames * UsualFrame;
+    public bool HaveFramesPassed(int usualFrames, double since) => RealNow - since + (RealDelta / 2) >= usualFrames * UsualFrame;
 
     public DateTimeOffset UtcNow => clock.GetUtcNow() is var now && now < latest ? now : latest;
     public TimeProvider Clock => clock;
@@ -66,7 +66,7 @@ public sealed class GameTime(TimeProvider clock)
     internal void BeginFrame(float realSeconds)
     {
         RealDelta = MathF.Min(realSeconds, LongestFrame);
-        Missed += MathF.Min(realSeconds, LongestStandstill) - RealDelta;
+        SkippedTime += MathF.Min(realSeconds, LongestStandstill) - RealDelta;
         Delta = RealDelta * Scale;
         Now += Delta;
         RealNow += RealDelta;

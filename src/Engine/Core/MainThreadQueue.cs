@@ -19,7 +19,7 @@ public sealed class MainThreadQueue
         lock (gate)
             (waiting, running) = (running, waiting);
         foreach (var action in running)
-            Fault.Contain(action, static action => action());
+            ExceptionGuard.TryRun(action, static action => action());
         running.Clear();
     }
 }

@@ -56,7 +56,7 @@ public partial class SceneObject
         {
             if (!placeIsStale)
                 return worldMatrix;
-            worldMatrix = Angles.Place(localPosition, localRotation, localScale);
+            worldMatrix = Angles.CreateMatrix(localPosition, localRotation, localScale);
             if (Parent is not null)
                 worldMatrix *= Parent.WorldMatrix;
             placeIsStale = false;

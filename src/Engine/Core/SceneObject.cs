@@ -19,13 +19,13 @@ public partial class SceneObject(string name)
     public string Name { get; set; } = name;
 
     public SceneObject? Parent { get; private set; }
-    public ReadList<SceneObject> Children => new(children);
-    public ReadList<Component> Components => new(components);
+    public ReadOnlyListView<SceneObject> Children => new(children);
+    public ReadOnlyListView<Component> Components => new(components);
     public int Layer { get; set; }
     public bool IsDestroyed { get; private set; }
 
     /// <summary>Whether the object is part of the running scene. Only then do its components get callbacks.</summary>
-    public bool IsLive { get; private set; }
+    public bool IsInScene { get; private set; }
 
     /// <summary>Whether the object is kept when a new scene is loaded. Has no effect on child objects.</summary>
     public bool SurvivesSceneChange { get; set; }
@@ -43,13 +43,13 @@ public partial class SceneObject(string name)
     {
         if (activeSelf == active || IsDestroyed)
             return;
-        var wasShown = IsLive && ActiveInTree;
+        var wasShown = IsInScene && ActiveInTree;
         if (wasShown)
             HideTree();
         activeSelf = active;
         if (wasShown)
             HideRest();
-        else if (IsLive && ActiveInTree)
+        else if (IsInScene && ActiveInTree)
             ShowTree();
     }
 
@@ -60,7 +60,7 @@ public partial class SceneObject(string name)
     {
         component.JoinOwner(this);
         components.Add(component);
-        if (!IsLive)
+        if (!IsInScene)
             return component;
         App.Current.Scenes.Register(component);
         if (!ActiveInTree)
@@ -162,24 +162,24 @@ public partial class SceneObject(string name)
     /// <summary>Moves the object to another parent, or makes it a root. An object that stays visible gets no callbacks.</summary>
     public void SetParent(SceneObject? parent, bool keepWorldPlace = true)
     {
-        if (parent == Parent && (IsLive || parent is null))
+        if (parent == Parent && (IsInScene || parent is null))
             return;
-        var wasShown = IsLive && ActiveInTree;
-        var place = keepWorldPlace && IsLive ? World : default;
+        var wasShown = IsInScene && ActiveInTree;
+        var place = keepWorldPlace && IsInScene ? World : default;
         LeaveParent();
         Parent = parent;
         parent?.children.Add(this);
-        if (IsLive)
+        if (IsInScene)
             App.Current.Scenes.MovedBetween(this, parent);
-        if (keepWorldPlace && IsLive)
+        if (keepWorldPlace && IsInScene)
             World = place;
         PlaceChanged();
-        var joins = parent?.IsLive ?? IsLive;
-        if (joins && !IsLive)
+        var joins = parent?.IsInScene ?? IsInScene;
+        if (joins && !IsInScene)
             Enter();
         else if (wasShown && !ActiveInTree)
             HideTree();
-        else if (IsLive && !wasShown && ActiveInTree)
+        else if (IsInScene && !wasShown && ActiveInTree)
             ShowTree();
         TreeChanged();
     }
@@ -203,7 +203,7 @@ public partial class SceneObject(string name)
     {
         if (IsDestroyed)
             return;
-        if (IsLive && ActiveInTree)
+        if (IsInScene && ActiveInTree)
             HideTree();
         if (Parent is null)
             App.Current.Scenes.Leave(this);
@@ -241,9 +241,9 @@ public partial class SceneObject(string name)
 
     void MarkLive()
     {
-        if (IsLive)
+        if (IsInScene)
             return; // already registered: objects in the scene can be moved to a parent that enters the scene later
-        IsLive = true;
+        IsInScene = true;
         foreach (var component in components)
             App.Current.Scenes.Register(component);
         foreach (var child in children)
@@ -293,7 +293,7 @@ public partial class SceneObject(string name)
         for (var i = children.Count - 1; i >= 0; i--)
             children[i].RemoveTree();
         Removed();
-        IsLive = false;
+        IsInScene = false;
     }
 
     internal void Remove(Component component) => components.Remove(component);

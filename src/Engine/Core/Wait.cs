@@ -8,7 +8,7 @@ public readonly record struct Wait
     internal Kind Type { get; private init; }
     internal float Length { get; private init; }
     internal Func<bool>? Condition { get; private init; }
-    internal Routine? Other { get; private init; }
+    internal Coroutine? Other { get; private init; }
 
     public static Wait Frame => default;
     public static Wait PhysicsStep => new() { Type = Kind.PhysicsStep };
@@ -21,5 +21,5 @@ public readonly record struct Wait
     /// </summary>
     public static Wait Until(Func<bool> condition) => new() { Type = Kind.Until, Condition = condition };
 
-    public static Wait For(Routine routine) => new() { Type = Kind.Routine, Other = routine };
+    public static Wait For(Coroutine routine) => new() { Type = Kind.Routine, Other = routine };
 }

@@ -7,27 +7,27 @@ namespace Engine;
 /// </summary>
 public sealed class Camera : Component
 {
-    /// <summary>The vertical field of view in degrees. In narrow pictures it is larger, see <see cref="LeastAspect"/>.</summary>
+    /// <summary>The vertical field of view in degrees. In narrow pictures it is larger, see <see cref="MinAspect"/>.</summary>
     public float FieldOfView { get; set; } = 28;
 
     /// <summary>
     /// The smallest aspect ratio for which <see cref="FieldOfView"/> applies. A narrower picture shows the same
     /// width, and more above and below.
     /// </summary>
-    public float LeastAspect { get; set; }
+    public float MinAspect { get; set; }
 
     /// <summary>
     /// The actual vertical field of view in degrees. It differs from <see cref="FieldOfView"/> in narrow pictures.
     /// </summary>
-    public float SeenAngle => LeastAspect <= Aspect
+    public float ActualFieldOfView => MinAspect <= Aspect
         ? FieldOfView
-        : 2 * Angles.ToDegrees * MathF.Atan(MathF.Tan(FieldOfView * Angles.ToRadians / 2) * LeastAspect / Aspect);
+        : 2 * Angles.ToDegrees * MathF.Atan(MathF.Tan(FieldOfView * Angles.ToRadians / 2) * MinAspect / Aspect);
 
     public float Near { get; set; } = 0.1f;
     public float Far { get; set; } = 600;
 
     /// <summary>The height of the visible area in world units for an orthographic view, or 0 for a perspective view.</summary>
-    public float ParallelHeight { get; set; }
+    public float OrthographicHeight { get; set; }
 
     /// <summary>The layers that the camera shows. Bit n stands for layer n.</summary>
     public uint LayerMask { get; set; } = uint.MaxValue;
@@ -38,7 +38,7 @@ public sealed class Camera : Component
     /// Whether the camera draws a small picture beside the main view. Without a graphics card, it
     /// only draws in every other frame.
     /// </summary>
-    public bool IsAside { get; set; }
+    public bool IsSecondary { get; set; }
 
     internal bool WasPainted { get; set; }
     public Backdrop? Backdrop { get; set; }
@@ -74,7 +74,7 @@ public sealed class Camera : Component
     }
 
     /// <summary>Returns the height of the visible area at a distance from the camera, in world units.</summary>
-    public float HeightAt(float distance) => HeightAt(distance, SeenAngle);
+    public float HeightAt(float distance) => HeightAt(distance, ActualFieldOfView);
 
     /// <summary>Returns the width of the visible area at a distance from the camera, in world units.</summary>
     public float WidthAt(float distance) => HeightAt(distance) * Aspect;
@@ -86,7 +86,7 @@ public sealed class Camera : Component
     public float MiddleHeightAt(float distance) => HeightAt(distance, FieldOfView);
 
     float HeightAt(float distance, float angle) =>
-        ParallelHeight > 0 ? ParallelHeight : 2 * MathF.Tan(angle * Angles.ToRadians / 2) * distance;
+        OrthographicHeight > 0 ? OrthographicHeight : 2 * MathF.Tan(angle * Angles.ToRadians / 2) * distance;
 
     protected override void OnShown() => App.Cameras.Add(this);
     protected override void OnHidden() => App.Cameras.Remove(this);
@@ -97,7 +97,7 @@ public sealed class CameraSet
 {
     readonly List<Camera> cameras = [];
 
-    public ReadList<Camera> All => new(cameras);
+    public ReadOnlyListView<Camera> All => new(cameras);
 
     /// <summary>The first camera that draws to the window, or null.</summary>
     public Camera? Main

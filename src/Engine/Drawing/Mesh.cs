@@ -13,7 +13,7 @@ public sealed class Mesh(string name)
     /// <summary>
     /// Whether the mesh lies on the surface of another one, like the stitches of a ball. Such a mesh gets no outline.
     /// </summary>
-    public bool IsPrint { get; } = name.EndsWith("Print", StringComparison.Ordinal);
+    public bool IsDecal { get; } = name.EndsWith("Print", StringComparison.Ordinal);
 
     /// <summary>
     /// Whether the mesh contains the eyes, brows and cheeks of a face. When a face is seen in
@@ -32,7 +32,7 @@ public sealed class Mesh(string name)
     /// <summary>
     /// Vertex colours in the shade. Alpha contains the ambient occlusion, with lower values for darker corners.
     /// </summary>
-    public required Color[] Unlit { get; init; }
+    public required Color[] ShadeColors { get; init; }
 
     /// <summary>Three indices for each triangle. The corners run counter-clockwise when seen from outside.</summary>
     public required ushort[] Indices { get; init; }
@@ -65,7 +65,7 @@ public enum Shading
 public struct MeshDraw
 {
     public Mesh Mesh;
-    public Matrix4x4 Place;
+    public Matrix4x4 WorldMatrix;
 
     /// <summary>One skinning matrix per bone, or null for a rigid mesh.</summary>
     public Matrix4x4[]? Pose;
@@ -81,5 +81,5 @@ public struct MeshDraw
     /// <summary>
     /// Whether the mesh looks the same as in the last frame and doesn't have to be drawn again. Set by the renderer.
     /// </summary>
-    public bool IsStill;
+    public bool IsUnchanged;
 }

@@ -43,19 +43,19 @@ public interface IPlatform
     void OpenAddress(string webAddress);
 
     /// <summary>Brings the window to the front.</summary>
-    void ComeForward()
+    void BringToFront()
     {
     }
 
     /// <summary>Shows a number in the window's title, such as that of waiting messages. 0 removes it.</summary>
-    void ShowCount(int count)
+    void ShowBadgeCount(int count)
     {
     }
 
     /// <summary>
     /// Cleans up memory. Call this while nothing moves on the screen, because it can stop the game for a moment.
     /// </summary>
-    void TidyMemory()
+    void CompactMemory()
     {
     }
 
@@ -104,7 +104,7 @@ public interface ISoundOutput
     void SetPaused(int voice, bool paused);
 
     /// <summary>Mutes or unmutes the sound. Clips continue to play while it is muted.</summary>
-    void SetSilent(bool silent) { }
+    void SetMuted(bool silent) { }
 
     void Stop(int voice);
     bool IsPlaying(int voice);

@@ -31,7 +31,7 @@ public struct QuadRun
     public Picture? Picture;
 
     public QuadMode Mode;
-    public bool Adds;
+    public bool IsAdditive;
 
     /// <summary>
     /// Left, bottom, right and top edge of the clipping area on the screen plane. Only used if <see cref="IsClipped"/> is set.
@@ -79,7 +79,7 @@ public sealed class QuadBatch
         if (RunCount > 0)
         {
             ref var last = ref runs[RunCount - 1];
-            if (last.Picture == picture && last.Mode == mode && last.Adds == adds
+            if (last.Picture == picture && last.Mode == mode && last.IsAdditive == adds
                 && last.IsClipped == clip.HasValue && last.Clip == clip.GetValueOrDefault())
             {
                 return;
@@ -94,7 +94,7 @@ public sealed class QuadBatch
         {
             Picture = picture,
             Mode = mode,
-            Adds = adds,
+            IsAdditive = adds,
             Clip = clip.GetValueOrDefault(),
             IsClipped = clip.HasValue,
             FirstQuad = QuadCount,

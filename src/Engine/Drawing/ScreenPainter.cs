@@ -8,7 +8,7 @@ public sealed class ScreenPainter
     readonly List<View> views = [];
 
     /// <summary>The views of all cameras in drawing order. Cameras that draw into a picture come first.</summary>
-    public ReadList<View> Views => new(views);
+    public ReadOnlyListView<View> Views => new(views);
 
     /// <summary>Whether a camera draws to the window. If not, a screen covers all of it.</summary>
     public bool ShowsWorld => views is [.., { Target: null }];
@@ -37,19 +37,19 @@ public sealed class ScreenPainter
 
     static bool Rests(Camera camera, App app)
     {
-        camera.WasPainted = !camera.WasPainted || !camera.IsAside || app.Platform.HasGraphicsCard;
+        camera.WasPainted = !camera.WasPainted || !camera.IsSecondary || app.Platform.HasGraphicsCard;
         return !camera.WasPainted;
     }
 
-    void Paint(Camera camera, ReadList<Visual> visuals)
+    void Paint(Camera camera, ReadOnlyListView<Visual> visuals)
     {
         if (!camera.Enabled)
             return;
         var view = camera.View;
         view.Clear();
-        view.CameraPlace = camera.Owner.WorldMatrix;
-        view.FieldOfView = camera.SeenAngle;
-        view.ParallelHeight = camera.ParallelHeight;
+        view.CameraMatrix = camera.Owner.WorldMatrix;
+        view.FieldOfView = camera.ActualFieldOfView;
+        view.OrthographicHeight = camera.OrthographicHeight;
         view.Near = camera.Near;
         view.Far = camera.Far;
         view.Target = camera.Target;

@@ -33,5 +33,5 @@ public sealed class ScreenSpace(IPlatform platform)
     /// <summary>
     /// Converts a position in the picture, as returned by <see cref="Camera.ToScreen"/>, to a point on the screen plane.
     /// </summary>
-    public Vector2 FromShares(Vector3 shares) => new((shares.X - 0.5f) * Width, (shares.Y - 0.5f) * Height);
+    public Vector2 FromViewport(Vector3 shares) => new((shares.X - 0.5f) * Width, (shares.Y - 0.5f) * Height);
 }

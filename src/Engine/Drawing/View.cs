@@ -7,13 +7,13 @@ public sealed class View
 {
     MeshDraw[] meshes = new MeshDraw[256];
 
-    public Matrix4x4 CameraPlace { get; set; } = Matrix4x4.Identity;
+    public Matrix4x4 CameraMatrix { get; set; } = Matrix4x4.Identity;
 
     /// <summary>The vertical field of view in degrees, for a perspective view.</summary>
     public float FieldOfView { get; set; }
 
     /// <summary>The height of the visible area in world units for an orthographic view, or 0 for a perspective view.</summary>
-    public float ParallelHeight { get; set; }
+    public float OrthographicHeight { get; set; }
 
     public float Near { get; set; } = 0.1f;
     public float Far { get; set; } = 600;

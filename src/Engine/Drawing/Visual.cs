@@ -29,7 +29,7 @@ public sealed class MeshVisual : Visual
         draw = new MeshDraw
         {
             Mesh = Mesh,
-            Place = Owner.WorldMatrix,
+            WorldMatrix = Owner.WorldMatrix,
             Shading = Shading,
             Outline = Outline,
             ShadowGround = ShadowGround,

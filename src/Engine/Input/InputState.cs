@@ -17,19 +17,19 @@ public sealed class Touch(int id)
     public Vector2 StartedAt { get; internal set; }
 
     /// <summary>The earliest possible start of the touch, in seconds of real time. The exact time isn't known.</summary>
-    public double BeganAfter { get; internal set; }
+    public double EarliestStart { get; internal set; }
 
     /// <summary>The object under the pointer when the touch began, or null.</summary>
     public SceneObject? Target { get; internal set; }
 
-    public bool IsOver => Phase is TouchPhase.Ended or TouchPhase.Cancelled;
+    public bool HasEnded => Phase is TouchPhase.Ended or TouchPhase.Cancelled;
 }
 
 /// <summary>
 /// A key press or, if the key is null, typed text. Text that an input method is still composing is replaced by the next text.
 /// </summary>
 /// <param name="Chosen">The selected part of the composed text. If it is empty, it is the caret's position in that text.</param>
-public readonly record struct Stroke(Key? Key, string Letters = "", bool IsComposed = false, Range Chosen = default);
+public readonly record struct KeyboardEvent(Key? Key, string Letters = "", bool IsComposed = false, Range Chosen = default);
 
 /// <summary>
 /// The player's input in the current frame. The platform or a test reports events, and each frame starts by converting them to
@@ -40,7 +40,7 @@ public sealed class InputState(App app)
 {
     /// <param name="Stroke">The typed key or text, or null for an event of the mouse or a finger.</param>
     /// <param name="After">The earliest possible time of the event, in seconds of real time.</param>
-    readonly record struct Event(int Id, TouchPhase Phase, Vector2 Position, double After = 0, Stroke? Stroke = null);
+    readonly record struct Event(int Id, TouchPhase Phase, Vector2 Position, double After = 0, KeyboardEvent? Stroke = null);
 
     /// <summary>The touch ID of the mouse. Each finger has a different one.</summary>
     public const int Mouse = -1;
@@ -49,12 +49,12 @@ public sealed class InputState(App app)
     /// The position that is reported for clicks while the mouse is captured. It is far outside the screen, so that the
     /// invisible pointer can't press a button.
     /// </summary>
-    public static readonly Vector2 Aside = new(-9999);
+    public static readonly Vector2 OffScreen = new(-9999);
 
     readonly List<Touch> touches = [];
     readonly List<Event> events = [];
     readonly HashSet<Key> pressed = [];
-    readonly List<Stroke> strokes = [];
+    readonly List<KeyboardEvent> strokes = [];
     Vector2 way;
     float turns;
     string composed = "";
@@ -79,7 +79,7 @@ public sealed class InputState(App app)
     public float Wheel { get; private set; }
 
     /// <summary>Keys and text since the last frame, in the order in which they were typed.</summary>
-    public ReadOnlySpan<Stroke> Strokes => CollectionsMarshal.AsSpan(strokes);
+    public ReadOnlySpan<KeyboardEvent> KeyboardEvents => CollectionsMarshal.AsSpan(strokes);
 
     /// <summary>
     /// Where typed text appears: left, bottom, right and top edge on the screen plane. Null if no text field is active. An
@@ -98,10 +98,10 @@ public sealed class InputState(App app)
     }
 
     /// <summary>Whether the mouse pointer is hidden and captured, for batting with movements of the mouse.</summary>
-    public bool HoldsPointer { get; set; }
+    public bool IsMouseCaptured { get; set; }
 
-    /// <summary>Real time in seconds since the last input or the last call of <see cref="StayAwake"/>.</summary>
-    public float RestTime { get; private set; }
+    /// <summary>Real time in seconds since the last input or the last call of <see cref="ResetIdleTime"/>.</summary>
+    public float IdleTime { get; private set; }
 
     public bool BackPressed => WentDown(Key.Escape);
     public bool AnyTouchEnded => touches.Exists(static touch => touch.Phase == TouchPhase.Ended);
@@ -116,7 +116,7 @@ public sealed class InputState(App app)
     public bool IsDown(Key key) => pressed.Contains(key);
 
     /// <summary>Returns whether a finger or the left mouse button is still pressed.</summary>
-    public bool IsDown(int touch) => Find(touch) is { IsOver: false };
+    public bool IsDown(int touch) => Find(touch) is { HasEnded: false };
 
     public bool WentDown(Key key)
     {
@@ -129,10 +129,10 @@ public sealed class InputState(App app)
     }
 
     /// <summary>
-    /// Resets <see cref="RestTime"/> while the player watches without using any input. Otherwise, the
+    /// Resets <see cref="IdleTime"/> while the player watches without using any input. Otherwise, the
     /// game would start to save power.
     /// </summary>
-    public void StayAwake() => RestTime = 0;
+    public void ResetIdleTime() => IdleTime = 0;
 
     /// <summary>Reports an event of a finger or of the left mouse button. The position is on the screen plane.</summary>
     public void Report(int id, TouchPhase phase, Vector2 position)
@@ -145,13 +145,13 @@ public sealed class InputState(App app)
     /// <summary>Reports the current position of the mouse.</summary>
     public void ReportPointer(Vector2 position)
     {
-        ReportWay(position - Pointer);
+        ReportMouseMovement(position - Pointer);
         Pointer = position;
         events.Add(new(Mouse, TouchPhase.Moved, position));
     }
 
     /// <summary>Reports a movement of the mouse while it is captured.</summary>
-    public void ReportWay(Vector2 moved)
+    public void ReportMouseMovement(Vector2 moved)
     {
         HasMouse = true;
         way += moved;
@@ -195,8 +195,8 @@ public sealed class InputState(App app)
         (PointerMoved, way) = (way, Vector2.Zero);
         (Wheel, turns) = (turns, 0);
         var isAtWork = PointerMoved != Vector2.Zero || Wheel != 0 || pressed.Count + events.Count + touches.Count > 0;
-        RestTime = isAtWork ? 0 : RestTime + app.Time.RealDelta;
-        touches.RemoveAll(static touch => touch.IsOver);
+        IdleTime = isAtWork ? 0 : IdleTime + app.Time.RealDelta;
+        touches.RemoveAll(static touch => touch.HasEnded);
         foreach (var touch in touches)
         {
             touch.Phase = TouchPhase.Resting;
@@ -214,7 +214,7 @@ public sealed class InputState(App app)
     bool IsTaken(Key key) =>
         composed != "" || (key == Key.Escape && events.Exists(static typed => typed.Stroke is { IsComposed: true }));
 
-    void Type(Stroke stroke) => events.Add(new(0, default, default, Stroke: stroke));
+    void Type(KeyboardEvent stroke) => events.Add(new(0, default, default, Stroke: stroke));
 
     void TakeEvents()
     {
@@ -244,7 +244,7 @@ public sealed class InputState(App app)
         if (next.Stroke is { } stroke) // Escape may close the window for which other keys are meant
             return strokes.Count > 0 && (stroke.Key == Key.Escape || BackPressed);
         return strokes.Count > 0 // the game handles touches before keys
-            || (Find(next.Id) is { } touch && (touch.IsOver || touch.Phase == TouchPhase.Began || HasClickedBeside(touch)));
+            || (Find(next.Id) is { } touch && (touch.HasEnded || touch.Phase == TouchPhase.Began || HasClickedBeside(touch)));
     }
 
     /// <summary>Returns whether an earlier event of this touch is left for the next frame.</summary>
@@ -285,7 +285,7 @@ public sealed class InputState(App app)
                 Begin(next);
             return;
         }
-        if (touch.IsOver)
+        if (touch.HasEnded)
             return; // a movement after the end of the touch
         if (next.Phase != TouchPhase.Cancelled)
         {
@@ -314,9 +314,9 @@ public sealed class InputState(App app)
         Phase = TouchPhase.Began,
         Position = next.Position,
         StartedAt = next.Position,
-        BeganAfter = next.After,
+        EarliestStart = next.After,
         Target = app.Pointers.Under(next.Position),
     });
 }
 
-public enum Key { Escape, Enter, Backspace, Delete, Tab, Left, Right, Up, Down, Home, End, Space, Copy, Paste, ChooseAll }
+public enum Key { Escape, Enter, Backspace, Delete, Tab, Left, Right, Up, Down, Home, End, Space, Copy, Paste, SelectAll }

@@ -11,7 +11,7 @@ public interface ITouchable
     int TouchOrder { get; }
 
     /// <summary>Real time in seconds at which the object was first drawn.</summary>
-    double SeenSince { get; set; }
+    double FirstDrawnAt { get; set; }
 
     /// <summary>Whether a click costs the player something.</summary>
     bool IsCostly { get; }
@@ -78,7 +78,7 @@ public sealed class Pointers
     {
         touchables.Add(touchable);
         unseen.Add(touchable);
-        touchable.SeenSince = double.MaxValue;
+        touchable.FirstDrawnAt = double.MaxValue;
     }
 
     public void Remove(ITouchable touchable)
@@ -95,7 +95,7 @@ public sealed class Pointers
     internal void Update(List<Touch> touches, GameTime time)
     {
         foreach (var touchable in unseen)
-            touchable.SeenSince = time.RealNow;
+            touchable.FirstDrawnAt = time.RealNow;
         unseen.Clear();
         foreach (var touch in touches)
         {
@@ -103,8 +103,8 @@ public sealed class Pointers
                 Press(touch, time);
             // A touch can also move in the frame in which it begins or ends.
             if (touch.Moved != Vector2.Zero && held.TryGetValue(touch.Id, out var dragged))
-                Fault.Contain((dragged, touch), static it => it.dragged.Dragged(it.touch));
-            if (touch.IsOver && held.Remove(touch.Id, out var released))
+                ExceptionGuard.TryRun((dragged, touch), static it => it.dragged.Dragged(it.touch));
+            if (touch.HasEnded && held.Remove(touch.Id, out var released))
                 Release(released, touch, time);
         }
     }
@@ -113,48 +113,48 @@ public sealed class Pointers
     {
         if (Top(touch.StartedAt) is not { } pressed || held.ContainsValue(pressed) || IsUnseen(touch, pressed))
             return;
-        if (IsMeantForLast(touch, pressed))
+        if (IsAccidentalDoubleClick(touch, pressed))
         {
             lastInVain = time.RealNow;
             return;
         }
         held[touch.Id] = pressed;
         lastClick = (pressed, touch.StartedAt, time.RealNow); // the pressed object may disappear before the touch ends
-        Fault.Contain(pressed, static pressed => pressed.PressChanged(true));
+        ExceptionGuard.TryRun(pressed, static pressed => pressed.PressChanged(true));
     }
 
     void Release(ITouchable released, Touch touch, GameTime time)
     {
-        Fault.Contain(released, static released => released.PressChanged(false));
+        ExceptionGuard.TryRun(released, static released => released.PressChanged(false));
         if (touch.Phase == TouchPhase.Cancelled)
             return;
         // also after a drag, because worn mouse buttons click again when they are released
         lastClick = (released, touch.Position, time.RealNow);
         if (released.IsUnder(touch.Position) && !IsCovered(released, touch.Position))
-            Fault.Contain((released, touch), static it => it.released.Clicked(it.touch));
+            ExceptionGuard.TryRun((released, touch), static it => it.released.Clicked(it.touch));
     }
 
     /// <summary>
     /// Returns whether a touch is older than the object that it would press. If the game stops for a moment, all clicks of that
     /// time arrive at once. They must not buy anything that wasn't visible yet.
     /// </summary>
-    static bool IsUnseen(Touch touch, ITouchable pressed) => pressed.IsCostly && touch.BeganAfter < pressed.SeenSince;
+    static bool IsUnseen(Touch touch, ITouchable pressed) => pressed.IsCostly && touch.EarliestStart < pressed.FirstDrawnAt;
 
     /// <summary>
     /// Returns whether a click was probably meant for the object that was clicked before. Many players double-click by habit. The
     /// second click must not press a new object that has appeared in the same place, because that may cost gems.
     /// </summary>
-    bool IsMeantForLast(Touch touch, ITouchable pressed) =>
+    bool IsAccidentalDoubleClick(Touch touch, ITouchable pressed) =>
         pressed != lastClick.What
-        && touch.BeganAfter < EndOfHaste(pressed)
+        && touch.EarliestStart < AcceptsClicksFrom(pressed)
         && Vector2.Distance(touch.StartedAt, lastClick.Place) < (touch.IsMouse ? SamePlace : SamePlaceOfFinger);
 
     /// <summary>
     /// Returns the real time in seconds from which the player is expected to have seen what is under the pointer.
     /// </summary>
-    double EndOfHaste(ITouchable pressed)
+    double AcceptsClicksFrom(ITouchable pressed)
     {
-        var news = Math.Max(lastClick.Time, pressed.SeenSince);
+        var news = Math.Max(lastClick.Time, pressed.FirstDrawnAt);
         return pressed.IsCostly ? Math.Max(news + TripleClickTime, lastInVain + RestlessTime) : news + DoubleClickTime;
     }
 

@@ -25,18 +25,18 @@ public sealed class Touchable : Component, ITouchable
     /// Whether several quick clicks count as one. Use this if a second click would undo the first. Many players double-click by
     /// habit, and worn mice do it on their own.
     /// </summary>
-    public bool CountsOnce { get; set; }
+    public bool IsDoubleClickIgnored { get; set; }
 
     /// <summary>
     /// Real time in seconds from which touches reach the widget behind this one. Set this if the widget will be removed at a
     /// known time. On a slow computer, the frame that removes it can come much later.
     /// </summary>
-    public double EndsAt { get; set; } = double.PositiveInfinity;
+    public double PassesTouchesFrom { get; set; } = double.PositiveInfinity;
 
     /// <summary>
     /// Returns whether a touch at a position goes to the widget behind this one, because that widget is visible there.
     /// </summary>
-    public Func<Vector2, bool>? IsOpenAt { get; set; }
+    public Func<Vector2, bool>? PassesTouchAt { get; set; }
 
     /// <summary>Distance outside the widget at which touches still count, for small widgets.</summary>
     public float Margin { get; set; }
@@ -50,11 +50,11 @@ public sealed class Touchable : Component, ITouchable
 
     SceneObject ITouchable.Object => Owner;
     int ITouchable.TouchOrder => Widget.PaintOrder;
-    double ITouchable.SeenSince { get; set; }
+    double ITouchable.FirstDrawnAt { get; set; }
 
     public bool IsUnder(Vector2 point) =>
-        Enabled && App.Time.RealNow < EndsAt && Widget.PaintOrder >= 0 && Widget.Covers(point, Margin) && !IsClippedAt(point)
-        && IsOpenAt?.Invoke(point) != true;
+        Enabled && App.Time.RealNow < PassesTouchesFrom && Widget.PaintOrder >= 0 && Widget.Covers(point, Margin) && !IsClippedAt(point)
+        && PassesTouchAt?.Invoke(point) != true;
 
     void ITouchable.PressChanged(bool pressed)
     {
@@ -76,7 +76,7 @@ public sealed class Touchable : Component, ITouchable
         if (ScrollerAbove() is { IsDragging: true })
             return;
         ClickedAt = touch.Position;
-        if (isDouble && (IsCostly || CountsOnce))
+        if (isDouble && (IsCostly || IsDoubleClickIgnored))
             return;
         if (isDouble)
             DoubleClicked?.Invoke();

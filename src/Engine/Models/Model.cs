@@ -25,7 +25,7 @@ public sealed class Skeleton
 {
     public required string[] Names { get; init; }
     public required int[] Parents { get; init; }
-    public required BonePlace[] Rest { get; init; }
+    public required BoneTransform[] Rest { get; init; }
 
     /// <summary>For each bone, the matrix from the model's space to the space of the bone in the rest pose.</summary>
     public required Matrix4x4[] InverseRest { get; init; }
@@ -35,11 +35,11 @@ public sealed class Skeleton
 }
 
 /// <summary>The position, rotation and scale of a bone, relative to its parent or to its rest pose.</summary>
-public record struct BonePlace(Vector3 Position, Quaternion Rotation, Vector3 Scale)
+public record struct BoneTransform(Vector3 Position, Quaternion Rotation, Vector3 Scale)
 {
-    public static readonly BonePlace Rest = new(Vector3.Zero, Quaternion.Identity, Vector3.One);
+    public static readonly BoneTransform Rest = new(Vector3.Zero, Quaternion.Identity, Vector3.One);
 
-    public static BonePlace Blend(in BonePlace a, in BonePlace b, float share) => new(
+    public static BoneTransform Blend(in BoneTransform a, in BoneTransform b, float share) => new(
         Vector3.Lerp(a.Position, b.Position, share),
         Quaternion.Slerp(a.Rotation, b.Rotation, share),
         Vector3.Lerp(a.Scale, b.Scale, share));
@@ -59,19 +59,19 @@ public sealed class PoseClip
     /// <summary>
     /// The values of all bones for the first frame, then for the second, and so on. The last frame is at <see cref="Length"/>.
     /// </summary>
-    public required BonePlace[] Frames { get; init; }
+    public required BoneTransform[] Frames { get; init; }
 
     public int FrameCount { get; init; }
 
     /// <summary>Calculates the pose at a time between 0 and the length of the clip.</summary>
-    public void Sample(float time, Span<BonePlace> pose)
+    public void Sample(float time, Span<BoneTransform> pose)
     {
         var at = FrameCount < 2 || Length <= 0 ? 0 : Math.Clamp(time / Length, 0, 1) * (FrameCount - 1);
         var first = Math.Min((int)at, FrameCount - 1);
         var second = Math.Min(first + 1, FrameCount - 1);
         var share = at - first;
         for (var bone = 0; bone < pose.Length; bone++)
-            pose[bone] = BonePlace.Blend(Frames[first * pose.Length + bone], Frames[second * pose.Length + bone], share);
+            pose[bone] = BoneTransform.Blend(Frames[first * pose.Length + bone], Frames[second * pose.Length + bone], share);
     }
 }
 

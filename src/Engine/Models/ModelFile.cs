@@ -71,7 +71,7 @@ public static class ModelFile
         WriteAll(writer, mesh.Positions);
         WriteAll(writer, mesh.Normals);
         WriteAll(writer, mesh.Lit);
-        WriteAll(writer, mesh.Unlit);
+        WriteAll(writer, mesh.ShadeColors);
         WriteAll(writer, mesh.Indices);
         WriteAll(writer, mesh.Bones ?? []);
         WriteAll(writer, mesh.Weights ?? []);
@@ -94,7 +94,7 @@ public static class ModelFile
             || Array.Exists(indices, index => index >= positions.Length) || (
                 bones.Length > 0 && (bones.Length != positions.Length * 4 || weights.Length != bones.Length)))
         {
-            throw new InvalidDataException($"mesh \"{name}\" does not fit together");
+            throw new InvalidDataException($"the lists of mesh \"{name}\" have different lengths");
         }
 
         return new Mesh(name)
@@ -102,7 +102,7 @@ public static class ModelFile
             Positions = positions,
             Normals = normals,
             Lit = lit,
-            Unlit = unlit,
+            ShadeColors = unlit,
             Indices = indices,
             Bones = bones.Length == 0 ? null : bones,
             Weights = weights.Length == 0 ? null : weights,
@@ -127,18 +127,18 @@ public static class ModelFile
         {
             Names = ReadList(reader, static r => r.ReadString()),
             Parents = ReadAll<int>(reader),
-            Rest = ReadAll<BonePlace>(reader),
+            Rest = ReadAll<BoneTransform>(reader),
             InverseRest = ReadAll<Matrix4x4>(reader),
         };
         if (skeleton.Parents.Length != skeleton.Count || skeleton.Rest.Length != skeleton.Count
             || skeleton.InverseRest.Length != skeleton.Count)
         {
-            throw new InvalidDataException("the skeleton does not fit together");
+            throw new InvalidDataException("the skeleton's lists have different lengths");
         }
         for (var i = 0; i < skeleton.Count; i++)
         {
             if (skeleton.Parents[i] >= i)
-                throw new InvalidDataException("bones are out of order");
+                throw new InvalidDataException("a bone is stored before its parent");
         }
 
         return skeleton;
@@ -167,7 +167,7 @@ public static class ModelFile
         Length = reader.ReadSingle(),
         Loops = reader.ReadBoolean(),
         FrameCount = reader.ReadInt32(),
-        Frames = ReadAll<BonePlace>(reader),
+        Frames = ReadAll<BoneTransform>(reader),
         Events = ReadList(reader, static r => new ClipEvent(r.ReadSingle(), r.ReadString(), r.ReadString(), r.ReadInt32())),
     };
 
@@ -198,6 +198,6 @@ public static class ModelFile
     static int Count(BinaryReader reader)
     {
         var count = reader.ReadInt32();
-        return count is >= 0 and <= MostElements ? count : throw new InvalidDataException($"a list of {count}");
+        return count is >= 0 and <= MostElements ? count : throw new InvalidDataException($"invalid list length {count}");
     }
 }

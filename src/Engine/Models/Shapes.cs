@@ -59,7 +59,7 @@ public static class Shapes
         Positions = positions,
         Normals = normals,
         Lit = [.. Enumerable.Repeat(lit, positions.Length)],
-        Unlit = [.. Enumerable.Repeat(unlit, positions.Length)],
+        ShadeColors = [.. Enumerable.Repeat(unlit, positions.Length)],
         Indices = indices,
         Extent = positions.Aggregate(Vector3.Zero, (most, position) => Vector3.Max(most, Vector3.Abs(position))),
     };

@@ -27,7 +27,7 @@ public sealed class ParticleCloud(ParticleSettings settings, Random random)
     /// </summary>
     const float NextTurn = 0.7548777f, NextSpread = 0.5698403f;
 
-    readonly Particle[] particles = new Particle[settings.Most];
+    readonly Particle[] particles = new Particle[settings.MaxParticles];
     float turn, spread;
     SpriteImage?[]? sprites;
     float owed;
@@ -51,7 +51,7 @@ public sealed class ParticleCloud(ParticleSettings settings, Random random)
         (isGiving, running, owed) = (true, 0, 0);
         (turn, spread) = (random.NextSingle(), random.NextSingle());
         Emit(settings.Burst, at);
-        if (settings.PerSecond <= 0)
+        if (settings.SpawnRate <= 0)
             isGiving = false;
     }
 
@@ -91,7 +91,7 @@ public sealed class ParticleCloud(ParticleSettings settings, Random random)
         if (isGiving)
         {
             running += seconds;
-            owed += settings.PerSecond * seconds;
+            owed += settings.SpawnRate * seconds;
             Emit((int)owed, at);
             owed -= (int)owed;
             if (settings.Duration > 0 && running >= settings.Duration)
@@ -122,7 +122,7 @@ public sealed class ParticleCloud(ParticleSettings settings, Random random)
         {
             if (sprites[sprite] is not { } image)
                 continue;
-            quads.Use(image.Picture, adds: settings.Adds, clip: clip);
+            quads.Use(image.Picture, adds: settings.IsAdditive, clip: clip);
             for (var i = 0; i < Count; i++)
             {
                 if (particles[i].Sprite == sprite)
@@ -136,7 +136,7 @@ public sealed class ParticleCloud(ParticleSettings settings, Random random)
         var age = particle.Age / particle.Life;
         var left = Math.Clamp((1 - age) / MathF.Max(0.01f, settings.FadeShare), 0, 1);
         var size = particle.Size * float.Lerp(1, settings.EndSize, age) * (settings.Shrinks ? left : 1);
-        var place = settings.Stands ? particle.Position + (Vector3.UnitY * (size / 2)) : particle.Position;
+        var place = settings.IsBottomAnchored ? particle.Position + (Vector3.UnitY * (size / 2)) : particle.Position;
         if (particle.Angle != 0)
         {
             var (sin, cos) = MathF.SinCos(particle.Angle);
@@ -157,11 +157,11 @@ public sealed class ParticleCloud(ParticleSettings settings, Random random)
 
     Particle Make(Vector3 at)
     {
-        var place = at + new Vector3(Between(-1, 1), Between(-1, 1), Between(-1, 1)) * settings.Room * Scale;
+        var place = at + new Vector3(Between(-1, 1), Between(-1, 1), Between(-1, 1)) * settings.SpawnExtent * Scale;
         var velocity = Aim() * Between(settings.Speed.X, settings.Speed.Y) * Scale;
         return new()
         {
-            Position = place + velocity * settings.Lead,
+            Position = place + velocity * settings.HeadStart,
             Velocity = velocity,
             Life = Between(settings.Life.X, settings.Life.Y),
             Size = Between(settings.Size.X, settings.Size.Y) * Scale,

@@ -8,8 +8,8 @@ public sealed record ParticleSettings
     /// <summary>Names of sprites. Each particle uses one of them at random.</summary>
     public required string[] Sprites { get; init; }
 
-    public int Most { get; init; } = 100;
-    public float PerSecond { get; init; }
+    public int MaxParticles { get; init; } = 100;
+    public float SpawnRate { get; init; }
 
     /// <summary>Number of particles that appear at once when the effect starts.</summary>
     public int Burst { get; init; }
@@ -24,7 +24,7 @@ public sealed record ParticleSettings
     /// Time in seconds for which particles have already moved when they appear. Without this, they
     /// would all start at the same point.
     /// </summary>
-    public float Lead { get; init; }
+    public float HeadStart { get; init; }
 
     public Vector2 Size { get; init; } = new(0.1f, 0.2f);
     public Vector2 Spin { get; init; }
@@ -38,7 +38,7 @@ public sealed record ParticleSettings
     public float Spread { get; init; } = 180;
 
     /// <summary>Half the size of the box in which particles appear.</summary>
-    public Vector3 Room { get; init; }
+    public Vector3 SpawnExtent { get; init; }
 
     /// <summary>
     /// Rotations per second around the particle's horizontal axis. Particles then look alternately
@@ -67,9 +67,9 @@ public sealed record ParticleSettings
     /// Whether particles stand on their position and grow upwards. Otherwise they grow around it, and
     /// dust would sink into the ground.
     /// </summary>
-    public bool Stands { get; init; }
+    public bool IsBottomAnchored { get; init; }
 
-    public bool Adds { get; init; }
+    public bool IsAdditive { get; init; }
 
     /// <summary>
     /// Stretches particles in the direction of their movement, in proportion to their speed. Used for rain and sparks.

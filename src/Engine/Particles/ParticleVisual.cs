@@ -51,7 +51,7 @@ public sealed class ParticleWidget : Widget
         Cloud.Start(new Vector3(ScreenPosition, 0));
     }
 
-    protected internal override void Paint(in Brush brush) => brush.Draw(Cloud);
+    protected internal override void Paint(in WidgetCanvas brush) => brush.Draw(Cloud);
 
     sealed class Ticker(ParticleWidget widget) : Component
     {

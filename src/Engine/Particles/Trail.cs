@@ -11,10 +11,10 @@ public sealed class Trail : Visual
     /// <summary>Minimum speed in metres per second of real time. Slower objects leave no trail.</summary>
     const float LeastSpeed = 0.6f;
 
-    readonly record struct Spot(Vector3 Place, double At, double MovedAt);
+    readonly record struct TrailPoint(Vector3 Place, double At, double MovedAt);
 
     /// <summary>The latest positions of the object. There is room for one per frame at 240 frames per second.</summary>
-    readonly Spot[] spots = new Spot[256];
+    readonly TrailPoint[] spots = new TrailPoint[256];
     int count;
 
     /// <summary>Real time in seconds for which the object has been moving.</summary>
@@ -60,7 +60,7 @@ public sealed class Trail : Visual
         if (count < spots.Length)
             count++;
         Array.Copy(spots, 0, spots, 1, count - 1);
-        spots[0] = new Spot(place, time.Now, moved);
+        spots[0] = new TrailPoint(place, time.Now, moved);
     }
 
     protected internal override void DrawInto(View view, Camera camera)

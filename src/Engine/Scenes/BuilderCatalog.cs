@@ -24,7 +24,7 @@ public sealed class BuilderCatalog
     /// <summary>Adds all builders of an assembly that are marked with the given attribute.</summary>
     public void AddFrom<TAttribute>(Assembly assembly, Func<TAttribute, string> pathOf) where TAttribute : Attribute
     {
-        foreach (var (attribute, method) in Marked<TAttribute>.In(assembly))
+        foreach (var (attribute, method) in AttributedMethods<TAttribute>.In(assembly))
             Add(pathOf(attribute), method);
     }
 
@@ -71,7 +71,7 @@ public sealed class BuilderCatalog
     /// <summary>
     /// Finds the methods that are marked with an attribute. The search is slow, so all games in a process share its results.
     /// </summary>
-    internal static class Marked<TAttribute> where TAttribute : Attribute
+    internal static class AttributedMethods<TAttribute> where TAttribute : Attribute
     {
         static readonly ConcurrentDictionary<Assembly, Lazy<(TAttribute, MethodInfo)[]>> found = [];
 

@@ -13,16 +13,16 @@ public sealed class SceneRunner(App app)
     readonly List<SceneObject> roots = [];
     readonly List<(SceneObject Object, double DueAt)> doomed = [];
     readonly Queue<string> awaited = [];
-    readonly PaintList paintList = new();
+    readonly WidgetPainter paintList = new();
     SceneObject? screenRoot;
     bool hasGone;
 
     public BuilderCatalog Templates { get; } = new();
     public BuilderCatalog Builders { get; } = new();
-    public ReadList<SceneObject> Roots => new(roots);
+    public ReadOnlyListView<SceneObject> Roots => new(roots);
 
     /// <summary>Everything in the scene that cameras can draw, including hidden objects.</summary>
-    internal ReadList<Visual> Visuals => new(visuals);
+    internal ReadOnlyListView<Visual> Visuals => new(visuals);
 
     /// <summary>The parent of all screens. Its children use the units of the screen plane. It survives scene changes.</summary>
     public SceneObject ScreenRoot => screenRoot.Alive() ? screenRoot : screenRoot = Enter(new SceneObject("Screens")
@@ -39,8 +39,8 @@ public sealed class SceneRunner(App app)
     /// </summary>
     public static void FindBuilders(Assembly assembly)
     {
-        _ = BuilderCatalog.Marked<TemplateAttribute>.In(assembly);
-        _ = BuilderCatalog.Marked<SceneAttribute>.In(assembly);
+        _ = BuilderCatalog.AttributedMethods<TemplateAttribute>.In(assembly);
+        _ = BuilderCatalog.AttributedMethods<SceneAttribute>.In(assembly);
     }
 
     /// <summary>Adds the templates and scenes that an assembly defines.</summary>
@@ -54,7 +54,7 @@ public sealed class SceneRunner(App app)
 
     public Template GetTemplate(string path) => Templates.Find(path)
         ?? throw new KeyNotFoundException(
-            $"No template is built for \"{path}\". Mark its builder, a static method, with [Template(\"{path}\")].");
+            $"There is no template \"{path}\". Mark the static method that builds it with [Template(\"{path}\")].");
 
     /// <summary>
     /// Adds an object to the scene as a root. If it is active, its components are created and shown during this call.
@@ -74,7 +74,7 @@ public sealed class SceneRunner(App app)
     public SceneObject Load(string name, bool added = false)
     {
         var template = Builders.Find(name)
-            ?? throw new KeyNotFoundException($"No scene is built for \"{name}\". Mark its builder with [Scene(\"{name}\")].");
+            ?? throw new KeyNotFoundException($"There is no scene \"{name}\". Mark its builder with [Scene(\"{name}\")].");
         if (!added)
         {
             foreach (var root in roots.ToArray())
@@ -148,7 +148,7 @@ public sealed class SceneRunner(App app)
     {
         var count = stepping.Count;
         for (var i = 0; i < count; i++)
-            Fault.Contain(stepping[i], action);
+            ExceptionGuard.TryRun(stepping[i], action);
     }
 
     internal void Tell(Action<Component> action)
@@ -156,7 +156,7 @@ public sealed class SceneRunner(App app)
         foreach (var component in components.ToArray())
         {
             if (!component.IsDestroyed)
-                Fault.Contain(component, action);
+                ExceptionGuard.TryRun(component, action);
         }
     }
 
@@ -166,7 +166,7 @@ public sealed class SceneRunner(App app)
         for (var i = 0; i < count; i++)
         {
             if (animated[i] is { IsShown: true, Enabled: true })
-                Fault.Contain(animated[i], static moved => moved.Animate(App.Current.Time.Delta));
+                ExceptionGuard.TryRun(animated[i], static moved => moved.Animate(App.Current.Time.Delta));
         }
     }
 

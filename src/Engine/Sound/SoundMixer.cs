@@ -18,7 +18,7 @@ public sealed class SoundClip(string name, byte[] fileBytes, float seconds)
 public readonly record struct Playback(float Volume = 1, bool Loops = false, float From = 0, float Pitch = 1)
 {
     /// <summary>Whether the clip is played once and completely.</summary>
-    public bool IsWhole => !Loops && From == 0;
+    public bool IsOneShot => !Loops && From == 0;
 }
 
 /// <summary>A sound source that plays one clip at a time.</summary>
@@ -104,7 +104,7 @@ public sealed class SoundMixer(ISoundOutput output) : IDisposable
     /// </summary>
     public void Pause(bool paused)
     {
-        Output.SetSilent(paused);
+        Output.SetMuted(paused);
         foreach (var voice in voices)
         {
             if (voice is { Loops: true, IsPaused: false })

@@ -7,7 +7,7 @@ namespace Engine;
 public sealed class FilePreferences : MemoryPreferences
 {
     readonly string path;
-    readonly TwinFile file;
+    readonly MirroredFile file;
     readonly Lock gate = new();
     string[]? unwritten;
     Task? writer;
@@ -27,7 +27,7 @@ public sealed class FilePreferences : MemoryPreferences
             }
             catch (Exception e) when (e is FormatException or OverflowException)
             {
-                Log.Warn($"A setting can't be read and is left out: {e.Message}");
+                Log.Warn($"A setting can't be read and is ignored: {e.Message}");
                 isMended = true;
             }
         }

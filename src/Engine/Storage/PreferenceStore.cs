@@ -77,7 +77,7 @@ public class MemoryPreferences : IPreferenceStore
     {
         var parts = line.Split('\t');
         if (parts.Length != 3)
-            throw new FormatException($"Not a preference: \"{line}\".");
+            throw new FormatException($"The line \"{line}\" is not a valid setting.");
         values[Unescape(parts[1])] = parts[0] switch
         {
             "i" => int.Parse(parts[2], CultureInfo.InvariantCulture),

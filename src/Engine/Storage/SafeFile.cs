@@ -39,7 +39,7 @@ public static class SafeFile
         void Change(Action change)
         {
             if (isPrecious)
-                HeldFile.Await(change);
+                LockedFileRetry.Run(change);
             else
                 change();
         }

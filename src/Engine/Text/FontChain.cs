@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>
 /// The fonts for each text style, in order of preference: first the game's own font, then fonts for other scripts. A font is
-/// loaded when it is first needed, or in advance by <see cref="ReadAhead"/>. Chinese characters are drawn differently in each
+/// loaded when it is first needed, or in advance by <see cref="Preload"/>. Chinese characters are drawn differently in each
 /// country, so the order of the fonts depends on the game's language.
 /// </summary>
 public sealed class FontChain
@@ -31,7 +31,7 @@ public sealed class FontChain
     /// <summary>
     /// Loads all fonts in the background. Large fonts take several frames, and opponents' names can be in any script.
     /// </summary>
-    public void ReadAhead() => Task.Run(() =>
+    public void Preload() => Task.Run(() =>
     {
         foreach (var font in files.Values)
             _ = font.Value;
@@ -41,7 +41,7 @@ public sealed class FontChain
     /// The fonts for other scripts, in the order for the current language. Letters that were drawn for one
     /// order can't be reused for another.
     /// </summary>
-    public static IReadOnlyList<string> Others => CultureInfo.CurrentCulture.TwoLetterISOLanguageName switch
+    public static IReadOnlyList<string> FallbackFonts => CultureInfo.CurrentCulture.TwoLetterISOLanguageName switch
     {
         "ja" => ForJapanese,
         "zh" => ForChinese,
@@ -51,7 +51,7 @@ public sealed class FontChain
     /// <summary>Returns the font for a letter in the current language, or null if no font has the letter.</summary>
     public FontFile? Find(FontStyle style, int codePoint)
     {
-        var others = Others;
+        var others = FallbackFonts;
         lock (gate)
         {
             if (!found.TryGetValue((style, codePoint, others), out var font))

@@ -11,7 +11,7 @@ static class LineBreaks
     /// A zero-width space. It marks a possible line break in a long katakana name, because the words in
     /// such a name can't be recognised.
     /// </summary>
-    public const char Allowed = '\u200B';
+    public const char ZeroWidthSpace = '\u200B';
 
     const string Closing = "、。，．！？：；」』）〉》】ー…・々〜ぁぃぅぇぉっゃゅょァィゥェォッャュョ!?:;,.)%";
     const string BreaksAfter = "、。，．！？：；」』）〉》】・";

@@ -61,15 +61,15 @@ sealed class TextLayout
             capitals.AsSpan(0, text.Length).Replace('ı', 'I'); // the Turkish ı has no capital in the invariant culture
             text = capitals.AsSpan(0, text.Length);
         }
-        var breaksSooner = style.IsCapitals && maxLines > 1 && (style.CutsEnd || style.UnbrokenShare > style.SmallestShare);
+        var breaksSooner = style.IsCapitals && maxLines > 1 && (style.HasEllipsis || style.MinSingleLineScale > style.MinScale);
         var unbroken = breaksSooner
-            ? style with { SmallestShare = MathF.Max(style.UnbrokenShare, style.SmallestShare), CutsEnd = false }
+            ? style with { MinScale = MathF.Max(style.MinSingleLineScale, style.MinScale), HasEllipsis = false }
             : style;
         Shrink(text, unbroken, fonts, maxWidth, style.IsCapitals ? 1 : maxLines);
         if (!Fits && style.IsCapitals && maxLines > 1)
         {
             // Capitals are mostly used for names, which are only broken if they don't fit on a single line.
-            var broken = style.BrokenShare < 1 ? style with { Size = style.Size * style.BrokenShare } : style;
+            var broken = style.MultilineScale < 1 ? style with { Size = style.Size * style.MultilineScale } : style;
             Shrink(text, broken, fonts, maxWidth, maxLines);
         }
         if (capitals is not null)
@@ -92,7 +92,7 @@ sealed class TextLayout
         var spacing = style.Spacing;
         for (var share = 1f; ;)
         {
-            Size = style.Size * MathF.Max(share, style.SmallestShare);
+            Size = style.Size * MathF.Max(share, style.MinScale);
             Place(text, style, spacing, fonts, maxLines > 1 ? maxWidth : 0);
             Fits = maxWidth <= 0 || (Width <= maxWidth + 0.5f && widths.Count <= Math.Max(1, maxLines));
             if (Fits && maxWidth > 0 && widths.Count is > 1 and <= MostBalanced)
@@ -104,9 +104,9 @@ sealed class TextLayout
             }
             if (Fits)
                 return;
-            if (share <= style.SmallestShare)
+            if (share <= style.MinScale)
             {
-                if (style.CutsEnd && widths.Count == 1)
+                if (style.HasEllipsis && widths.Count == 1)
                     CutEnd(style, spacing, fonts, maxWidth);
                 return;
             }
@@ -205,7 +205,7 @@ sealed class TextLayout
             if (Rune.DecodeFromUtf16(text[i..], out var rune, out var length) != OperationStatus.Done)
                 continue;
             i += length - 1;
-            if (rune.Value == LineBreaks.Allowed)
+            if (rune.Value == LineBreaks.ZeroWidthSpace)
             {
                 (firstOfWord, wordStart) = (letters.Count, x);
                 continue;

@@ -16,7 +16,7 @@ public sealed record TextStyle(float Size, Color Color, FontStyle Font = FontSty
     public Color? LowerColor { get; init; }
 
     /// <summary>Slant of the letters to the right, as a fraction of their height.</summary>
-    public float Lean { get; init; }
+    public float Slant { get; init; }
 
     /// <summary>Additional space between letters, as a fraction of the size.</summary>
     public float Spacing { get; init; }
@@ -30,23 +30,23 @@ public sealed record TextStyle(float Size, Color Color, FontStyle Font = FontSty
     public float LineHeight { get; init; } = 1.65f;
 
     /// <summary>Smallest size to which a long text can shrink, as a fraction of <see cref="Size"/>.</summary>
-    public float SmallestShare { get; init; } = 0.85f;
+    public float MinScale { get; init; } = 0.85f;
 
     public bool IsCapitals { get; init; }
 
     /// <summary>
     /// Size of capitals on several lines, as a fraction of <see cref="Size"/>. Buttons use smaller letters for them.
     /// </summary>
-    public float BrokenShare { get; init; } = 1;
+    public float MultilineScale { get; init; } = 1;
 
     /// <summary>
     /// Smallest size of capitals on a single line, as a fraction of <see cref="Size"/>. If they are still too long, they are
     /// broken into lines, provided that the label allows more than one.
     /// </summary>
-    public float UnbrokenShare { get; init; }
+    public float MinSingleLineScale { get; init; }
 
     /// <summary>Whether a text ends with "…" if it is too long even at its smallest size.</summary>
-    public bool CutsEnd { get; init; }
+    public bool HasEllipsis { get; init; }
 
     /// <summary>Whether lines use the full width, as on a page of text. If not, they get similar widths.</summary>
     public bool FillsLines { get; init; }

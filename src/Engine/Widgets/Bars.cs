@@ -9,7 +9,7 @@ public class ProgressBar : Component
     /// <summary>
     /// The coloured part of the bar. Its width is changed and not its scale, so that rounded ends keep their shape.
     /// </summary>
-    public required Widget Front { get; init; }
+    public required Widget Fill { get; init; }
 
     /// <summary>Width of the coloured part when the value is 1.</summary>
     public required float FullWidth { get; set; }
@@ -17,7 +17,7 @@ public class ProgressBar : Component
     /// <summary>
     /// Minimum width of the coloured part, because rounded ends need some room. If the value is 0, the part is hidden.
     /// </summary>
-    public float LeastWidth { get; init; }
+    public float MinWidth { get; init; }
 
     public Action<float>? Changed { get; set; }
 
@@ -47,7 +47,7 @@ public class ProgressBar : Component
             return 0;
         Stop();
         var from = Value;
-        move = Front.Animate(seconds, share =>
+        move = Fill.Animate(seconds, share =>
         {
             Value = float.Lerp(from, value, share);
             moved?.Invoke(Value);
@@ -64,7 +64,7 @@ public class ProgressBar : Component
     /// <param name="share">Fraction of the full width.</param>
     protected void Draw(float share)
     {
-        Front.Width = share <= 0 ? 0 : MathF.Max(LeastWidth, FullWidth * share);
-        Front.Alpha = share <= 0 ? 0 : 1;
+        Fill.Width = share <= 0 ? 0 : MathF.Max(MinWidth, FullWidth * share);
+        Fill.Alpha = share <= 0 ? 0 : 1;
     }
 }

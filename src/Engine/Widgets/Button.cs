@@ -13,7 +13,7 @@ public sealed class Button : Widget
 
     public Touchable Touch { get; }
 
-    /// <summary>Called when the button is clicked, unless <see cref="IsOff"/> is set.</summary>
+    /// <summary>Called when the button is clicked, unless <see cref="IsUnavailable"/> is set.</summary>
     public Action? Clicked { get; set; }
 
     /// <summary>Called before <see cref="Clicked"/>, for example to play the sound of a click.</summary>
@@ -30,7 +30,7 @@ public sealed class Button : Widget
     /// Whether the button's action isn't available at the moment. A click then calls <see
     /// cref="Refused"/>, which tells the player.
     /// </summary>
-    public bool IsOff { get; set; }
+    public bool IsUnavailable { get; set; }
 
     public Action? Refused { get; set; }
 
@@ -46,7 +46,7 @@ public sealed class Button : Widget
 
     void Click()
     {
-        if (IsOff)
+        if (IsUnavailable)
         {
             Refused?.Invoke();
             return;

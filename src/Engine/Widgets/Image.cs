@@ -64,7 +64,7 @@ public class Image : Widget
             spriteName = path; // an unknown sprite name is drawn as a placeholder
     }
 
-    protected internal override void Paint(in Brush brush)
+    protected internal override void Paint(in WidgetCanvas brush)
     {
         if (Color.A == 0)
             return;
@@ -87,7 +87,7 @@ public class Image : Widget
         }
     }
 
-    void PaintPart(in Brush brush, Vector4 box, Vector4 uv)
+    void PaintPart(in WidgetCanvas brush, Vector4 box, Vector4 uv)
     {
         if (MirrorX)
             (uv.X, uv.Z) = (uv.Z, uv.X);

@@ -116,7 +116,7 @@ public sealed class Label : Widget
         }
     }
 
-    protected internal override void Paint(in Brush brush)
+    protected internal override void Paint(in WidgetCanvas brush)
     {
         if (Letters.IsEmpty)
             return;
@@ -129,7 +129,7 @@ public sealed class Label : Widget
         }
         brush.UseLetters();
         foreach (var letter in printed)
-            brush.Quad(letter.Box, letter.Uv, letter.Color, style.Lean);
+            brush.Quad(letter.Box, letter.Uv, letter.Color, style.Slant);
     }
 
     /// <summary>

@@ -40,7 +40,7 @@ public sealed class ModelView : Widget
         readonly SceneObject eye = new("Eye") { LocalPosition = new Vector3(0, viewHeight / 2, -8) };
         readonly Camera lens = new()
         {
-            ParallelHeight = viewHeight,
+            OrthographicHeight = viewHeight,
             LayerMask = 1u << layer,
             Backdrop = new Backdrop(Color.Clear, Color.Clear),
             Far = StageDistance,
@@ -50,7 +50,7 @@ public sealed class ModelView : Widget
 
         public void Enlarge(float times, float height)
         {
-            lens.ParallelHeight = viewHeight / times;
+            lens.OrthographicHeight = viewHeight / times;
             eye.LocalPosition = eye.LocalPosition with { Y = float.Lerp(height, viewHeight / 2, 1 / times) };
         }
 

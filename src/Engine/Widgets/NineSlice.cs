@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Draws a nine-slice sprite: the middle is stretched, and the corners keep their size.</summary>
 static class NineSlice
 {
-    public static void Paint(in Brush brush, Vector4 box, SpriteImage sprite, Color color)
+    public static void Paint(in WidgetCanvas brush, Vector4 box, SpriteImage sprite, Color color)
     {
         var shrink = MathF.Min(1, MathF.Min(
             (box.Z - box.X) / MathF.Max(1, sprite.Borders.X + sprite.Borders.Z),

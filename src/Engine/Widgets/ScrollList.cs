@@ -29,7 +29,7 @@ public sealed class ScrollList : Widget
     public float ContentLength { get; set; }
 
     /// <summary>Distance between the items of a centring list, or 0 for a normal list.</summary>
-    public float CentringStep { get; set; }
+    public float SnapDistance { get; set; }
 
     /// <summary>Called with the index of the item in the middle when a centring list stops.</summary>
     public Action<int>? Centred { get; set; }
@@ -46,29 +46,29 @@ public sealed class ScrollList : Widget
     }
 
     /// <summary>The scroll position at which the current movement will end.</summary>
-    public float Goal => Spring.IsMoving ? OffsetOf(Spring.Target) : Offset;
+    public float TargetOffset => Spring.IsMoving ? OffsetOf(Spring.Target) : Offset;
 
-    public float MostOffset => CentringStep > 0
-        ? MathF.Max(0, ContentLength - CentringStep)
+    public float MaxOffset => SnapDistance > 0
+        ? MathF.Max(0, ContentLength - SnapDistance)
         : MathF.Max(0, ContentLength - (IsHorizontal ? Width : Height));
 
     /// <summary>Scrolls smoothly to a position.</summary>
-    public void ScrollTo(float offset) => Spring.MoveTo(PlaceAt(Math.Clamp(offset, 0, MostOffset)));
+    public void ScrollTo(float offset) => Spring.MoveTo(PlaceAt(Math.Clamp(offset, 0, MaxOffset)));
 
     /// <summary>
     /// Scrolls an item of a centring list to the middle. If the index is too high or too low, the last or first item is used.
     /// </summary>
     public void CentreOn(int item, bool atOnce = false)
     {
-        item = Math.Clamp(item, 0, (int)MathF.Round(MostOffset / CentringStep));
+        item = Math.Clamp(item, 0, (int)MathF.Round(MaxOffset / SnapDistance));
         if (atOnce)
         {
-            Offset = item * CentringStep;
+            Offset = item * SnapDistance;
             Centred?.Invoke(item);
             return;
         }
         Spring.Arrived = () => Centred?.Invoke(item);
-        ScrollTo(item * CentringStep);
+        ScrollTo(item * SnapDistance);
     }
 
     public void Reset() => Offset = 0;
@@ -77,7 +77,7 @@ public sealed class ScrollList : Widget
     /// Position of the content at the beginning of the list: at the top or left edge, or in the middle for a centring list.
     /// </summary>
     Vector3 Start =>
-        CentringStep > 0 ? Vector3.Zero : IsHorizontal ? new Vector3(-Width / 2, 0, 0) : new Vector3(0, Height / 2, 0);
+        SnapDistance > 0 ? Vector3.Zero : IsHorizontal ? new Vector3(-Width / 2, 0, 0) : new Vector3(0, Height / 2, 0);
 
     Vector3 PlaceAt(float offset) => Start + (IsHorizontal ? new Vector3(-offset, 0, 0) : new Vector3(0, offset, 0));
 
@@ -119,7 +119,7 @@ public sealed class ScrollList : Widget
             var way = Along(touch.Moved);
             moved += way;
             flick = FlickOf(touch);
-            var isOutside = list.Offset < 0 || list.Offset > list.MostOffset;
+            var isOutside = list.Offset < 0 || list.Offset > list.MaxOffset;
             list.Offset += isOutside ? way * 0.4f : way;
         }
 
@@ -130,7 +130,7 @@ public sealed class ScrollList : Widget
         protected override void OnLateFrame()
         {
             if (list.CanScroll && App.Input.Wheel != 0 && IsPointedAt())
-                Roll(list.Goal);
+                Roll(list.TargetOffset);
             if (hand is not { } dragging)
             {
                 ComeInside();
@@ -138,7 +138,7 @@ public sealed class ScrollList : Widget
             }
             if (App.Input.IsDown(dragging))
             {
-                if (App.Time.HavePassed(1, since: measuredAt)) // at high frame rates, the mouse doesn't move in every frame
+                if (App.Time.HaveFramesPassed(1, since: measuredAt)) // at high frame rates, the mouse doesn't move in every frame
                     Measure();
                 flick = 0;
                 return;
@@ -150,8 +150,8 @@ public sealed class ScrollList : Widget
                 speed = flick;
             // Let the list continue for a moment, and stop inside its limits.
             var rest = list.Offset + speed * 0.2f;
-            if (list.CentringStep > 0)
-                list.CentreOn((int)MathF.Round(rest / list.CentringStep));
+            if (list.SnapDistance > 0)
+                list.CentreOn((int)MathF.Round(rest / list.SnapDistance));
             else
                 list.ScrollTo(rest);
             (hand, speed, flick, moved) = (null, 0, 0, 0);
@@ -160,7 +160,7 @@ public sealed class ScrollList : Widget
         /// <summary>Scrolls back if the list is beyond its end, for example after items were removed.</summary>
         void ComeInside()
         {
-            var isOutside = list.Offset < -Tolerance || list.Offset > list.MostOffset + Tolerance;
+            var isOutside = list.Offset < -Tolerance || list.Offset > list.MaxOffset + Tolerance;
             if (isOutside && !list.Spring.IsMoving)
                 list.ScrollTo(list.Offset);
         }
@@ -172,7 +172,7 @@ public sealed class ScrollList : Widget
         /// <returns>The speed, or 0 for a touch that lasted longer.</returns>
         float FlickOf(Touch touch)
         {
-            var time = (float)(App.Time.RealNow - touch.BeganAfter);
+            var time = (float)(App.Time.RealNow - touch.EarliestStart);
             return time < App.Time.RealDelta * FlickFrames ? Along(touch.Position - touch.StartedAt) / (time * FlickShare) : 0;
         }
 
@@ -195,7 +195,7 @@ public sealed class ScrollList : Widget
         /// </summary>
         void Roll(float from)
         {
-            if (list.CentringStep <= 0)
+            if (list.SnapDistance <= 0)
             {
                 list.ScrollTo(from - App.Input.Wheel * WheelStep);
                 return;
@@ -205,7 +205,7 @@ public sealed class ScrollList : Widget
             if (items == 0)
                 return;
             rolled -= items;
-            list.CentreOn((int)MathF.Round(from / list.CentringStep) + items);
+            list.CentreOn((int)MathF.Round(from / list.SnapDistance) + items);
         }
 
         float Along(Vector2 way) => list.IsHorizontal ? -way.X : way.Y;

@@ -43,7 +43,7 @@ public sealed class TextInput : Component
 
     public Widget? ChosenMark { get; init; }
 
-    public int MostLetters { get; set; } = 12;
+    public int MaxLength { get; set; } = 12;
     public bool IsActive { get; private set; }
     public Action<string>? Changed { get; set; }
     public Action<string>? Submitted { get; set; }
@@ -55,7 +55,7 @@ public sealed class TextInput : Component
         get => text;
         set
         {
-            (typed, composed, isAllChosen) = (Shorten(value, MostLetters), "", false);
+            (typed, composed, isAllChosen) = (Shorten(value, MaxLength), "", false);
             caret = Math.Min(caret, typed.Length);
             Refresh();
         }
@@ -84,7 +84,7 @@ public sealed class TextInput : Component
         if (IsActive == active)
             return;
         IsActive = active;
-        Settle();
+        CommitComposition();
         caret = active ? typed.Length : 0;
         Refresh();
         CaretMark?.SetActive(active);
@@ -108,10 +108,10 @@ public sealed class TextInput : Component
         if (IsCovered)
         {
             if (App.Input.Caret is not null)
-                Settle();
+                CommitComposition();
             return;
         }
-        foreach (var stroke in App.Input.Strokes)
+        foreach (var stroke in App.Input.KeyboardEvents)
         {
             if (IsActive) // Enter may have closed the field
                 Take(stroke);
@@ -134,14 +134,14 @@ public sealed class TextInput : Component
     /// </summary>
     public bool IsCovered => App.Pointers.Under(Widget.ScreenPosition) is { } top && top != Owner;
 
-    void Take(in Stroke stroke)
+    void Take(in KeyboardEvent stroke)
     {
         var pasted = stroke.Key == Key.Paste ? OnOneLine(App.Platform.Clipboard) : "";
         if (stroke.Key == Key.Paste && pasted.Length == 0)
             return; // without text to paste, the selected text stays
         if (isAllChosen && stroke is { Key: null, Letters: not "" } or { Key: Key.Paste or Key.Backspace or Key.Delete })
             Cut(0, typed.Length);
-        isAllChosen = stroke.Key == Key.ChooseAll || (isAllChosen && stroke.Key == Key.Copy);
+        isAllChosen = stroke.Key == Key.SelectAll || (isAllChosen && stroke.Key == Key.Copy);
         switch (stroke.Key)
         {
             case null:
@@ -198,12 +198,12 @@ public sealed class TextInput : Component
     /// <summary>Returns as many of the characters as the field still has room for.</summary>
     string Fitting(string letters)
     {
-        var tooMany = LettersIn(typed.Insert(caret, letters)) - MostLetters;
+        var tooMany = LettersIn(typed.Insert(caret, letters)) - MaxLength;
         return tooMany > 0 ? Shorten(letters, LettersIn(letters) - tooMany) : letters;
     }
 
     /// <summary>Ends the composition of text by an input method, and keeps what was composed so far.</summary>
-    void Settle()
+    void CommitComposition()
     {
         App.Input.Caret = null;
         caret += text.Length - typed.Length;

@@ -24,7 +24,7 @@ public sealed class Toggle : Component
     protected override void OnCreated()
     {
         var button = (Button)Owner;
-        button.Touch.CountsOnce = true;
+        button.Touch.IsDoubleClickIgnored = true;
         button.Clicked += () => IsOn = !IsOn;
     }
 }

@@ -77,7 +77,7 @@ public class Widget : SceneObject
     }
 
     /// <summary>Draws the widget. Called in each frame while the widget is visible.</summary>
-    protected internal virtual void Paint(in Brush brush) { }
+    protected internal virtual void Paint(in WidgetCanvas brush) { }
 
     public bool Covers(Vector2 point, float margin = 0)
     {

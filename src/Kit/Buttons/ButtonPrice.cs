@@ -15,7 +15,7 @@ public static class ButtonPrice
         {
             var caption = button.Caption;
             var row = button.Content.Group("Row", 0, 0, button.Width - button.Height * 0.5f, button.Height);
-            row.Attach(new LineUp { Gap = gap });
+            row.Attach(new HorizontalStack { Gap = gap });
             caption.Lines = 1;
             button.Touch.IsCostly = true;
             row.AddChild(caption);

@@ -75,7 +75,7 @@ public static class KitButtons
         /// <summary>The parent of everything that moves with the button's face.</summary>
         public Widget Content => button.Face.Content;
 
-        public void SetLook(ButtonLook look) => button.Get<ButtonCaption>()!.Wear(button, look);
+        public void SetLook(ButtonLook look) => button.Get<ButtonCaption>()!.ApplyLook(button, look);
 
         public bool IsMain => button.Get<ButtonCaption>() is { Look: ButtonLook.Main };
 
@@ -94,13 +94,13 @@ public static class KitButtons
         }
 
         /// <summary>Disables or enables the button. A disabled button is grey and shakes when it is clicked.</summary>
-        public void SetOff(bool off)
+        public void SetUnavailable(bool off)
         {
-            if (button.IsOff == off)
+            if (button.IsUnavailable == off)
                 return; // setting the look again would show a pressed button as released
-            button.IsOff = off;
+            button.IsUnavailable = off;
             if (button.Get<ButtonCaption>() is { } caption)
-                caption.Wear(button, caption.Look);
+                caption.ApplyLook(button, caption.Look);
             else
                 button.IsGrey = off;
         }
@@ -147,12 +147,12 @@ sealed class ButtonCaption : Component
     public Label? Price { get; set; }
 
     /// <summary>Changes the look of the button. The size of its text stays as the screen has set it.</summary>
-    public void Wear(Button button, ButtonLook look)
+    public void ApplyLook(Button button, ButtonLook look)
     {
         Look = look;
-        button.Face.Sprite = button.IsOff ? $"button_off_{Size}" : KitButtons.SpriteOf(look, Size);
-        var (style, words) = (KitButtons.StyleOf(button.IsOff ? ButtonLook.Plain : look, Size), Label.Style);
-        Label.Style = style with { Size = words.Size, SmallestShare = words.SmallestShare };
+        button.Face.Sprite = button.IsUnavailable ? $"button_off_{Size}" : KitButtons.SpriteOf(look, Size);
+        var (style, words) = (KitButtons.StyleOf(button.IsUnavailable ? ButtonLook.Plain : look, Size), Label.Style);
+        Label.Style = style with { Size = words.Size, MinScale = words.MinScale };
         if (Price is not null)
             Price.Style = Label.Style;
     }

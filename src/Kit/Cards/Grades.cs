@@ -36,7 +36,7 @@ public static class KitGrades
         {
             var label = parent.Group("Place", left, y).GradeTag();
             var back = (Image)label.Parent!;
-            back.Get<Snug>()!.Changed = () => back.LocalPosition = new Vector3(back.Width / 2, 0, 0);
+            back.Get<FitFrameToText>()!.Changed = () => back.LocalPosition = new Vector3(back.Width / 2, 0, 0);
             return label;
         }
     }

@@ -6,8 +6,8 @@ public static class Countdowns
     /// Calls an action with the remaining time, at once and then every second, until the time is over or the component is hidden.
     /// </summary>
     /// <param name="over">Called when the time is over.</param>
-    public static Routine CountDown(this Component owner, RemainTime time, Action<TimeSpan> show, Action? over = null) =>
-        owner.StartRoutine(Tick(time, show, over));
+    public static Coroutine CountDown(this Component owner, RemainTime time, Action<TimeSpan> show, Action? over = null) =>
+        owner.StartCoroutine(Tick(time, show, over));
 
     static IEnumerator<Wait> Tick(RemainTime time, Action<TimeSpan> show, Action? over)
     {

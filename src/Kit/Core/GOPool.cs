@@ -100,7 +100,7 @@ public abstract class GOPool<T> : Component where T : Component
     /// Shows one copy of each template for half a second behind the loading screen. This loads their pictures and shaders before
     /// the match starts.
     /// </summary>
-    public Routine StartWarmup(Action<T>? shown = null, Action<T>? hidden = null) => StartRoutine(Warmup(shown, hidden));
+    public Coroutine StartWarmup(Action<T>? shown = null, Action<T>? hidden = null) => StartCoroutine(Warmup(shown, hidden));
 
     /// <summary>
     /// Marks all caches as not needed. Call this before filling the caches for a new match, and

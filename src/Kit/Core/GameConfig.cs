@@ -50,12 +50,12 @@ public static class GameConfig
     public static void SetGate(string address) =>
         App.Current.SetService(Settings with { Addresses = Settings.Addresses with { Gate = address } });
 
-    public static void SetResources(ResourceMode mode) => App.Current.SetService(Settings.With(mode.ToString()));
+    public static void SetResources(ResourceMode mode) => App.Current.SetService(Settings.WithResources(mode.ToString()));
 
     static BuildSettings Load()
     {
         var file = App.Current.Assets.FindBytes(BuildSettings.FileName)
-            ?? throw new FileNotFoundException($"There is no {BuildSettings.FileName}: build the project ContentBuilder.");
+            ?? throw new FileNotFoundException($"{BuildSettings.FileName} is missing. Build the project ContentBuilder.");
         var settings = BuildSettings.Read(file);
         App.Current.SetService(settings);
         return settings;

@@ -7,7 +7,7 @@ public static class LanguageSettings
 {
     const string Key = "Language";
 
-    public static IEnumerable<Language> LanguageList => SpokenLanguage.All.Select(static spoken => spoken.Language);
+    public static IEnumerable<Language> LanguageList => SupportedLanguage.All.Select(static spoken => spoken.Language);
 
     /// <summary>
     /// The player's language. It doesn't change texts that are already loaded, so the game returns to the title screen after a
@@ -18,7 +18,7 @@ public static class LanguageSettings
         get
         {
             var stored = (Language)Store.GetInt(Key);
-            return SpokenLanguage.Of(stored) is null ? OfDevice(CultureInfo.CurrentUICulture) : stored;
+            return SupportedLanguage.Of(stored) is null ? OfDevice(CultureInfo.CurrentUICulture) : stored;
         }
         set
         {
@@ -28,9 +28,9 @@ public static class LanguageSettings
         }
     }
 
-    public static bool HasBuyersRights => Find(Current).HasBuyersRights;
+    public static bool HasBuyersRights => Find(Current).HasConsumerTerms;
 
-    static IPreferenceStore Store => App.Current.Surroundings.Preferences;
+    static IPreferenceStore Store => App.Current.Options.Preferences;
 
     /// <summary>
     /// Stores the current language, so that the game keeps it even if the language of the device changes later. Call this before
@@ -58,17 +58,17 @@ public static class LanguageSettings
 
     /// <summary>Returns the language of a device, or English if the game doesn't support it.</summary>
     public static Language OfDevice(CultureInfo culture) =>
-        SpokenLanguage.All.FirstOrDefault(spoken => spoken.Letters == culture.TwoLetterISOLanguageName
+        SupportedLanguage.All.FirstOrDefault(spoken => spoken.IsoCode == culture.TwoLetterISOLanguageName
             && (spoken.Language != Language.ChineseTraditional || IsTraditional(culture)))?.Language ?? Language.English;
 
     static bool IsTraditional(CultureInfo culture) =>
         culture.Name.Contains("Hant", StringComparison.Ordinal) || culture.Name is "zh-TW" or "zh-HK" or "zh-MO";
 
-    static SpokenLanguage Find(Language language) => SpokenLanguage.Of(language) ?? SpokenLanguage.All[0];
+    static SupportedLanguage Find(Language language) => SupportedLanguage.Of(language) ?? SupportedLanguage.All[0];
 
     /// <summary>
     /// Sets the format of numbers to that of the language. The format of the player's country may need characters that the game's
     /// fonts don't have.
     /// </summary>
-    static void SetCulture() => App.Current.Culture = new CultureInfo(Find(Current).Country, useUserOverride: false);
+    static void SetCulture() => App.Current.Culture = new CultureInfo(Find(Current).CultureName, useUserOverride: false);
 }

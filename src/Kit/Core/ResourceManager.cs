@@ -10,7 +10,7 @@ public sealed class ResourceManager(IAssetSource builtIn) : IAssetSource
     volatile IReadOnlyDictionary<string, IAssetSource> assetbundles = new Dictionary<string, IAssetSource>();
 
     public static ResourceManager Instance => App.Current.Assets.Source as ResourceManager
-        ?? throw new InvalidOperationException($"Start the game with a {nameof(ResourceManager)} as its assets to load bundles.");
+        ?? throw new InvalidOperationException($"Loading bundles needs a {nameof(ResourceManager)} as the game's assets.");
 
     /// <summary>The loaded bundles by name. Changes only affect files that are loaded afterwards.</summary>
     public IReadOnlyDictionary<string, IAssetSource> Assetbundles
@@ -20,7 +20,7 @@ public sealed class ResourceManager(IAssetSource builtIn) : IAssetSource
     }
 
     /// <summary>Whether all files were installed with the game, and not only those for the title screen.</summary>
-    public bool IsWhole => builtIn.Names.Any(static file => !Bundles.IsInFirstSet(file));
+    public bool HasAllFiles => builtIn.Names.Any(static file => !Bundles.IsInFirstSet(file));
 
     public IEnumerable<string> Names =>
         assetbundles.Values.SelectMany(bundle => bundle.Names).Concat(builtIn.Names).Distinct(StringComparer.OrdinalIgnoreCase);

@@ -10,7 +10,7 @@ public static class KitFrames
     {
         /// <summary>Adds an invisible area that blocks touches on everything behind it.</summary>
         public Touchable Cover() =>
-            parent.Group("Cover", 0, 0, UIManager.BeyondAnyWindow, UIManager.BeyondAnyWindow).Attach(new Touchable());
+            parent.Group("Cover", 0, 0, UIManager.CoverSize, UIManager.CoverSize).Attach(new Touchable());
 
         /// <summary>
         /// Blocks touches on everything behind the screen and stops drawing the 3D world. Use this for screens that fill the
@@ -18,7 +18,7 @@ public static class KitFrames
         /// </summary>
         public void CoverWorld()
         {
-            parent.Attach(new WorldCover());
+            parent.Attach(new OpaqueScreen());
             parent.Cover();
         }
 
@@ -29,7 +29,7 @@ public static class KitFrames
         {
             var frame = parent.Sprite(name, "panel_" + color, x, y, width, height);
             if (hasSeam)
-                frame.AddChild(new Seam(color == "night" ? Palette.Rival : Palette.ClayLight));
+                frame.AddChild(new StitchedBorder(color == "night" ? Palette.Opponent : Palette.ClayLight));
             return frame;
         }
 
@@ -81,7 +81,7 @@ public static class KitFrames
         {
             var frame = parent.Sprite(name, sprite, x, y, textWidth + padding, height);
             var label = frame.Label("Label", 0, 0, textWidth, style, text);
-            frame.Attach(new Snug
+            frame.Attach(new FitFrameToText
             {
                 Label = label,
                 Frame = frame,

@@ -35,7 +35,7 @@ public sealed class PopupFrame
         Back = Box.Frame("Back", 0, 0, width, height, color);
         Back.Attach(new Touchable()); // clicks between the buttons shouldn't close the popup
         Title = Box.Ribbon("Title", 0, height / 2, width - RibbonMargin, title);
-        Title.Style = Title.Style with { SmallestShare = 0.55f }; // product names are long in some languages
+        Title.Style = Title.Style with { MinScale = 0.55f }; // product names are long in some languages
         Close = Box.RoundButton("Close", width / 2 - 14, height / 2 - 12, "coral", "sign_close", 62);
         Close.SetActive(hasClose);
         Close.Clicked = Root.Destroy;
@@ -59,7 +59,7 @@ public sealed class PopupFrame
     /// <summary>
     /// Whether to hide the popup below while this one is open. Otherwise, its edges may be visible behind this one.
     /// </summary>
-    public bool StandsAlone { set => entrance.StandsAlone = value; }
+    public bool IsPopupBelowHidden { set => entrance.StandsAlone = value; }
 
     /// <summary>Adds a host, a character who appears behind the upper edge of the popup and presents its message.</summary>
     /// <param name="name">The name of the host's picture. Some pictures show a certain pose.</param>
@@ -87,7 +87,7 @@ public sealed class PopupFrame
     }
 
     /// <summary>Returns the frontmost part of a popup. Some popups show a second frame next to their own.</summary>
-    public static SceneObject FrontOf(SceneObject popup) =>
+    public static SceneObject GetFrontFrame(SceneObject popup) =>
         popup.Children.LastOrDefault(static part => part.ActiveSelf && TitleOf(part) is not null) ?? popup;
 
     /// <summary>Returns the title ribbon of a popup, or null if the popup doesn't use this frame.</summary>
@@ -102,9 +102,9 @@ public sealed class PopupFrame
     /// it.
     /// </summary>
     /// <param name="spare">The height to remove. A negative value increases the height.</param>
-    public void CloseUp(Widget part, float spare)
+    public void ReduceHeight(Widget part, float spare)
     {
-        CloseUp(Box, part, spare);
+        ReduceHeight(Box, part, spare);
         Back.Height -= spare;
         Back.LocalPosition = Vector3.Zero; // unlike the other parts, the background stays in the centre
     }
@@ -113,7 +113,7 @@ public sealed class PopupFrame
     /// Reduces the height of a widget after one of its children has shrunk. Everything above and below that child moves closer to
     /// it.
     /// </summary>
-    public static void CloseUp(Widget box, Widget part, float spare)
+    public static void ReduceHeight(Widget box, Widget part, float spare)
     {
         box.Height -= spare;
         foreach (var child in box.Children)

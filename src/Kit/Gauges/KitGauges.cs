@@ -20,12 +20,12 @@ public static class KitGauges
             var high = height ?? size switch { "S" => 18, "M" => 22, "L" => 26, _ => 38 };
             var box = parent.Group(name, x, y, width, high);
             var back = box.Sprite("Back", "gauge_back_" + size, 0, 0, width, high);
-            var letters = Style.Lined(MathF.Min(high * 0.7f, 22)) with { SmallestShare = 0.6f };
+            var letters = Style.Lined(MathF.Min(high * 0.7f, 22)) with { MinScale = 0.6f };
             var front = box.Sprite("Front", $"gauge_{color ?? "sky"}_{size}", -width / 2, 0, width, high);
             front.Pivot = new Vector2(0, 0.5f);
             return box.Attach(new Gauge
             {
-                Bar = box.Attach(new ProgressBar { Front = front, FullWidth = width, LeastWidth = high }),
+                Bar = box.Attach(new ProgressBar { Fill = front, FullWidth = width, MinWidth = high }),
                 Back = back,
                 Front = front,
                 Size = size,
@@ -48,7 +48,7 @@ public static class KitGauges
             const float left = 42; // leaves room for the icon
             var right = width - (hasPlus ? 46 : 20);
             return chip.Label(
-                "Amount", right, 0, right - left, Style.LabelLight with { SmallestShare = 0.68f }, "",
+                "Amount", right, 0, right - left, Style.LabelLight with { MinScale = 0.68f }, "",
                 TextAlign.Right);
         }
 
@@ -56,12 +56,12 @@ public static class KitGauges
         public Label Timer(string name, float x, float y, string color = "night", float mostWidth = 220)
         {
             // The text can shrink, because some times are longer than others.
-            var style = (color == "night" ? Style.Heavy(19, Color.White) : Style.Lined(19)) with { SmallestShare = 0.72f };
+            var style = (color == "night" ? Style.Heavy(19, Color.White) : Style.Lined(19)) with { MinScale = 0.72f };
             var label = parent.Framed(name, x, y, 80, 36, "timer_" + color, mostWidth - 62, 62, style);
             var frame = (Widget)label.Parent!;
             label.LocalPosition = new Vector3(12, 0, 0);
             var clock = frame.Sprite("Clock", "sign_clock", 0, 0, 24, 24);
-            frame.Get<Snug>()!.Changed = () => clock.LocalPosition = new Vector3(20 - frame.Width / 2, 0, 0);
+            frame.Get<FitFrameToText>()!.Changed = () => clock.LocalPosition = new Vector3(20 - frame.Width / 2, 0, 0);
             return label;
         }
 

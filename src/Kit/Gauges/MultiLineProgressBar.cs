@@ -20,7 +20,7 @@ public sealed class MultiLineProgressBar : ProgressBar
     protected override void OnCreated()
     {
         if (ProgressSprites.Count == 0)
-            ProgressSprites.Add(((Image)Front).SpriteName);
+            ProgressSprites.Add(((Image)Fill).SpriteName);
         base.OnCreated();
     }
 
@@ -29,7 +29,7 @@ public sealed class MultiLineProgressBar : ProgressBar
         var laps = Value * ProgressSprites.Count;
         var lap = Math.Clamp((int)laps, 0, ProgressSprites.Count - 1);
         Background.SpriteName = lap == 0 ? DefaultBackGround : Get(lap - 1);
-        ((Image)Front).SpriteName = Get(lap);
+        ((Image)Fill).SpriteName = Get(lap);
         Draw(laps - lap);
     }
 }

@@ -28,7 +28,7 @@ public static class KitLists
             });
         }
 
-        public ScrollTrack ScrollTrack(string name, float x, float y, float length, ScrollList list)
+        public ScrollBar ScrollBar(string name, float x, float y, float length, ScrollList list)
         {
             const float thick = 18, ball = 42;
             var track = parent.AddChild(new Panel(name, x, y, ball, length, depth: ListDepth + 1));
@@ -36,7 +36,7 @@ public static class KitLists
             var bar = track.Group("Bar", 0, 0, length, thick);
             bar.LocalEuler = new Vector3(0, 0, -90);
             bar.Sprite("Back", "gauge_back_S", 0, 0, length, thick);
-            return track.Attach(new ScrollTrack
+            return track.Attach(new ScrollBar
             {
                 List = list,
                 Bar = bar,

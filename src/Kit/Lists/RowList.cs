@@ -7,7 +7,7 @@ using Engine;
 /// </summary>
 public sealed class RowList<TRow> : Component where TRow : Component
 {
-    const float EnterTime = 0.12f, EnterWay = 40;
+    const float EnterTime = 0.12f, SlideDistance = 40;
 
     /// <summary>
     /// Number of rows that are added per frame when a list slides in. Creating all rows in one frame would cause a visible delay.
@@ -110,18 +110,18 @@ public sealed class RowList<TRow> : Component where TRow : Component
 
     protected override void OnLateFrame()
     {
-        Settle();
+        SnapToLine();
         Follow();
     }
 
     /// <summary>
     /// When the list has stopped moving, scrolls to the nearest position at which no line is cut off at the top.
     /// </summary>
-    void Settle()
+    void SnapToLine()
     {
         if (count == 0 || List.Spring.IsMoving || App.Input.Touches.Length > 0)
             return;
-        var (now, end) = (List.Offset, List.MostOffset);
+        var (now, end) = (List.Offset, List.MaxOffset);
         var rest = OffsetAt(LineNear(now));
         if (MathF.Abs(end - now) < MathF.Abs(rest - now))
             rest = end;
@@ -182,7 +182,7 @@ public sealed class RowList<TRow> : Component where TRow : Component
         row.Animate(EnterTime, share =>
         {
             row.Alpha = share;
-            row.LocalPosition = row.LocalPosition with { X = x + (EnterWay * (1 - share)) };
+            row.LocalPosition = row.LocalPosition with { X = x + (SlideDistance * (1 - share)) };
         }).With(Ease.QuadOut).RealTime();
     }
 
@@ -202,7 +202,7 @@ public sealed class RowList<TRow> : Component where TRow : Component
         return OffsetAt(LineNear(MiddleOf(item) - (List.Height / 2)));
     }
 
-    float OffsetAt(int line) => line == 0 ? 0 : Math.Min(edges[line] + Lead, List.MostOffset);
+    float OffsetAt(int line) => line == 0 ? 0 : Math.Min(edges[line] + Lead, List.MaxOffset);
 
     float MiddleOf(int item) => (edges[item / Columns] + edges[(item / Columns) + 1]) / 2;
 

@@ -9,9 +9,9 @@ public sealed class CoinFlight : Component
     public static readonly ParticleSettings Coins = new()
     {
         Sprites = [.. Enumerable.Range(0, 8).Select(picture => $"coin_spin{picture}")],
-        Most = 16,
+        MaxParticles = 16,
         Burst = 1,
-        PerSecond = 34,
+        SpawnRate = 34,
         Duration = SpreadTime,
         Life = new(2, 2),
         Speed = new(240, 420),
@@ -22,7 +22,7 @@ public sealed class CoinFlight : Component
 
     static readonly ParticleSettings thrown = Coins with
     {
-        PerSecond = 6,
+        SpawnRate = 6,
         Duration = 0.9f,
         Life = new(ThrowTime),
         Spread = 0,
@@ -31,7 +31,7 @@ public sealed class CoinFlight : Component
         FadeShare = 0.1f,
     };
 
-    public static readonly ParticleSettings Gems = Coins with { Sprites = ["gem_piece"], Burst = 2, PerSecond = 16 };
+    public static readonly ParticleSettings Gems = Coins with { Sprites = ["gem_piece"], Burst = 2, SpawnRate = 16 };
 
     /// <param name="arrived">Called when the first coin arrives.</param>
     public void Fly(Widget from, Widget to, Action? arrived = null) => Fly(Coins, from.Position, to, arrived);
@@ -46,7 +46,7 @@ public sealed class CoinFlight : Component
 
     /// <summary>Sends a number of pieces to a target. They start at a position in the widgets' world space.</summary>
     public void Fly(ParticleSettings kind, Vector3 from, Widget to, int pieces) =>
-        Fly(kind with { Most = pieces, Burst = pieces / 2, PerSecond = pieces / SpreadTime / 2 }, from, to, arrived: null);
+        Fly(kind with { MaxParticles = pieces, Burst = pieces / 2, SpawnRate = pieces / SpreadTime / 2 }, from, to, arrived: null);
 
     void Fly(ParticleSettings kind, Vector3 from, Widget to, Action? arrived)
     {

@@ -10,9 +10,9 @@ public static class KitConfetti
             "confetti_coral", "confetti_sun", "confetti_mint", "confetti_sky", "confetti_cream", "confetti_violet",
             "confetti_curl",
         ],
-        Most = 160,
+        MaxParticles = 160,
         Burst = 24,
-        PerSecond = 44,
+        SpawnRate = 44,
         Duration = 2.6f,
         Life = new(3, 4.4f),
         Speed = new(90, 260),
@@ -29,6 +29,6 @@ public static class KitConfetti
     {
         /// <summary>Adds falling confetti. x and y are the centre of the area in which it appears.</summary>
         public ParticleWidget Confetti(string name, float x, float y, float width = 760) =>
-            screen.AddChild(new ParticleWidget(name, paper with { Room = new(width, 40, 0) }, x, y));
+            screen.AddChild(new ParticleWidget(name, paper with { SpawnExtent = new(width, 40, 0) }, x, y));
     }
 }

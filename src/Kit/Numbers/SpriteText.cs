@@ -51,7 +51,7 @@ public abstract class SpriteText(string name, float x, float y) : Widget(name, x
         count = text.Length;
     }
 
-    protected override void Paint(in Brush brush)
+    protected override void Paint(in WidgetCanvas brush)
     {
         var x = Align switch { NUMBER_ALIGN.LEFT => 0, NUMBER_ALIGN.RIGHT => -GetWidth(), _ => -GetWidth() / 2 };
         foreach (var sign in Shown)

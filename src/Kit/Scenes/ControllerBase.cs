@@ -43,7 +43,7 @@ public abstract class ControllerBase : Component
     }
 
     /// <summary>Whether the back key is ignored, because the game is waiting for a request or a system dialog.</summary>
-    protected virtual bool BackKeyIsHeld => UIManager.Instance.WaitSign.IsWaiting;
+    protected virtual bool BackKeyIsHeld => UIManager.Instance.BusyIndicator.IsWaiting;
 
     /// <summary>Whether the player is batting. Touches have no visual effect while this is true.</summary>
     public virtual bool IsBatting => false;
@@ -56,8 +56,8 @@ public abstract class ControllerBase : Component
     {
         Owner.SurvivesSceneChange = true;
         var manager = ControllerManager.Instance;
-        manager.Beginning();
-        manager.TakeOver(this);
+        manager.SceneStarting();
+        manager.SetController(this);
         manager.Cover.SceneCreated(this);
     }
 

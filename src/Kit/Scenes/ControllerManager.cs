@@ -22,7 +22,7 @@ public sealed class ControllerManager : BaseSingleton<ControllerManager>
     /// Called at the start of each scene, before its controller does anything else. In the first scene, it creates the objects
     /// that all scenes share.
     /// </summary>
-    public Action Beginning { get; set; } = static () => { };
+    public Action SceneStarting { get; set; } = static () => { };
 
     public ISceneCover Cover { get; set; } = new NoCover();
 
@@ -65,7 +65,7 @@ public sealed class ControllerManager : BaseSingleton<ControllerManager>
     }
 
     /// <summary>Called by the controller of a new scene. Ends the previous scene.</summary>
-    internal void TakeOver(ControllerBase next)
+    internal void SetController(ControllerBase next)
     {
         Controller?.ControlEnd();
         Controller = next;

@@ -7,8 +7,8 @@ public sealed class ScreenFadeManager : SceneSingleton<ScreenFadeManager>
     const float WiderThanAnyWindow = 4000;
 
     Image fadeImage = null!;
-    Routine? mainRoutine;
-    Routine? subRoutine;
+    Coroutine? mainRoutine;
+    Coroutine? subRoutine;
 
     /// <summary>Whether a sequence that keeps the screen dark can continue with the fade-in.</summary>
     public bool StopWaitingForFadeIn { private get; set; }
@@ -37,24 +37,24 @@ public sealed class ScreenFadeManager : SceneSingleton<ScreenFadeManager>
     {
         Stop();
         AfterFadeInCallback = afterFadeIn;
-        mainRoutine = StartRoutine(FadeOutAndIn(afterFadeOut, fadeOutTime, fadeInTime), isOnlyWay: true);
+        mainRoutine = StartCoroutine(FadeOutAndIn(afterFadeOut, fadeOutTime, fadeInTime), isOnlyWay: true);
     }
 
     /// <param name="isExclusive">
     /// Whether to cancel a running sequence. Otherwise, the sequence continues as if its own fade had ended.
     /// </param>
-    public Routine SetFadeOut(float time, float targetAlpha = 1, bool isExclusive = true)
+    public Coroutine SetFadeOut(float time, float targetAlpha = 1, bool isExclusive = true)
     {
         Stop(sequence: isExclusive);
-        return subRoutine = StartRoutine(Fade(0, targetAlpha, time));
+        return subRoutine = StartCoroutine(Fade(0, targetAlpha, time));
     }
 
     /// <inheritdoc cref="SetFadeOut"/>
-    public Routine SetFadeIn(float time, bool isExclusive = true)
+    public Coroutine SetFadeIn(float time, bool isExclusive = true)
     {
         var from = Darkness;
         Stop(sequence: isExclusive);
-        return subRoutine = StartRoutine(Fade(from, 0, time * from));
+        return subRoutine = StartCoroutine(Fade(from, 0, time * from));
     }
 
     /// <summary>Cancels the current fade and shows the screen at once. The game doesn't use this yet.</summary>
@@ -75,7 +75,7 @@ public sealed class ScreenFadeManager : SceneSingleton<ScreenFadeManager>
     IEnumerator<Wait> FadeOutAndIn(Action? afterFadeOut, float fadeOutTime, float fadeInTime)
     {
         StopWaitingForFadeIn = false;
-        subRoutine = StartRoutine(Fade(Darkness, 1, fadeOutTime));
+        subRoutine = StartCoroutine(Fade(Darkness, 1, fadeOutTime));
         yield return Wait.For(subRoutine);
         if (afterFadeOut is null)
             StopWaitingForFadeIn = true;
@@ -85,7 +85,7 @@ public sealed class ScreenFadeManager : SceneSingleton<ScreenFadeManager>
             yield return Wait.Frame;
         yield return Wait.For(SetFadeIn(fadeInTime, isExclusive: false));
         if (AfterFadeInCallback is { } afterFadeIn)
-            Fault.Contain(afterFadeIn, static action => action()); // the new scene is already running, so errors are only logged
+            ExceptionGuard.TryRun(afterFadeIn, static action => action()); // the new scene is already running, so errors are only logged
     }
 
     /// <summary>Fades in real time, because the game time may be stopped or slowed down when a scene ends.</summary>

@@ -17,7 +17,7 @@ public partial class UIManager
     {
         Show(ref touchCover, "UI/Prefabs/TouchCover", cover);
         if (cover)
-            touchCover!.GetBelow<Touchable>()!.EndsAt = App.Time.RealNow + seconds;
+            touchCover!.GetBelow<Touchable>()!.PassesTouchesFrom = App.Time.RealNow + seconds;
     }
 
     void Show(ref SceneObject? cover, string path, bool show)

@@ -9,7 +9,7 @@ public partial class UIManager
     /// Shows a message and runs an action when the player has closed it in any way. The action doesn't run if the message was
     /// closed by a scene change.
     /// </summary>
-    public PopupBase Tell(string text, Action? then = null)
+    public PopupBase ShowMessage(string text, Action? then = null)
     {
         var scenes = ControllerManager.Instance;
         var scene = scenes.Controller;
@@ -20,20 +20,20 @@ public partial class UIManager
         }).Get<PopupBase>()!;
     }
 
-    public PopupBase Tell(SysMessageType text, Action? then = null) =>
-        Tell(TableManager.Instance.SysMessageTable.GetText(text), then);
+    public PopupBase ShowMessage(SysMessageType text, Action? then = null) =>
+        ShowMessage(TableManager.Instance.SysMessageTable.GetText(text), then);
 
     /// <summary>Shows an error message and runs an action when the player has closed it.</summary>
-    public PopupBase TellTrouble(string text, Action? then = null)
+    public PopupBase ShowError(string text, Action? then = null)
     {
-        var message = Tell(text, then);
-        message.Owner.Get<DefaultPopupUI>()!.LookEarnest();
+        var message = ShowMessage(text, then);
+        message.Owner.Get<DefaultPopupUI>()!.ShowSeriousHost();
         return message;
     }
 
     /// <summary>Offers something that the player can accept or postpone.</summary>
     /// <param name="yes">The text of the button that accepts the offer.</param>
-    public PopupBase Offer(SysMessageType text, SysMessageType yes, Action taken)
+    public PopupBase ShowOffer(SysMessageType text, SysMessageType yes, Action taken)
     {
         var texts = TableManager.Instance.SysMessageTable;
         var popup = CreateDefaultPopup(texts.GetText(text), DefaultPopupUI.ButtonType.OKCancel, taken);

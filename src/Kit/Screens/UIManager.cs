@@ -25,7 +25,7 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
     public Panel EffectTopPanel { get; private set; } = null!;
 
     /// <summary>Shows that the game is waiting, for example for a server, and blocks touches in the meantime.</summary>
-    public WaitSign WaitSign { get; private set; } = null!;
+    public BusyIndicator BusyIndicator { get; private set; } = null!;
 
     /// <summary>Raised when a popup has been removed, before its own destroy callback is called.</summary>
     public event Action? PopupClosed;
@@ -34,7 +34,7 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
     /// Width and height of widgets that must cover any window. This is even enough for a narrow window on a large upright screen,
     /// where everything is drawn at a tenth of its size.
     /// </summary>
-    public const float BeyondAnyWindow = 10_000;
+    public const float CoverSize = 10_000;
 
     /// <summary>
     /// The width of the window in the units that screens use. It is at least 1600, because all screens are scaled down in
@@ -61,7 +61,7 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
         popupTrans = root.AddChild(new Panel("Popup", depth: PopupDepth));
         EffectTopPanel = root.AddChild(new Panel("EffectTop", depth: 20000));
         EffectTopPanel.Attach(new TapEffects());
-        WaitSign = effectPanel.AddChild(new Panel("WaitSign")).Attach(new WaitSign());
+        BusyIndicator = effectPanel.AddChild(new Panel("WaitSign")).Attach(new BusyIndicator());
         foreach (var layer in new[] { defaultTrans, popupTrans, effectPanel, EffectTopPanel })
             layer.Attach(new CustomUISize { ResizeType = ResizeType.Down });
     }
@@ -75,7 +75,7 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
     {
         if (App.Scenes.FindTemplate(path) is not { } template)
         {
-            Log.Error($"No screen is built for \"{path}\".");
+            Log.Error($"There is no screen \"{path}\".");
             return null;
         }
         switch (layer)
@@ -170,7 +170,7 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
         var app = App.Current;
         if (app.Cameras.Main is not { } camera)
             return Vector3.Zero;
-        var place = app.Screen.FromShares(camera.ToScreen(world + addWorld)) + (addUnits * Instance.Scale);
+        var place = app.Screen.FromViewport(camera.ToScreen(world + addWorld)) + (addUnits * Instance.Scale);
         return new Vector3(place * ScreenSpace.WorldScale, 0);
     }
 
@@ -194,7 +194,7 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
         return false;
     }
 
-    internal void TellPopupClosed() => PopupClosed?.Invoke();
+    internal void RaisePopupClosed() => PopupClosed?.Invoke();
 
     SceneObject CreatePopup(Template template, bool withBack)
     {

@@ -46,22 +46,22 @@ public sealed partial class AudioManager
     readonly Dictionary<string, float> places = [];
 
     /// <summary>The jingles and fanfares that are playing.</summary>
-    readonly List<Voice> leads = [];
+    readonly List<Voice> foregroundVoices = [];
 
     /// <summary>The jingles that are fading out because another one has started.</summary>
-    readonly List<Voice> leaving = [];
+    readonly List<Voice> fadingJingles = [];
 
-    Routine? fade;
-    Routine? pause;
+    Coroutine? fade;
+    Coroutine? pause;
     int current;
     int request;
     float bgmVolume = 1;
 
     /// <summary>The volume factor of the music. It is 1 normally, 0 during a jingle, and in between during a fanfare.</summary>
-    float presence = 1;
+    float musicFactor = 1;
 
     /// <summary>The remaining silence after a jingle, in seconds.</summary>
-    float breath;
+    float silenceLeft;
     bool bgmMute;
     bool bgmLoop = true;
     float bgmScale = 1;
@@ -201,7 +201,7 @@ public sealed partial class AudioManager
     {
         var app = App;
         var number = ++request;
-        app.DoAside(() =>
+        app.RunInBackground(() =>
         {
             var clip = app.Assets.FindSound(path);
             app.Post(() =>
@@ -219,7 +219,7 @@ public sealed partial class AudioManager
     void StartTrack(SoundClip clip)
     {
         StopFade();
-        fade = StartRoutine(FadeBGM(clip));
+        fade = StartCoroutine(FadeBGM(clip));
     }
 
     IEnumerator<Wait> FadeBGM(SoundClip clip)
@@ -230,10 +230,10 @@ public sealed partial class AudioManager
             yield return Wait.Frame;
         if (type != FadeType.Overlap)
             Leave(bgmSources[old]);
-        while (leads.Count > 0 && presence <= 0)
+        while (foregroundVoices.Count > 0 && musicFactor <= 0)
             yield return Wait.Frame;
         var coming = type == FadeType.None ? 0 : loops ? 1 / BGMFadeSpeed : EntryTime;
-        (levels[next], scales[next], breath) = (coming > 0 ? 0 : 1, bgmScale, 0);
+        (levels[next], scales[next], silenceLeft) = (coming > 0 ? 0 : 1, bgmScale, 0);
         Current.Play(clip, new(Volume: 0, loops, From: loops ? EntryOf(clip, coming) : 0));
         SetLevels();
         while (levels[next] < 1)
@@ -283,57 +283,57 @@ public sealed partial class AudioManager
     void SetLevels()
     {
         for (var i = 0; i < bgmSources.Length; i++)
-            bgmSources[i].Volume = bgmVolume * scales[i] * levels[i] * presence;
+            bgmSources[i].Volume = bgmVolume * scales[i] * levels[i] * musicFactor;
     }
 
     /// <summary>Plays a sound. If it is a jingle or fanfare, the music becomes silent or quieter.</summary>
     void Lead(Voice source, SoundClip clip, in Playback how)
     {
-        var under = SoundRoles.MusicUnder(clip.Name);
+        var under = SoundMixingRules.GetMusicVolume(clip.Name);
         if (under == 0)
             LetGoOfJingles();
-        leaving.Remove(source);
+        fadingJingles.Remove(source);
         source.Play(clip, how);
-        if (under < 1 && !leads.Contains(source))
-            leads.Add(source);
+        if (under < 1 && !foregroundVoices.Contains(source))
+            foregroundVoices.Add(source);
     }
 
     protected override void OnFrame()
     {
         EndOldJingles();
         var wished = 1f;
-        for (var i = leads.Count - 1; i >= 0; i--)
+        for (var i = foregroundVoices.Count - 1; i >= 0; i--)
         {
-            var under = leads[i].Clip is { } clip && leads[i].IsPlaying ? SoundRoles.MusicUnder(clip.Name) : 1;
+            var under = foregroundVoices[i].Clip is { } clip && foregroundVoices[i].IsPlaying ? SoundMixingRules.GetMusicVolume(clip.Name) : 1;
             if (under == 1)
-                leads.RemoveAt(i);
+                foregroundVoices.RemoveAt(i);
             wished = MathF.Min(wished, under);
         }
-        breath = wished == 0 ? BreathTime : MathF.Max(0, breath - App.Time.RealDelta);
-        if (breath > 0)
+        silenceLeft = wished == 0 ? BreathTime : MathF.Max(0, silenceLeft - App.Time.RealDelta);
+        if (silenceLeft > 0)
             wished = 0;
-        if (wished == presence)
+        if (wished == musicFactor)
             return;
-        var step = App.Time.RealDelta / (wished < presence ? StepBackTime : ComeBackTime);
-        presence += Math.Clamp(wished - presence, -step, step);
+        var step = App.Time.RealDelta / (wished < musicFactor ? StepBackTime : ComeBackTime);
+        musicFactor += Math.Clamp(wished - musicFactor, -step, step);
         SetLevels();
     }
 
-    void LetGoOfJingles() => leaving.AddRange(leads.FindAll(
-        lead => lead.Clip is { } clip && SoundRoles.MusicUnder(clip.Name) == 0 && !leaving.Contains(lead)));
+    void LetGoOfJingles() => fadingJingles.AddRange(foregroundVoices.FindAll(
+        lead => lead.Clip is { } clip && SoundMixingRules.GetMusicVolume(clip.Name) == 0 && !fadingJingles.Contains(lead)));
 
     void EndOldJingles()
     {
-        for (var i = leaving.Count - 1; i >= 0; i--)
+        for (var i = fadingJingles.Count - 1; i >= 0; i--)
         {
-            var volume = leaving[i].Volume - App.Time.RealDelta / StepBackTime;
+            var volume = fadingJingles[i].Volume - App.Time.RealDelta / StepBackTime;
             if (volume > 0)
             {
-                leaving[i].Volume = volume;
+                fadingJingles[i].Volume = volume;
                 continue;
             }
-            leaving[i].Stop();
-            leaving.RemoveAt(i);
+            fadingJingles[i].Stop();
+            fadingJingles.RemoveAt(i);
         }
     }
 }

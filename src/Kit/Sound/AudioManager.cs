@@ -28,7 +28,7 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
     /// The frame in which each effect was last started. The same effect isn't started twice in a frame, because that would only
     /// be louder.
     /// </summary>
-    readonly Dictionary<string, long> begun = [];
+    readonly Dictionary<string, long> lastStartFrames = [];
 
     Voice voiceSource = null!;
     Voice audienceSource = null!;
@@ -77,14 +77,14 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
     /// <param name="clip">The effect, or null to play nothing.</param>
     public void PlaySFX(SoundClip? clip, float volumeScale = 1)
     {
-        if (sfxMute || clip is null || begun.GetValueOrDefault(clip.Name, -1) == App.Time.Frame)
+        if (sfxMute || clip is null || lastStartFrames.GetValueOrDefault(clip.Name, -1) == App.Time.Frame)
             return;
-        if (bgmMute && SoundRoles.WithoutBand(clip.Name) is { } other)
+        if (bgmMute && SoundMixingRules.GetReplacementForMusic(clip.Name) is { } other)
         {
             PlaySFX(other, volumeScale);
             return;
         }
-        begun[clip.Name] = App.Time.Frame;
+        lastStartFrames[clip.Name] = App.Time.Frame;
         Lead(FreeSource(), clip, new(sfxVolume * volumeScale, Pitch: PitchOf(clip)));
     }
 
@@ -102,7 +102,7 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
     public void PlaySFXTime(SoundClip? clip, float time, float delay = 0, float volumeScale = 1)
     {
         if (!sfxMute && clip is not null)
-            StartRoutine(LoopFor(clip, time, delay, volumeScale));
+            StartCoroutine(LoopFor(clip, time, delay, volumeScale));
     }
 
     /// <summary>
@@ -173,8 +173,8 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
     }
 
     float PitchOf(SoundClip clip) =>
-        SoundRoles.IsClimbing(clip.Name) ? Climb()
-        : SoundRoles.IsVaried(clip.Name) ? 1 + PitchSpread * (2 * App.EffectRandom.NextSingle() - 1)
+        SoundMixingRules.IsClimbing(clip.Name) ? Climb()
+        : SoundMixingRules.IsVaried(clip.Name) ? 1 + PitchSpread * (2 * App.EffectRandom.NextSingle() - 1)
         : 1;
 
     float Climb()

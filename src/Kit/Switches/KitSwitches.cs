@@ -97,7 +97,7 @@ public static class KitSwitches
                 CaretMark = caret,
                 ComposedMark = Underline("Composed", 2, Palette.StoneShade),
                 ChosenMark = Underline("Chosen", 4, Palette.Tangerine),
-                MostLetters = mostLetters,
+                MaxLength = mostLetters,
                 ActiveChanged = active => back.SpriteName = active ? "field_active" : "field",
                 Changed = text =>
                 {

@@ -10,23 +10,23 @@ public static class Style
     /// <summary>Relative size of button captions that need two lines, so that they don't touch the edges.</summary>
     const float TwoLines = 0.7f;
 
-    public static readonly TextStyle Cheer = Lined(76) with { LowerColor = Palette.Sun, Lean = 0.12f, Drop = 0.13f };
-    public static readonly TextStyle Title = Lined(52) with { LowerColor = Palette.Sun, Lean = 0.12f, Drop = 0.13f };
+    public static readonly TextStyle Cheer = Lined(76) with { LowerColor = Palette.Sun, Slant = 0.12f, Drop = 0.13f };
+    public static readonly TextStyle Title = Lined(52) with { LowerColor = Palette.Sun, Slant = 0.12f, Drop = 0.13f };
     public static readonly TextStyle Head = Lined(34) with { Drop = 0.09f };
     public static readonly TextStyle HeadInk = Heavy(34, Palette.Ink);
 
-    public static readonly TextStyle ButtonL = Lined(44) with { Drop = 0.09f, BrokenShare = TwoLines };
-    public static readonly TextStyle ButtonM = Lined(29) with { Drop = 0.09f, BrokenShare = TwoLines };
-    public static readonly TextStyle ButtonS = Lined(21) with { Drop = 0.09f, BrokenShare = TwoLines };
-    public static readonly TextStyle ButtonInkL = Heavy(44, Palette.Ink) with { BrokenShare = TwoLines };
-    public static readonly TextStyle ButtonInkM = Heavy(29, Palette.Ink) with { BrokenShare = TwoLines };
-    public static readonly TextStyle ButtonInkS = Heavy(21, Palette.Ink) with { BrokenShare = TwoLines };
+    public static readonly TextStyle ButtonL = Lined(44) with { Drop = 0.09f, MultilineScale = TwoLines };
+    public static readonly TextStyle ButtonM = Lined(29) with { Drop = 0.09f, MultilineScale = TwoLines };
+    public static readonly TextStyle ButtonS = Lined(21) with { Drop = 0.09f, MultilineScale = TwoLines };
+    public static readonly TextStyle ButtonInkL = Heavy(44, Palette.Ink) with { MultilineScale = TwoLines };
+    public static readonly TextStyle ButtonInkM = Heavy(29, Palette.Ink) with { MultilineScale = TwoLines };
+    public static readonly TextStyle ButtonInkS = Heavy(21, Palette.Ink) with { MultilineScale = TwoLines };
 
     public static readonly TextStyle Label = Heavy(22, Palette.Ink);
     public static readonly TextStyle LabelLight = Heavy(22, Color.White);
     public static readonly TextStyle LabelLined = Lined(22);
 
-    public static readonly TextStyle Note = Heavy(18, Palette.RivalShade);
+    public static readonly TextStyle Note = Heavy(18, Palette.OpponentShade);
     public static readonly TextStyle NoteLight = Heavy(18, Color.White);
     public static readonly TextStyle NoteLined = Lined(18);
 
@@ -43,7 +43,7 @@ public static class Style
     /// cut off.
     /// </summary>
     public static TextStyle ForNames(this TextStyle style, float smallestShare) =>
-        style with { SmallestShare = smallestShare, CutsEnd = true };
+        style with { MinScale = smallestShare, HasEllipsis = true };
 
     /// <summary>Returns the style in another colour. White text gets a dark outline, and all other colours have none.</summary>
     public static TextStyle In(this TextStyle style, Color color) =>

@@ -93,7 +93,7 @@ public static class TextManager
         return number;
     }
 
-    static InvalidDataException Damaged() => new("The platform's texts end too early: build the project ContentBuilder again.");
+    static InvalidDataException Damaged() => new("The platform texts are incomplete. Build the project ContentBuilder again.");
 
     sealed class Texts
     {

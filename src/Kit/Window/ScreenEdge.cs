@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 
 /// <summary>Keeps its object at an edge or corner of the window.</summary>
-public sealed class ScreenEdge : FollowsWindow
+public sealed class ScreenEdge : ResponsiveComponent
 {
     /// <summary>The edge or corner. (-1, -1) is the lower left corner, and (0, 1) is the centre of the upper edge.</summary>
     public required Vector2 Edge { get; init; }

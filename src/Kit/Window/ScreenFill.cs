@@ -1,7 +1,7 @@
 using System.Numerics;
 
 /// <summary>Resizes a picture to cover the whole window, without changing its aspect ratio.</summary>
-public sealed class ScreenFill : FollowsWindow
+public sealed class ScreenFill : ResponsiveComponent
 {
     const float Shape = UIManager.RESOLUTION_WIDTH / (float)UIManager.RESOLUTION_HEIGHT;
 

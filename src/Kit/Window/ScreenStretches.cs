@@ -41,7 +41,7 @@ public static class ScreenStretches
     /// <param name="apply">
     /// Called with the aspect ratio of the window relative to 16:9, such as 1.25. It is never less than 1.
     /// </param>
-    sealed class ScreenStretch(Action<float> apply) : FollowsWindow
+    sealed class ScreenStretch(Action<float> apply) : ResponsiveComponent
     {
         protected override void Setting() => apply(MathF.Max(1, UIManager.Instance.CUSTOM_RATE));
     }

@@ -6,17 +6,17 @@ using Tamrik;
 public static class GameScenes
 {
     /// <summary>The assemblies that contain scenes and screens, from the highest to the lowest layer.</summary>
-    internal static Assembly[] Homes =>
+    internal static Assembly[] SceneAssemblies =>
         [typeof(GameScenes).Assembly, typeof(InGameManager).Assembly, typeof(Global).Assembly, typeof(UIManager).Assembly];
 
     /// <summary>Finds the scenes on a background thread, while the main thread is busy.</summary>
-    public static void FindAhead() => Task.Run(() => Array.ForEach(Homes, SceneRunner.FindBuilders));
+    public static void FindBuildersInBackground() => Task.Run(() => Array.ForEach(SceneAssemblies, SceneRunner.FindBuilders));
 
     public static void AddTo(App app)
     {
-        Array.ForEach(Homes, app.Scenes.AddBuilders);
+        Array.ForEach(SceneAssemblies, app.Scenes.AddBuilders);
         LanguageSettings.Initialize();
-        ControllerManager.Instance.Beginning = Begin;
+        ControllerManager.Instance.SceneStarting = Begin;
     }
 
     /// <summary>Called by each scene before it does anything else.</summary>

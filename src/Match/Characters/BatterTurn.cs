@@ -8,13 +8,13 @@ public sealed class BatterTurn : Component
     public required BatterView Batter { get; init; }
 
     /// <summary>Called on a double click. If it is null, the batter sometimes plays a gesture.</summary>
-    public Action? Poked { get; set; }
+    public Action? DoubleClicked { get; set; }
 
     protected override void OnCreated()
     {
         var touch = Owner.GetOrAdd<Touchable>();
         touch.Dragged = drag => Batter.Turn(-drag.Moved.X * DegreesPerUnit);
-        touch.DoubleClicked = () => (Poked ?? DoTrick)();
+        touch.DoubleClicked = () => (DoubleClicked ?? DoTrick)();
     }
 
     /// <summary>Plays a random gesture, or nothing half of the time. This keeps players trying.</summary>

@@ -114,7 +114,7 @@ public sealed class BatterView : Component
         figure.SetParent(View.Stage, keepWorldPlace: false);
         figure.LocalPosition = new Vector3(0, Below / UnitsPerMetre, 0);
         figure.LocalEuler = new Vector3(0, 180 + LookAside, 0);
-        var model = FigureModels.Find($"Model/Batter/{batter.BatterResource}");
+        var model = CharacterModels.Find($"Model/Batter/{batter.BatterResource}");
         var isTall = model.ClipsFrom.EndsWith("Tall", StringComparison.Ordinal);
         figure.LocalScale = new Vector3(hitter.RightHand || HasBatOnLeft ? 1 : -1, 1, 1) * (isTall ? TallShare : 1);
         hitter.Anim.Play(clip);
@@ -133,7 +133,7 @@ public sealed class BatterView : Component
     }
 
     /// <summary>Changes one piece of equipment. Accessories aren't visible.</summary>
-    public void PutOn(EquipmentBasic? gear)
+    public void Equip(EquipmentBasic? gear)
     {
         if (hitter.Alive() && shown is not null && gear is not null)
         {
@@ -188,7 +188,7 @@ public sealed class BatterView : Component
     {
         if (!hitter.Alive())
             return;
-        foreach (var figure in hitter.Owner.AllBelow<Figure>())
+        foreach (var figure in hitter.Owner.AllBelow<ModelVisual>())
             figure.Outline = Math.Clamp(Line / size, LeastLine, MostLine);
         if (IsEmptyHanded)
             hitter.Bat?.Hide();

@@ -7,7 +7,7 @@ public sealed class BatterZoom : Component
     const float Notch = 1.15f;
 
     /// <summary>Additional zoom over which the pedestal fades out. By then it has left the view.</summary>
-    const float StageLeaves = 0.12f;
+    const float StageFadeRange = 0.12f;
 
     /// <summary>The distance between two fingers, or 0 if there aren't two.</summary>
     float apart;
@@ -22,7 +22,7 @@ public sealed class BatterZoom : Component
         if (App.Input.Wheel != 0 && App.Pointers.UnderMouse(App) == Owner)
             Batter.Zoom *= MathF.Pow(Notch, App.Input.Wheel);
         PinchUpdate();
-        Stage.Alpha = Math.Clamp(1 - (Batter.Zoom - 1) / StageLeaves, 0, 1);
+        Stage.Alpha = Math.Clamp(1 - (Batter.Zoom - 1) / StageFadeRange, 0, 1);
     }
 
     protected override void OnHidden() => Batter.Zoom = 1;

@@ -12,7 +12,7 @@ public sealed class CharacterManager : SceneSingleton<CharacterManager>
 
     const int Seats = 3;
     const float PlayOutline = 3;
-    const float FilmOutline = 4.5f;
+    const float CutSceneOutline = 4.5f;
 
     readonly Hitter?[] userHitters = new Hitter?[Seats];
     readonly Pitcher?[] userPitchers = new Pitcher?[Seats];
@@ -77,8 +77,8 @@ public sealed class CharacterManager : SceneSingleton<CharacterManager>
 
     static void Light(Hitter? hitter, bool show)
     {
-        if (hitter.Alive() && hitter.Owner.Get<Figure>() is { } figure)
-            figure.Outline = show ? FilmOutline : PlayOutline;
+        if (hitter.Alive() && hitter.Owner.Get<ModelVisual>() is { } figure)
+            figure.Outline = show ? CutSceneOutline : PlayOutline;
     }
 
     static Hitter? MakeHitter(PVPUserInfo player, string name, int layer)

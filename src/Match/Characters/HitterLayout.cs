@@ -17,18 +17,18 @@ static class HitterLayout
     static SceneObject Build(string batter)
     {
         var root = new SceneObject(batter);
-        var figure = root.Attach(new Figure { Model = FigureModels.Find($"Model/Batter/{batter}"), ShadowGround = ShadowHeight });
+        var figure = root.Attach(new ModelVisual { Model = CharacterModels.Find($"Model/Batter/{batter}"), ShadowGround = ShadowHeight });
         var animator = root.Attach(new Animator { Controller = InGameController(batter) });
         // Dust appears beside the heel, because it would be out of sight behind it.
-        root.Attach(new Footwork { Figure = figure, Way = new Vector3(0.75f, 0, 0.65f) });
-        var grip = FigureModels.AddJoint(figure, "handBatLeftDummy");
+        root.Attach(new FootEffects { ModelVisual = figure, Way = new Vector3(0.75f, 0, 0.65f) });
+        var grip = CharacterModels.AddJoint(figure, "handBatLeftDummy");
         root.Attach(new Hitter
         {
             Anim = animator,
             HandBatLeftDummy = grip,
             HandBatRightDummy = grip, // left-handed batters are mirrored, so the same anchor fits
-            HatDummy = FigureModels.AddJoint(figure, "hatDummy"),
-            GoggleDummy = FigureModels.AddJoint(figure, "goggleDummy"),
+            HatDummy = CharacterModels.AddJoint(figure, "hatDummy"),
+            GoggleDummy = CharacterModels.AddJoint(figure, "goggleDummy"),
         });
         return root;
     }
@@ -61,16 +61,16 @@ static class HitterLayout
     static SceneObject Gear(string item, string batter)
     {
         var assets = App.Current.Assets;
-        var model = assets.FindModel($"Model/Gear/{item}_{batter}") ?? FigureModels.Find($"Model/Gear/{item}");
+        var model = assets.FindModel($"Model/Gear/{item}_{batter}") ?? CharacterModels.Find($"Model/Gear/{item}");
         var gear = new SceneObject(item);
-        gear.Attach(new Figure { Model = model, ShadowGround = ShadowHeight });
+        gear.Attach(new ModelVisual { Model = model, ShadowGround = ShadowHeight });
         return gear;
     }
 
     static AnimatorController InGameController(string batter) => Controller(batter, CharacterManager.InGame);
 
     static AnimatorController Controller(string batter, string suffix, string first) =>
-        FigureModels.Controller(
-            batter + suffix, FigureModels.Find($"Model/Batter/{batter}"), first,
-            Manners.Of(batter.Replace("H_", "")).Wait);
+        CharacterModels.Controller(
+            batter + suffix, CharacterModels.Find($"Model/Batter/{batter}"), first,
+            BatterTraits.Of(batter.Replace("H_", "")).Wait);
 }

@@ -18,20 +18,20 @@ static class PitcherLayout
     static SceneObject Build(string pitcher)
     {
         var root = new SceneObject(pitcher) { LocalScale = new Vector3(Size) };
-        var model = FigureModels.Find($"Model/Pitcher/{pitcher}");
-        var figure = root.Attach(new Figure
+        var model = CharacterModels.Find($"Model/Pitcher/{pitcher}");
+        var figure = root.Attach(new ModelVisual
         {
-            Stance = new Vector3(0, (Ground - Pitcher.Place.Y) / Size, 0),
+            SkeletonOffset = new Vector3(0, (Ground - Pitcher.Place.Y) / Size, 0),
             Model = model,
             ShadowGround = Ground,
         });
-        var animator = root.Attach(new Animator { Controller = FigureModels.Controller(pitcher, model, "Stand") });
-        root.Attach(new Footwork { Figure = figure, Ground = Ground, Way = new Vector3(0.9f, 0, -0.4f) });
+        var animator = root.Attach(new Animator { Controller = CharacterModels.Controller(pitcher, model, "Stand") });
+        root.Attach(new FootEffects { ModelVisual = figure, Ground = Ground, Way = new Vector3(0.9f, 0, -0.4f) });
         root.Attach(new Pitcher
         {
             Anim = animator,
-            HandDummy = FigureModels.AddJoint(figure, "handDummy"),
-            ThrowDummy = FigureModels.AddJoint(figure, "throwDummy"),
+            HandDummy = CharacterModels.AddJoint(figure, "handDummy"),
+            ThrowDummy = CharacterModels.AddJoint(figure, "throwDummy"),
         });
         return root;
     }

@@ -8,7 +8,7 @@ public abstract class InGameMember : Component
     InGameController? inGame;
 
     public InGameController InGame => inGame
-        ?? throw new InvalidOperationException($"{GetType().Name} is used before its Init.");
+        ?? throw new InvalidOperationException($"Init must be called before {GetType().Name} is used.");
 
     /// <summary>Whether the component is part of a match. Figures are also shown in menus.</summary>
     protected bool IsInMatch => inGame is not null;
@@ -17,10 +17,10 @@ public abstract class InGameMember : Component
 
     protected static GameModifierTable Tuning => Tables.GameModifier;
 
-    protected IInGameDisplay UiInGame => InGame.UiInGame;
+    protected IInGameHud UiInGame => InGame.UiInGame;
 
     protected IInGameStage Stage => InGame.Stage;
 
     public virtual void Init() => inGame = App.Scenes.Get<InGameController>()
-        ?? throw new InvalidOperationException($"{GetType().Name} needs the controller of a match in the scene.");
+        ?? throw new InvalidOperationException($"{GetType().Name} only works in a scene with a match controller.");
 }

@@ -51,7 +51,7 @@ public static class InGamePlayLayout
             BallShadow = root.AddChild(new SceneObject("Shadow")),
             TailObject = shown.AddChild(new SceneObject("Tail")),
             EffectRoot = shown.AddChild(new SceneObject("Effects")),
-            Smoothing = root.Attach(new StepSmoothing { Shown = shown }),
+            Smoothing = root.Attach(new PhysicsInterpolation { Shown = shown }),
         });
         return root;
     }
@@ -76,8 +76,8 @@ public static class InGamePlayLayout
             // The shadow is created before the effects, so that dust is drawn over it.
             Shadow = ball.AddChild(new SceneObject("Shadow")).Attach(new GroundMark()).Owner,
             Trail = shown.Attach(new Trail { Seconds = 0.5f, Width = 0.12f, IsEven = true }),
-            Smoothing = ball.Attach(new StepSmoothing { Shown = shown }),
-            Mover = ball.Attach(new Mover()),
+            Smoothing = ball.Attach(new PhysicsInterpolation { Shown = shown }),
+            TriggerTarget = ball.Attach(new TriggerTarget()),
         });
     }
 
@@ -104,7 +104,7 @@ public static class InGamePlayLayout
             TouchDrag = Area("TouchDrag", 0, ScreenWidth),
             VirtualStickLeft = Area("VirtualStick_Left", -ScreenWidth / 4, ScreenWidth / 2),
             VirtualStickRight = Area("VirtualStick_Right", ScreenWidth / 4, ScreenWidth / 2),
-            GyroArea = Area("InGameGyro", 0, ScreenWidth, reach: InputState.Aside.Length()),
+            GyroArea = Area("InGameGyro", 0, ScreenWidth, reach: InputState.OffScreen.Length()),
             Press = marks.Sprite("Press", "press_ring"),
         });
 

@@ -12,7 +12,7 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
 {
     const double AlivePeriod = 2;
 
-    static readonly Vocabulary words = Vocabulary.Of<TProtocol>();
+    static readonly MessageFactory words = MessageFactory.Of<TProtocol>();
 
     double nextAlive;
 
@@ -33,7 +33,7 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
     /// <summary>Connects to a server and logs in as soon as the connection is established.</summary>
     public void Connect(string host, int port, TProtocol login)
     {
-        Greeting = (Write(login), KeyOf(login.Id));
+        FirstMessage = (Write(login), KeyOf(login.Id));
         Connect(host, port);
     }
 
@@ -42,7 +42,7 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
         var key = KeyOf(message.Id);
         if (key == KeyIndex.Common && KeyChain.Get(key) is null)
         {
-            Log.Error($"{message.GetType().Name} names the account, so it is not sent without a key.");
+            Log.Error($"{message.GetType().Name} contains account data and isn't sent without a key.");
             return;
         }
         if (key == KeyIndex.Remote && KeyChain.Get(key) is null)
@@ -59,7 +59,7 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
     {
         if (!words.Has<T>())
             return;
-        var message = words.New<T>();
+        var message = words.Create<T>();
         fill?.Invoke(message);
         Send((TProtocol)(object)message);
     }
@@ -91,7 +91,7 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
     protected abstract KeyIndex KeyOf(int id);
 
     /// <summary>Whether unknown messages are ignored. Otherwise, they end the connection.</summary>
-    protected virtual bool GoesOnWithoutUnknown => false;
+    protected virtual bool CanIgnoreUnknownMessages => false;
 
     /// <returns>False if the message should be passed to <see cref="Processing"/>.</returns>
     protected abstract bool Handle(TProtocol message);
@@ -114,11 +114,11 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
         var message = Wire.Read<TProtocol?>(body);
         if (message is { Id: 0 })
             return true; // an empty message
-        if (message is null || !MessageFormatter<TProtocol>.IsItself(message))
-            return GoesOnWithoutUnknown;
+        if (message is null || !MessageFormatter<TProtocol>.HasValidId(message))
+            return CanIgnoreUnknownMessages;
         if (KeyChain.Get(key) is null && KeyOf(message.Id) != KeyIndex.None)
         {
-            Log.Warn($"{message.GetType().Name} came in the clear and is ignored.");
+            Log.Warn($"{message.GetType().Name} was received unencrypted and is ignored.");
             return true;
         }
         try

@@ -61,9 +61,9 @@ public partial class PlayClient<TProtocol>
     /// <summary>
     /// Returns the ID of the player whom a message is about. Protocols for two players leave out the opponent's ID.
     /// </summary>
-    static long IdOf(IOfPlayer message) => message.PlayerId == 0 ? Match.OpponentInfo.PlayerId : message.PlayerId;
+    static long IdOf(IPlayerMessage message) => message.PlayerId == 0 ? Match.OpponentInfo.PlayerId : message.PlayerId;
 
-    static (PVPUserInfo Player, int Seat, PlayerSide? Side)? OpponentOf(IOfPlayer message)
+    static (PVPUserInfo Player, int Seat, PlayerSide? Side)? OpponentOf(IPlayerMessage message)
     {
         var id = IdOf(message);
         var seat = Array.FindIndex(Match.UserInfos, user => user.PlayerId == id);
@@ -106,7 +106,7 @@ public partial class PlayClient<TProtocol>
             return; // the response to a repeated request, and the match has already resumed
         if (answer.Result == Result.OK && !KeyChain.Set(KeyIndex.Remote, answer.RemoteKey))
         {
-            Log.Warn("The server took the player back without a key; asking again.");
+            Log.Warn("The response to the reconnection contains no valid key. Trying again.");
             return;
         }
         isComingBack = false;
@@ -126,7 +126,7 @@ public partial class PlayClient<TProtocol>
     {
         if (InGame is not { } play)
             return;
-        play.Receive(Awaited.LoadingEnd);
+        play.Receive(AwaitedResponse.LoadingEnd);
         play.AllUserLoading = true;
     }
 
@@ -206,10 +206,10 @@ public partial class PlayClient<TProtocol>
             ConsumableBallId = hit.ConsumableBallBasicId,
         });
         var spot = (HitSpot)hit.HitSpot;
-        ShowJudge(hit, ball is null ? spot : Launcher.WordFor(spot, ball));
+        ShowJudge(hit, ball is null ? spot : Launcher.GetDisplayedRating(spot, ball));
     }
 
-    void ShowJudge(IOfPlayer message, HitSpot spot) => View.PlayEnemyScreen(IdOf(message), spot);
+    void ShowJudge(IPlayerMessage message, HitSpot spot) => View.PlayEnemyScreen(IdOf(message), spot);
 
     void OnScoreResultA(IScoreResultA score)
     {

@@ -30,7 +30,7 @@ sealed unsafe class DecodedPicture : IDisposable
             Thin(new((uint*)pixels, width * height), width, new((uint*)thin, width / 3 * 2 * (height / 3 * 2)));
             NativeMemory.Free(pixels);
             pixels = thin;
-            (width, height, IsThin) = (width / 3 * 2, height / 3 * 2, true);
+            (width, height, IsReduced) = (width / 3 * 2, height / 3 * 2, true);
         }
         (Width, Height) = (width, height);
         sizes.Add((nint)pixels);
@@ -46,7 +46,7 @@ sealed unsafe class DecodedPicture : IDisposable
     public int Sizes => sizes.Count;
 
     /// <summary>Whether the picture was reduced to two thirds of its width and height.</summary>
-    public bool IsThin { get; }
+    public bool IsReduced { get; }
 
     /// <summary>The pixels of a mipmap level. Level 0 has the full size.</summary>
     public Span<uint> this[int size] => new((void*)sizes[size], (Width >> size) * (Height >> size));
@@ -73,7 +73,7 @@ sealed unsafe class DecodedPicture : IDisposable
         {
             // The file has been replaced or deleted, or a picture from the web is invalid.
         }
-        Log.Warn($"The picture {picture.Name} is damaged or gone and shows as a plain colour.");
+        Log.Warn($"The picture {picture.Name} is missing or damaged. A plain colour is shown instead.");
         return Plain(uint.MaxValue);
     }
 
@@ -88,7 +88,7 @@ sealed unsafe class DecodedPicture : IDisposable
 
     static DecodedPicture Read(byte[] file, bool isThin)
     {
-        if (PictureFile.EndingOf(file) != ".qoi")
+        if (PictureFile.GetExtension(file) != ".qoi")
             return ReadOther(file, isThin);
         var size = PictureFile.Describe("", file);
         var pixels = Allocate(size.Width, size.Height);

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Native;
 
 /// <summary>
-/// The OpenGL functions that the game uses. They are looked up when this class is first used, so <see cref="GlSource"/> must be
+/// The OpenGL functions that the game uses. They are looked up when this class is first used, so <see cref="GlLoader"/> must be
 /// set before.
 /// </summary>
 static unsafe class Gl
@@ -210,8 +210,8 @@ static unsafe class Gl
 
     static nint Address(string name)
     {
-        var address = GlSource.Find("gl" + name);
-        return address != 0 ? address : throw new NotSupportedException($"This OpenGL has no gl{name}; version 3.3 is needed.");
+        var address = GlLoader.Find("gl" + name);
+        return address != 0 ? address : throw new NotSupportedException($"OpenGL 3.3 is required, but gl{name} is missing.");
     }
 
     static bool DrawsInSoftware()

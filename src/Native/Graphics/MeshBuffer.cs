@@ -36,7 +36,7 @@ sealed unsafe class MeshBuffer : IDisposable
         Id = id;
         this.mesh = mesh;
         IndexCount = mesh.Indices.Length;
-        shadow = mesh.Bones is null || mesh.IsPrint ? null : Task.Run(() => ShadowShape.Of(mesh));
+        shadow = mesh.Bones is null || mesh.IsDecal ? null : Task.Run(() => ShadowShape.Of(mesh));
         attributes = Gl.NewVertexArray();
         Gl.BindVertexArray(attributes);
         vertices = Gl.NewBuffer();
@@ -48,7 +48,7 @@ sealed unsafe class MeshBuffer : IDisposable
         Attribute(1, 4, Gl.Byte, true, 12);
         Attribute(2, 4, Gl.UnsignedByte, true, 16);
         Attribute(3, 4, Gl.UnsignedByte, true, 20);
-        for (uint i = MeshCopy.FirstAttribute; i < MeshCopy.FirstAttribute + 4; i++)
+        for (uint i = MeshInstance.FirstAttributeLocation; i < MeshInstance.FirstAttributeLocation + 4; i++)
         {
             Gl.EnableAttribute(i);
             Gl.AttributeDivisor(i, 1);
@@ -68,16 +68,16 @@ sealed unsafe class MeshBuffer : IDisposable
     {
         Gl.BindVertexArray(attributes);
         Gl.BindBuffer(Gl.ArrayBuffer, copies);
-        var start = (nint)firstCopy * sizeof(MeshCopy);
+        var start = (nint)firstCopy * sizeof(MeshInstance);
         for (uint row = 0; row < 3; row++)
-            Gl.AttributePointer(MeshCopy.FirstAttribute + row, 4, Gl.Float, 0, sizeof(MeshCopy), start + (nint)row * 16);
-        Gl.AttributePointer(MeshCopy.FirstAttribute + 3, 2, Gl.Float, 0, sizeof(MeshCopy), start + 48);
+            Gl.AttributePointer(MeshInstance.FirstAttributeLocation + row, 4, Gl.Float, 0, sizeof(MeshInstance), start + (nint)row * 16);
+        Gl.AttributePointer(MeshInstance.FirstAttributeLocation + 3, 2, Gl.Float, 0, sizeof(MeshInstance), start + 48);
     }
 
     /// <summary>Replaces the positions and normals by those that were moved by the figure's bones.</summary>
     /// <param name="moved">The buffer with the moved vertices of all figures.</param>
     /// <param name="firstVertex">The index of this mesh's first vertex in the buffer.</param>
-    public void BindMoved(uint moved, int firstVertex)
+    public void BindSkinned(uint moved, int firstVertex)
     {
         Gl.BindBuffer(Gl.ArrayBuffer, moved);
         var start = (nint)firstVertex * sizeof(Skinner.Vertex);
@@ -136,7 +136,7 @@ sealed unsafe class MeshBuffer : IDisposable
             packed[i].Position = mesh.Positions[i];
             packed[i].Normal = PackNormal(mesh.Normals[i]);
             packed[i].Lit = mesh.Lit[i];
-            packed[i].Unlit = mesh.Unlit[i];
+            packed[i].Unlit = mesh.ShadeColors[i];
         }
         return packed;
     }
@@ -150,9 +150,9 @@ sealed unsafe class MeshBuffer : IDisposable
 
 /// <summary>The data of one instance when several instances of a mesh are drawn with one call.</summary>
 [StructLayout(LayoutKind.Sequential)]
-struct MeshCopy
+struct MeshInstance
 {
-    public const uint FirstAttribute = 4;
+    public const uint FirstAttributeLocation = 4;
 
     public Vector4 X;
     public Vector4 Y;
@@ -160,9 +160,9 @@ struct MeshCopy
     public float Outline;
     public float ShadowGround;
 
-    public MeshCopy(in MeshDraw draw)
+    public MeshInstance(in MeshDraw draw)
     {
-        var place = draw.Place;
+        var place = draw.WorldMatrix;
         X = new Vector4(place.M11, place.M21, place.M31, place.M41);
         Y = new Vector4(place.M12, place.M22, place.M32, place.M42);
         Z = new Vector4(place.M13, place.M23, place.M33, place.M43);

@@ -23,7 +23,7 @@ sealed unsafe class MeshPainter : IDisposable
 
     const uint ViewPlace = 0;
 
-    readonly MeshBank meshes = new();
+    readonly MeshCache meshes = new();
     readonly MeshSorter sorter;
     readonly Skinner skinner = new();
     readonly ShaderProgram[] programs = [.. Enum.GetValues<Pass>().Select(Load)];
@@ -36,14 +36,14 @@ sealed unsafe class MeshPainter : IDisposable
     public bool HasShadows { get; set; } = true;
 
     /// <summary>The part of the picture that the last view has drawn on.</summary>
-    public Cover Covered { get; private set; }
+    public CoveredArea Covered { get; private set; }
 
     public void NextFrame() => meshes.NextFrame();
 
-    public void Draw(View view, in Lens lens, MeshPart part = MeshPart.All)
+    public void Draw(View view, in CameraProjection lens, MeshPart part = MeshPart.All)
     {
         sorter.Sort(view, lens, part);
-        Covered = view.Backdrop is { Top.A: 0, Horizon.A: 0 } ? sorter.Covered : Cover.All;
+        Covered = view.Backdrop is { Top.A: 0, Horizon.A: 0 } ? sorter.Covered : CoveredArea.All;
         Gl.Enable(Gl.DepthTest);
         Gl.DepthFunction(Gl.LessOrEqual);
         Gl.DepthMask(1);
@@ -64,7 +64,7 @@ sealed unsafe class MeshPainter : IDisposable
         Gl.DeleteBuffers(3, buffers);
     }
 
-    void SendValues(View view, in Lens lens)
+    void SendValues(View view, in CameraProjection lens)
     {
         var light = view.Light;
         var haze = light.Haze.ToUnit() with { W = light.HazeDensity };
@@ -80,7 +80,7 @@ sealed unsafe class MeshPainter : IDisposable
         };
         Gl.Fill(Gl.UniformBuffer, viewBuffer, new ReadOnlySpan<ViewValues>(in values), Gl.StreamDraw);
         Gl.BindBufferRange(Gl.UniformBuffer, ViewPlace, viewBuffer, 0, sizeof(ViewValues));
-        Gl.Fill(Gl.ArrayBuffer, copyBuffer, sorter.Copies, Gl.StreamDraw);
+        Gl.Fill(Gl.ArrayBuffer, copyBuffer, sorter.Instances, Gl.StreamDraw);
         Gl.Fill(Gl.ArrayBuffer, movedBuffer, skinner.Vertices, Gl.StreamDraw);
     }
 
@@ -138,13 +138,13 @@ sealed unsafe class MeshPainter : IDisposable
     void Draw(in MeshGroup group, Pass pass)
     {
         programs[(int)pass].Use();
-        group.Buffer.Bind(copyBuffer, group.FirstCopy);
-        if (group.FirstMoved >= 0)
-            group.Buffer.BindMoved(movedBuffer, group.FirstMoved);
+        group.Buffer.Bind(copyBuffer, group.FirstInstance);
+        if (group.FirstSkinnedVertex >= 0)
+            group.Buffer.BindSkinned(movedBuffer, group.FirstSkinnedVertex);
         if (pass == Pass.Shadow)
-            group.Buffer.DrawShadow(group.Copies);
+            group.Buffer.DrawShadow(group.InstanceCount);
         else
-            group.Buffer.Draw(group.Copies, group.Half);
+            group.Buffer.Draw(group.InstanceCount, group.Half);
     }
 
     static ShaderProgram Load(Pass pass)

@@ -7,11 +7,11 @@ namespace Native;
 struct MeshGroup
 {
     public MeshBuffer Buffer;
-    public int FirstCopy;
-    public int Copies;
+    public int FirstInstance;
+    public int InstanceCount;
 
     /// <summary>The index of the first vertex that was moved by bones, or a negative number for rigid meshes.</summary>
-    public int FirstMoved;
+    public int FirstSkinnedVertex;
 
     /// <summary>The half to draw, if the mesh is a face.</summary>
     public FaceHalf Half;
@@ -28,36 +28,36 @@ enum MeshPart { All, Still, Moving }
 /// <summary>
 /// Skips meshes that are out of view and combines the visible ones into few draw calls. Its arrays are reused in each frame.
 /// </summary>
-sealed class MeshSorter(MeshBank meshes, Skinner skinner)
+sealed class MeshSorter(MeshCache meshes, Skinner skinner)
 {
     ulong[] keys = new ulong[256];
-    MeshCopy[] copies = new MeshCopy[256];
+    MeshInstance[] copies = new MeshInstance[256];
     MeshGroup[] groups = new MeshGroup[64];
     int copyCount;
     int groupCount;
 
     /// <summary>The part of the picture that the meshes cover.</summary>
-    public Cover Covered { get; private set; }
+    public CoveredArea Covered { get; private set; }
 
-    public ReadOnlySpan<MeshCopy> Copies => copies.AsSpan(0, copyCount);
+    public ReadOnlySpan<MeshInstance> Instances => copies.AsSpan(0, copyCount);
 
     public ReadOnlySpan<MeshGroup> Groups => groups.AsSpan(0, groupCount);
 
-    public void Sort(View view, in Lens lens, MeshPart part)
+    public void Sort(View view, in CameraProjection lens, MeshPart part)
     {
         var draws = view.Meshes;
         if (keys.Length < draws.Length)
         {
             keys = new ulong[draws.Length * 2];
-            copies = new MeshCopy[keys.Length];
+            copies = new MeshInstance[keys.Length];
         }
         copyCount = groupCount = 0;
         skinner.Clear();
-        Covered = Cover.None;
+        Covered = CoveredArea.None;
         var seen = 0;
         for (var i = 0; i < draws.Length; i++)
         {
-            if ((part == MeshPart.All || draws[i].IsStill == (part == MeshPart.Still)) && IsSeen(draws[i], lens))
+            if ((part == MeshPart.All || draws[i].IsUnchanged == (part == MeshPart.Still)) && IsSeen(draws[i], lens))
                 keys[seen++] = Key(draws[i], i);
         }
 
@@ -71,26 +71,26 @@ sealed class MeshSorter(MeshBank meshes, Skinner skinner)
         }
     }
 
-    void AddToCovered(in MeshDraw draw, in Lens lens, Light light)
+    void AddToCovered(in MeshDraw draw, in CameraProjection lens, Light light)
     {
         var mesh = draw.Mesh;
         var (low, high) = draw.Pose is null ? (mesh.Centre - mesh.Extent, mesh.Centre + mesh.Extent) : skinner.BoxOfLast;
         if (mesh.Extent == Vector3.Zero)
-            Covered = Cover.All;
+            Covered = CoveredArea.All;
         var rim = (draw.Outline + 2) / (ScreenSpace.Height * MathF.Min(1, lens.Aspect));
-        Covered = Covered.With(low, high, draw.Place * lens.ToClip, rim);
+        Covered = Covered.With(low, high, draw.WorldMatrix * lens.ToClip, rim);
         if (float.IsNaN(draw.ShadowGround))
             return;
         var shadow = Matrix4x4.CreateShadow(light.Direction / light.Direction.Y, new Plane(Vector3.UnitY, -draw.ShadowGround));
-        Covered = Covered.With(low, high, draw.Place * shadow * lens.ToClip, rim);
+        Covered = Covered.With(low, high, draw.WorldMatrix * shadow * lens.ToClip, rim);
     }
 
-    static bool IsSeen(in MeshDraw draw, in Lens lens)
+    static bool IsSeen(in MeshDraw draw, in CameraProjection lens)
     {
         var mesh = draw.Mesh;
         if (mesh.Extent == Vector3.Zero)
             return true;
-        var place = draw.Place;
+        var place = draw.WorldMatrix;
         var size = MathF.Sqrt(MathF.Max(place.M11 * place.M11 + place.M12 * place.M12 + place.M13 * place.M13,
             place.M22 * place.M22 + place.M21 * place.M21 + place.M23 * place.M23));
         var radius = mesh.Extent.Length() * size;
@@ -108,16 +108,16 @@ sealed class MeshSorter(MeshBank meshes, Skinner skinner)
     ulong Key(in MeshDraw draw, int index)
     {
         ulong marks = (
-            draw.Place.GetDeterminant() < 0 ? 1u : 0) | (draw.Outline > 0 ? 2u : 0) | (float.IsNaN(draw.ShadowGround) ? 0 : 4u);
+            draw.WorldMatrix.GetDeterminant() < 0 ? 1u : 0) | (draw.Outline > 0 ? 2u : 0) | (float.IsNaN(draw.ShadowGround) ? 0 : 4u);
         return (ulong)draw.Shading << 56 | marks << 48 | (ulong)(uint)meshes.Find(draw.Mesh).Id << 16 | (ushort)index;
     }
 
-    void Add(in MeshDraw draw, in Lens lens, bool likeLast)
+    void Add(in MeshDraw draw, in CameraProjection lens, bool likeLast)
     {
-        copies[copyCount] = new MeshCopy(draw);
+        copies[copyCount] = new MeshInstance(draw);
         if (likeLast && draw.Pose is null)
         {
-            groups[groupCount - 1].Copies++;
+            groups[groupCount - 1].InstanceCount++;
             copyCount++;
             return;
         }
@@ -127,15 +127,15 @@ sealed class MeshSorter(MeshBank meshes, Skinner skinner)
         group = new MeshGroup
         {
             Buffer = meshes.Find(draw.Mesh),
-            FirstCopy = copyCount++,
-            Copies = 1,
-            FirstMoved = draw.Pose is null ? -1 : skinner.Add(draw.Mesh, draw.Pose),
+            FirstInstance = copyCount++,
+            InstanceCount = 1,
+            FirstSkinnedVertex = draw.Pose is null ? -1 : skinner.Add(draw.Mesh, draw.Pose),
             Shading = draw.Shading,
-            IsMirrored = draw.Place.GetDeterminant() < 0,
+            IsMirrored = draw.WorldMatrix.GetDeterminant() < 0,
             HasOutline = draw.Outline > 0,
             HasShadow = !float.IsNaN(draw.ShadowGround),
         };
-        if (draw.Pose is not null && draw.Mesh.IsFace && Matrix4x4.Invert(draw.Place, out var toFigure))
+        if (draw.Pose is not null && draw.Mesh.IsFace && Matrix4x4.Invert(draw.WorldMatrix, out var toFigure))
             group.Half = FaceHalves.Seen(draw.Mesh, skinner.Last, Vector3.Transform(lens.Viewpoint, toFigure));
     }
 }

@@ -31,13 +31,13 @@ sealed unsafe class PictureUpload
 
     public uint Texture { get; }
 
-    public bool IsThin => picture.IsThin;
+    public bool IsReduced => picture.IsReduced;
 
     public bool IsDone => size == sizes;
 
     /// <summary>Uploads about the given number of pixels.</summary>
     /// <returns>The number of pixels that were uploaded.</returns>
-    public int GoOn(int pixels = int.MaxValue)
+    public int Continue(int pixels = int.MaxValue)
     {
         var most = pixels;
         Gl.BindTexture(Gl.Texture2D, Texture);

@@ -4,7 +4,7 @@ using Engine;
 namespace Native;
 
 /// <summary>Draws quads, both those of the screens and those in the 3D world.</summary>
-sealed unsafe class QuadPainter(PictureBank pictures, GlyphAtlas glyphs) : IDisposable
+sealed unsafe class QuadPainter(TextureCache pictures, GlyphAtlas glyphs) : IDisposable
 {
     readonly QuadProgram plain = new();
     readonly QuadProgram grey = new("GREY");
@@ -15,7 +15,7 @@ sealed unsafe class QuadPainter(PictureBank pictures, GlyphAtlas glyphs) : IDisp
     /// <summary>
     /// Draws quads in the 3D world. They are hidden by objects in front of them, but don't hide anything themselves.
     /// </summary>
-    public void DrawWorld(QuadBatch quads, in Lens lens)
+    public void DrawWorld(QuadBatch quads, in CameraProjection lens)
     {
         if (quads.QuadCount == 0)
             return;
@@ -33,7 +33,7 @@ sealed unsafe class QuadPainter(PictureBank pictures, GlyphAtlas glyphs) : IDisp
     {
         // A stretched picture must end at the centre of its last pixel. The texture may be wider than the picture, and filtering
         // would include pixels that don't belong to it.
-        var end = other.Width == main.Width ? other.Across : other.Across * (1 - 0.5f / other.Width);
+        var end = other.Width == main.Width ? other.UsedWidth : other.UsedWidth * (1 - 0.5f / other.Width);
         loaded.Load([Corner(0, 0, end), Corner(1, 0, end), Corner(1, 1, end), Corner(0, 1, end)]);
         Gl.Disable(Gl.DepthTest);
         Gl.Disable(Gl.CullFace);
@@ -45,7 +45,7 @@ sealed unsafe class QuadPainter(PictureBank pictures, GlyphAtlas glyphs) : IDisp
     }
 
     /// <summary>Draws parts of a transparent picture over the same parts of another picture of the same size.</summary>
-    public void Lay(RenderTarget clear, List<PixelBox> parts, RenderTarget main)
+    public void DrawOverlay(RenderTarget clear, List<PixelBox> parts, RenderTarget main)
     {
         if (parts.Count == 0)
             return;
@@ -70,7 +70,7 @@ sealed unsafe class QuadPainter(PictureBank pictures, GlyphAtlas glyphs) : IDisp
         loaded.Load(pieces.AsSpan(0, parts.Count * 4));
         loaded.Draw(0, parts.Count);
 
-        QuadVertex Corner(int x, int y) => QuadPainter.Corner((float)x / main.Width, (float)y / main.Height, clear.Across);
+        QuadVertex Corner(int x, int y) => QuadPainter.Corner((float)x / main.Width, (float)y / main.Height, clear.UsedWidth);
     }
 
     /// <summary>Uploads a batch of quads. The next runs to draw must belong to it.</summary>
@@ -88,7 +88,7 @@ sealed unsafe class QuadPainter(PictureBank pictures, GlyphAtlas glyphs) : IDisp
             Gl.BindTexture(Gl.Texture2D, glyphs.Texture);
         else if (run.Picture is not null)
             pictures.Use(run.Picture, isShrunk);
-        if (run.Adds) // adding light doesn't change the opacity of the picture
+        if (run.IsAdditive) // adding light doesn't change the opacity of the picture
             Gl.BlendFunctions(Gl.One, Gl.One, Gl.Zero, Gl.One);
         else
             Gl.BlendFunction(Gl.One, Gl.OneMinusSourceAlpha);

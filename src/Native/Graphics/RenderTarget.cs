@@ -40,7 +40,7 @@ sealed unsafe class RenderTarget : IDisposable
     }
 
     /// <summary>Returns the given target if it has the required properties. Otherwise, it is replaced by a new one.</summary>
-    public static RenderTarget Fit(
+    public static RenderTarget GetOrCreate(
         ref RenderTarget? picture, int width, int height, int samples = 0, bool isFlat = false, uint texture = 0)
     {
         if (picture is { } fits && fits.Width == width && fits.Height == height && fits.Samples == samples
@@ -58,7 +58,7 @@ sealed unsafe class RenderTarget : IDisposable
     public uint Texture { get; }
 
     /// <summary>The used fraction of the texture's width.</summary>
-    public float Across => (float)Width / rowLength;
+    public float UsedWidth => (float)Width / rowLength;
 
     /// <summary>The framebuffer that contains the finished picture after <see cref="Finish"/> has been called.</summary>
     public uint Frame { get; }
@@ -141,7 +141,7 @@ sealed unsafe class RenderTarget : IDisposable
     {
         var state = Gl.CheckFramebuffer(Gl.Framebuffer);
         if (state != Gl.FramebufferComplete)
-            throw new NotSupportedException($"No picture of {Width} x {Height} to draw into (0x{state:X}).");
+            throw new NotSupportedException($"OpenGL can't create a render target of {Width} x {Height} (0x{state:X}).");
     }
 
     static void Delete(uint thing, delegate* unmanaged<int, uint*, void> delete)

@@ -18,16 +18,16 @@ sealed unsafe class Renderer : IDisposable
     /// </summary>
     const int MostWorldLines = 1080;
 
-    readonly PictureBank pictures = new();
+    readonly TextureCache pictures = new();
     readonly MeshPainter meshes = new();
     readonly QuadPainter quads;
     readonly ScreenQuads screens;
-    readonly ScreenLayer layer;
-    readonly StillGround ground;
+    readonly ScreenOverlay layer;
+    readonly StaticWorldCache ground;
     readonly SkyPainter backdrops = new();
     RenderTarget? picture;
     RenderTarget? worldPicture;
-    WarmUp? warmUp;
+    ShaderWarmup? warmUp;
     bool isFirstShake;
 
     /// <param name="lines">The height of the window in pixels.</param>
@@ -35,10 +35,10 @@ sealed unsafe class Renderer : IDisposable
     {
         pictures.Lines = lines;
         quads = new QuadPainter(pictures, glyphs);
-        screens = new ScreenQuads(quads, glyphs, new PageGround());
-        layer = new ScreenLayer(quads, new ScreenQuads(quads, glyphs, ground: null));
-        ground = new StillGround(meshes, backdrops);
-        warmUp = new WarmUp(meshes, backdrops, quads, layer, pictures);
+        screens = new ScreenQuads(quads, glyphs, new StaticScreenCache());
+        layer = new ScreenOverlay(quads, new ScreenQuads(quads, glyphs, ground: null));
+        ground = new StaticWorldCache(meshes, backdrops);
+        warmUp = new ShaderWarmup(meshes, backdrops, quads, layer, pictures);
     }
 
     public bool HasSmoothEdges
@@ -63,17 +63,17 @@ sealed unsafe class Renderer : IDisposable
     public void Prepare(Picture picture) => pictures.Prepare(picture);
 
     /// <summary>Frees the pictures of screens that are no longer shown.</summary>
-    public void Tidy() => pictures.Tidy();
+    public void FreeUnusedPictures() => pictures.FreeUnused();
 
     /// <summary>
     /// Discards everything that is reused between frames, because its contents may have been lost. The next frame is drawn
     /// completely.
     /// </summary>
-    public void Forget()
+    public void Invalidate()
     {
-        screens.Forget();
-        layer.Forget();
-        ground.Forget();
+        screens.Invalidate();
+        layer.Invalidate();
+        ground.Invalidate();
     }
 
     public void Draw(ScreenPainter frame, int width, int height)
@@ -81,12 +81,12 @@ sealed unsafe class Renderer : IDisposable
         pictures.Lines = height;
         pictures.NextFrame();
         meshes.NextFrame();
-        var main = RenderTarget.Fit(ref picture, width, height, samples: 0, isFlat: true);
+        var main = RenderTarget.GetOrCreate(ref picture, width, height, samples: 0, isFlat: true);
         var world = FitWorld(main);
         if (warmUp is not null)
         {
             warmUp.GoOn(world, main);
-            screens.Forget();
+            screens.Invalidate();
             if (warmUp.IsDone)
             {
                 warmUp = null;
@@ -112,7 +112,7 @@ sealed unsafe class Renderer : IDisposable
             if (world.Texture != main.Texture)
                 quads.Fill(world, main);
             layer.LayOver(main);
-            screens.Forget();
+            screens.Invalidate();
         }
         else
         {
@@ -145,7 +145,7 @@ sealed unsafe class Renderer : IDisposable
     /// <summary>Returns the pixels of the finished picture, from top to bottom.</summary>
     public Color[] Read(out int width, out int height)
     {
-        var source = picture ?? throw new InvalidOperationException("Nothing was drawn yet.");
+        var source = picture ?? throw new InvalidOperationException("No frame has been drawn yet.");
         (width, height) = (source.Width, source.Height);
         var pixels = new Color[width * height];
         Gl.BindFramebuffer(Gl.ReadFramebuffer, source.Frame);
@@ -169,7 +169,7 @@ sealed unsafe class Renderer : IDisposable
 
     void DrawView(View view, RenderTarget target, bool isFirst)
     {
-        var lens = Lens.Of(view, (float)target.Width / target.Height);
+        var lens = CameraProjection.Of(view, (float)target.Width / target.Height);
         if (isFirst && target == worldPicture && target.Samples == 0 && ground.Lay(view, lens, target))
         {
             meshes.Draw(view, lens, MeshPart.Moving);
@@ -181,14 +181,14 @@ sealed unsafe class Renderer : IDisposable
         }
         quads.DrawWorld(view.Quads, lens);
         if (view.Target is not null)
-            pictures.SetCovered(view.Target, view.Quads.QuadCount > 0 ? Cover.All : meshes.Covered);
+            pictures.SetCovered(view.Target, view.Quads.QuadCount > 0 ? CoveredArea.All : meshes.Covered);
     }
 
     RenderTarget FitWorld(RenderTarget main)
     {
         var (width, height) = (Scale(main.Width, main.Height), Scale(main.Height, main.Height));
         var isAlike = width == main.Width && height == main.Height && !HasSmoothEdges;
-        return RenderTarget.Fit(ref worldPicture, width, height, pictures.Samples, texture: isAlike ? main.Texture : 0);
+        return RenderTarget.GetOrCreate(ref worldPicture, width, height, pictures.Samples, texture: isAlike ? main.Texture : 0);
     }
 
     int Scale(int pixels, int lines) =>

@@ -10,17 +10,17 @@ namespace Native;
 /// The cache for the unchanged background, or null. Before copying from the cache, software rendering must finish all other
 /// drawing. This is only worth it for screens that fill the window.
 /// </param>
-sealed unsafe class ScreenQuads(QuadPainter painter, GlyphAtlas glyphs, PageGround? ground) : IDisposable
+sealed unsafe class ScreenQuads(QuadPainter painter, GlyphAtlas glyphs, StaticScreenCache? ground) : IDisposable
 {
     /// <summary>Number of a picture's pixels per pixel on the screen above which its mipmaps are used.</summary>
     const float Shrunk = 2;
 
-    readonly ScreenChanges changes = new(
-        run => run.Mode == QuadMode.Letter ? glyphs.Version : PictureBank.VersionOf(run.Picture));
+    readonly DirtyRegions changes = new(
+        run => run.Mode == QuadMode.Letter ? glyphs.Version : TextureCache.VersionOf(run.Picture));
 
     /// <summary>
     /// Draws all quads that have changed. Nothing else may have been drawn into the picture since the last call. Otherwise, call
-    /// <see cref="Forget"/> first.
+    /// <see cref="Invalidate"/> first.
     /// </summary>
     public void Draw(QuadBatch quads, RenderTarget main)
     {
@@ -42,7 +42,7 @@ sealed unsafe class ScreenQuads(QuadPainter painter, GlyphAtlas glyphs, PageGrou
     }
 
     /// <summary>Called when something else has been drawn into the picture, or when its contents are lost.</summary>
-    public void Forget() => changes.Forget();
+    public void Invalidate() => changes.Invalidate();
 
     /// <summary>Returns areas that contain everything that was drawn last. They don't overlap.</summary>
     public List<PixelBox> FindCovered() => changes.FindCovered();
@@ -66,7 +66,7 @@ sealed unsafe class ScreenQuads(QuadPainter painter, GlyphAtlas glyphs, PageGrou
             if (run.Picture is not { IsTarget: true })
                 continue;
             for (var i = run.FirstQuad; i < run.FirstQuad + run.Count; i++)
-                PictureBank.CoveredPartOf(run.Picture).Crop(quads.Corners(i));
+                TextureCache.CoveredPartOf(run.Picture).Crop(quads.Corners(i));
         }
     }
 
@@ -115,7 +115,7 @@ sealed unsafe class ScreenQuads(QuadPainter painter, GlyphAtlas glyphs, PageGrou
         if (run.Picture is not { } picture)
             return false;
         var scale = height / ScreenSpace.Height;
-        var size = PictureBank.SizeOf(picture);
+        var size = TextureCache.SizeOf(picture);
         var corners = quads.Vertices.Slice(run.FirstQuad * 4, run.Count * 4);
         for (var i = 0; i < corners.Length; i += 4)
         {

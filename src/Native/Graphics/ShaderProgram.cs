@@ -34,7 +34,7 @@ sealed unsafe class ShaderProgram
         Gl.ProgramState(id, Gl.LinkState, &isLinked);
         if (isLinked == 0)
         {
-            throw new NoStartException(
+            throw new UnsupportedSystemException(
                 MissingPart.Graphics, $"the driver refuses the shader \"{name}\" with {string.Join(", ", defines!)}: "
                     + Read(vertex, Gl.ShaderReport) + Read(fragment, Gl.ShaderReport) + Read(id, Gl.ProgramReport));
         }

@@ -35,7 +35,7 @@ sealed unsafe class SkyPainter
     /// <param name="keepsColour">
     /// Whether to keep the colours, because the picture already contains another view behind this one.
     /// </param>
-    public void Begin(RenderTarget target, Backdrop? backdrop, in Lens lens, bool keepsColour = false)
+    public void Begin(RenderTarget target, Backdrop? backdrop, in CameraProjection lens, bool keepsColour = false)
     {
         if (backdrop is null or { Top.A: 0, Horizon.A: 0 })
         {
@@ -66,7 +66,7 @@ sealed unsafe class SkyPainter
         Gl.Clear(layers);
     }
 
-    void Draw(Backdrop backdrop, in Lens lens)
+    void Draw(Backdrop backdrop, in CameraProjection lens)
     {
         var aroundEye = Matrix4x4.CreateTranslation(lens.Eye) * lens.ToClip;
         Matrix4x4.Invert(aroundEye, out var toWorld);

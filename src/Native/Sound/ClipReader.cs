@@ -15,7 +15,7 @@ sealed class ClipReader(SoundClip clip, Playback how)
 
     VorbisReader? file;
 
-    public SDL_AudioSpec Format => file is null ? silence.Format : FormatOf(file.Sides, file.Rate);
+    public SDL_AudioSpec Format => file is null ? silence.Format : FormatOf(file.Channels, file.Rate);
 
     public static SDL_AudioSpec FormatOf(int channels, int rate) =>
         new() { format = SDL3.SDL_AUDIO_S16, channels = channels, freq = rate };
@@ -26,7 +26,7 @@ sealed class ClipReader(SoundClip clip, Playback how)
     /// </summary>
     public WholeClip? FindWhole()
     {
-        if (!how.IsWhole || clip.Seconds > LongestWhole)
+        if (!how.IsOneShot || clip.Seconds > LongestWhole)
             return null;
         clip.Native ??= ReadWhole();
         return (WholeClip)clip.Native;
@@ -56,7 +56,7 @@ sealed class ClipReader(SoundClip clip, Playback how)
         file = Open();
         if (file is null)
             return silence;
-        var samples = GC.AllocateArray<short>(file.Length * file.Sides, pinned: true);
+        var samples = GC.AllocateArray<short>(file.Length * file.Channels, pinned: true);
         for (var rest = samples.AsSpan(); file.Read() is { Length: > 0 } next; rest = rest[next.Length..])
             next.CopyTo(rest);
         return new(samples, Format);
@@ -74,7 +74,7 @@ sealed class ClipReader(SoundClip clip, Playback how)
         catch (InvalidDataException e)
         {
             clip.Native = silence;
-            Log.Warn($"The sound {clip.Name} is damaged and stays silent: {e.Message}.");
+            Log.Warn($"The sound {clip.Name} is damaged and can't be played: {e.Message}.");
             return null;
         }
     }

@@ -25,7 +25,7 @@ public sealed class SoundOutput : ISoundOutput, IDisposable
 
     readonly SilentOutput clock = new();
     readonly Track[] tracks = new Track[MostVoices];
-    readonly Speaker speaker;
+    readonly SoundDevice speaker;
     readonly Thread decoder;
     readonly AutoResetEvent hasWork = new(false);
     long lastUpdate = Stopwatch.GetTimestamp();
@@ -69,7 +69,7 @@ public sealed class SoundOutput : ISoundOutput, IDisposable
             speaker.SetPaused(tracks[voice], paused);
     }
 
-    public void SetSilent(bool silent) => speaker.SetVolume(silent ? 0 : SoundMixer.Headroom);
+    public void SetMuted(bool silent) => speaker.SetVolume(silent ? 0 : SoundMixer.Headroom);
 
     public void Stop(int voice)
     {

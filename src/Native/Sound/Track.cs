@@ -40,7 +40,7 @@ sealed unsafe class Track : IDisposable
             Stop();
             SetVolume(how.Volume);
             SDL_SetAudioStreamFrequencyRatio(Stream, how.Pitch);
-            if (clip.Native is WholeClip known && how.IsWhole)
+            if (clip.Native is WholeClip known && how.IsOneShot)
                 Put(known);
             else
                 reader = new(clip, how);

@@ -66,7 +66,7 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
     public Glyph Find(FontStyle style, int codePoint, float size, bool isOutline)
     {
         var pixels = Step(size * PixelsPerUnit);
-        var key = (FontChain.Others, style, codePoint, pixels, isOutline);
+        var key = (FontChain.FallbackFonts, style, codePoint, pixels, isOutline);
         if (glyphs.TryGetValue(key, out var glyph))
             return glyph;
         if (fonts.Find(style, codePoint) is not { } font)
@@ -77,7 +77,7 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
     }
 
     /// <summary>Clears the atlas before the next frame. All letters are then drawn again.</summary>
-    public void StartOver() => startsOver = true;
+    public void Clear() => startsOver = true;
 
     public void NextFrame()
     {
@@ -115,7 +115,7 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
             (left, top, rowHeight) = (0, top + rowHeight + Gap, 0);
         if (top + drawn.Height > MostHeight)
         {
-            StartOver();
+            Clear();
             return default;
         }
         if (top + drawn.Height > height)

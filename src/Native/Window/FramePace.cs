@@ -18,10 +18,10 @@ sealed unsafe class FramePace
             return;
         var now = SDL_GetTicksNS();
         next = Math.Clamp(next + Second / (ulong)limit, now, now + Second / (ulong)limit);
-        if (isResting && SoundTurn.TryBeginEvents())
+        if (isResting && SoundLock.TryBeginEvents())
         {
             SDL_WaitEventTimeout(null, (int)((next - now) / Millisecond));
-            SoundTurn.EndEvents();
+            SoundLock.EndEvents();
             return;
         }
         SDL_DelayPrecise(next - now);

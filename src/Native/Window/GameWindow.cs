@@ -15,11 +15,11 @@ sealed unsafe class GameWindow : IDisposable
     public GameWindow(WindowOptions options)
     {
         title = options.Title;
-        SetHabits();
-        ClickCopies.LeaveOut();
+        SetHints();
+        DuplicateClickFilter.Install();
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
-            throw new NoStartException(MissingPart.Display, SDL_GetError() ?? "");
-        LateRequests.MayFail();
+            throw new UnsupportedSystemException(MissingPart.Display, SDL_GetError() ?? "");
+        XErrorHandler.IgnoreErrors();
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
@@ -38,13 +38,13 @@ sealed unsafe class GameWindow : IDisposable
         // Without a driver, Windows provides OpenGL from 1997, regardless of the requested version. This function was added in
         // version 3.3.
         if (context == null || SDL_GL_GetProcAddress("glVertexAttribDivisor") == 0)
-            throw new NoStartException(MissingPart.Graphics, SDL_GetError() ?? "");
-        LostScreen.ClosesGame(window);
+            throw new UnsupportedSystemException(MissingPart.Graphics, SDL_GetError() ?? "");
+        XConnectionLoss.InstallHandler(window);
         SDL_GL_SetSwapInterval(1);
         SDL_SetWindowMinimumSize(window, 640, 360);
         SetIcon(options.Icon);
         // From now on, the Gl class can look up its functions.
-        GlSource.Find = static name => SDL_GL_GetProcAddress(name);
+        GlLoader.Find = static name => SDL_GL_GetProcAddress(name);
     }
 
     /// <summary>The size of the window's contents in pixels.</summary>
@@ -105,7 +105,7 @@ sealed unsafe class GameWindow : IDisposable
             SDL_SetWindowFullscreen(window, value);
             SDL_SyncWindow(window); // wait until the desktop has made the change
             if (!value)
-                ComeBackIntoSight();
+                MoveOntoScreen();
         }
     }
 
@@ -131,7 +131,7 @@ sealed unsafe class GameWindow : IDisposable
     {
         const float room = 0.9f;
         var (width, height, large) = (options.Width, options.Height, screenHeight * 2 / 3);
-        if (!options.SuitsScreen)
+        if (!options.IsFittedToScreen)
             return Fit(width, height, screenWidth, screenHeight);
         if (large > height)
             (width, height) = (large * 16 / 9, large);
@@ -144,7 +144,7 @@ sealed unsafe class GameWindow : IDisposable
     /// reduced to fit.
     /// </summary>
     /// <param name="room">The part of the screen that is available to the contents of a window, without its title bar.</param>
-    internal static Rectangle InSight(Rectangle window, Rectangle room)
+    internal static Rectangle FitOnScreen(Rectangle window, Rectangle room)
     {
         var middle = new Point(window.X + (window.Width / 2), window.Y + (window.Height / 2));
         if (window.Width <= room.Width && window.Height <= room.Height && window.Y >= room.Y && room.Contains(middle))
@@ -164,7 +164,7 @@ sealed unsafe class GameWindow : IDisposable
         if (IsMinimised)
             SDL_RestoreWindow(window);
         SDL_RaiseWindow(window);
-        XDesktop.ComeTo(window);
+        XDesktop.ActivateWindow(window);
     }
 
     public void ShowCount(int count) => SDL_SetWindowTitle(window, count > 0 ? $"({count}) {title}" : title);
@@ -173,9 +173,9 @@ sealed unsafe class GameWindow : IDisposable
     /// Locks or releases the mouse pointer. Returns whether it is locked now. It can't be locked while another window has the
     /// keyboard focus, or another program uses the mouse.
     /// </summary>
-    public bool HoldPointer(bool isHeld)
+    public bool CaptureMouse(bool isHeld)
     {
-        isHeld = isHeld && SDL_GetKeyboardFocus() == window && !XDesktop.HasTakenMouse(window);
+        isHeld = isHeld && SDL_GetKeyboardFocus() == window && !XDesktop.IsMouseGrabbed(window);
         if (isHeld && SDL_GetMouseFocus() != window)
             // Outside of the window, it couldn't be locked.
             SDL_WarpMouseInWindow(window, SizeOnDesktop.X / 2, SizeOnDesktop.Y / 2);
@@ -188,7 +188,7 @@ sealed unsafe class GameWindow : IDisposable
     /// The place in the window where text appears: left, top, right and bottom edge, in units of the desktop. Null to stop text
     /// input.
     /// </param>
-    public void TakeText(Vector4? caret)
+    public void SetTextInput(Vector4? caret)
     {
         if (caret is not { } place)
         {
@@ -203,20 +203,20 @@ sealed unsafe class GameWindow : IDisposable
 
     public void Dispose()
     {
-        if (LostScreen.IsLost)
+        if (XConnectionLoss.IsLost)
             return;
-        SoundTurn.BeginEvents();
+        SoundLock.BeginEvents();
         SDL_GL_DestroyContext(context);
         SDL_DestroyWindow(window);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
-        SoundTurn.EndEvents();
+        SoundLock.EndEvents();
     }
 
     /// <summary>
     /// Makes sure that the window is on a screen after full-screen mode. It returns to its previous position, but the screen
     /// there may have been disconnected from a laptop.
     /// </summary>
-    void ComeBackIntoSight()
+    void MoveOntoScreen()
     {
         SDL_Rect screen;
         if (Is(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) || !SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &screen))
@@ -225,14 +225,14 @@ sealed unsafe class GameWindow : IDisposable
         SDL_GetWindowPosition(window, &left, &top);
         SDL_GetWindowBordersSize(window, &title, null, null, null);
         var place = new Rectangle(left, top, (int)SizeOnDesktop.X, (int)SizeOnDesktop.Y);
-        var inSight = InSight(place, new(screen.x, screen.y + title, screen.w, screen.h - title));
+        var inSight = FitOnScreen(place, new(screen.x, screen.y + title, screen.w, screen.h - title));
         if (inSight == place)
             return;
         SDL_SetWindowSize(window, inSight.Width, inSight.Height);
         SDL_SetWindowPosition(window, inSight.X, inSight.Y);
     }
 
-    static void SetHabits()
+    static void SetHints()
     {
         if (OperatingSystem.IsLinux())
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11,wayland"u8); // on Wayland, the window may have no title bar

@@ -16,7 +16,7 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
     /// </summary>
     readonly Dictionary<(SDL_TouchID Screen, SDL_FingerID Finger), int> fingers = [];
 
-    readonly Composition composition = new();
+    readonly ImeComposition composition = new();
 
     /// <summary>
     /// The size of the window when the next event happened. The current size may differ, for example after a change to full
@@ -43,21 +43,21 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
 
     public void Read(InputState state)
     {
-        if (holdsPointer != state.HoldsPointer)
-            holdsPointer = window.HoldPointer(state.HoldsPointer);
+        if (holdsPointer != state.IsMouseCaptured)
+            holdsPointer = window.CaptureMouse(state.IsMouseCaptured);
         Vector4? place = state.Caret is { } box ? OnDesktop(box) : null;
         if (caret != place) // also true if the window has been resized
         {
-            window.TakeText(caret = place);
+            window.SetTextInput(caret = place);
             if (place is null)
                 composition.Leave();
         }
-        if (!SoundTurn.TryBeginEvents())
+        if (!SoundLock.TryBeginEvents())
             return;
         SDL_Event next;
         while (SDL_PollEvent(&next))
             Take(next, state);
-        SoundTurn.EndEvents();
+        SoundLock.EndEvents();
         if (hasReturned)
             missesPress = IsPressed(SDL_GetMouseState(null, null)) && !IsPressed(SDL_GetGlobalMouseState(null, null));
         hasReturned = false;
@@ -72,7 +72,7 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
         switch (next.Type)
         {
             case SDL_EVENT_MOUSE_MOTION when holdsPointer:
-                state.ReportWay(new Vector2(next.motion.xrel, -next.motion.yrel) * Scale);
+                state.ReportMouseMovement(new Vector2(next.motion.xrel, -next.motion.yrel) * Scale);
                 break;
             case SDL_EVENT_MOUSE_MOTION:
                 state.ReportPointer(PlaceOf(next.motion.x, next.motion.y));
@@ -106,7 +106,7 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
                 state.ReportLetters(composed, isComposed: true, RangeOf(composed, next.edit.start, next.edit.length));
                 break;
             case SDL_EVENT_WINDOW_FOCUS_LOST:
-                holdsPointer = window.HoldPointer(false); // until the window has the keyboard focus again
+                holdsPointer = window.CaptureMouse(false); // until the window has the keyboard focus again
                 EndTouches(state);
                 state.EndComposing();
                 composition.Leave();
@@ -144,7 +144,7 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
     void ReportButton(in SDL_MouseButtonEvent button, bool isDown, InputState state)
     {
         var place = !holdsPointer ? PlaceOf(button.x, button.y)
-            : isDown ? InputState.Aside
+            : isDown ? InputState.OffScreen
             : state.Pointer; // a click that began earlier ends where the mouse was locked
         state.Report(InputState.Mouse, isDown ? TouchPhase.Began : TouchPhase.Ended, place);
     }
@@ -236,7 +236,7 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
             SDLK_HOME => Key.Home,
             SDLK_END => Key.End,
             SDLK_SPACE => Key.Space,
-            SDLK_A when isCommand => Key.ChooseAll,
+            SDLK_A when isCommand => Key.SelectAll,
             SDLK_C when isCommand => Key.Copy,
             SDLK_V when isCommand => Key.Paste,
             _ => null,

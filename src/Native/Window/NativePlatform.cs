@@ -39,7 +39,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     readonly Renderer renderer;
     readonly InputReader input;
     readonly Shake shake = new();
-    readonly Awakening awakening = new();
+    readonly SleepDetector awakening = new();
     bool isClosing;
     bool isCollected;
     bool isTidy;
@@ -49,12 +49,12 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
 
     public NativePlatform(WindowOptions options, IAssetSource assets)
     {
-        MemoryHabits.Set();
-        LibraryHabits.Set();
+        HeapSettings.Set();
+        LibraryEnvironment.Set();
         window = new(options);
         Sound = options.IsHidden ? new SilentOutput() : new SoundOutput();
         var fonts = new FontChain(assets, MappedFile.Open);
-        fonts.ReadAhead();
+        fonts.Preload();
         glyphs = new GlyphAtlas(fonts);
         renderer = new Renderer(glyphs, (int)WindowSize.Y);
         input = new InputReader(this, window);
@@ -126,10 +126,10 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         var most = FrameLimit ?? Math.Max(60, window.RefreshRate);
         var limit = Math.Min(most, FramesNow(app));
         var size = WindowSize;
-        if (awakening.TakesPictures(app.Time.Clock))
+        if (awakening.HasLostTextures(app.Time.Clock))
         {
-            glyphs.StartOver();
-            renderer.Forget();
+            glyphs.Clear();
+            renderer.Invalidate();
         }
         glyphs.PixelsPerUnit = size.Y / ScreenSpace.Height;
         glyphs.NextFrame();
@@ -156,14 +156,14 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         }
         catch (System.ComponentModel.Win32Exception e)
         {
-            Log.Warn($"Nothing opened for {address.Scheme}: {e.Message}");
+            Log.Warn($"No program could open the {address.Scheme} link: {e.Message}");
         }
     }
 
-    public void TidyMemory() => MemoryHabits.Tidy();
+    public void CompactMemory() => HeapSettings.CompactHeap();
 
-    public void ComeForward() => window.ComeForward();
-    public void ShowCount(int count) => window.ShowCount(count);
+    public void BringToFront() => window.ComeForward();
+    public void ShowBadgeCount(int count) => window.ShowCount(count);
     public void Close() => isClosing = true;
 
     /// <summary>
@@ -215,17 +215,17 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     /// </summary>
     int FramesNow(App app)
     {
-        pageRest = painter.ShowsWorld ? 0 : MathF.Min(pageRest + app.Time.RealDelta, app.Input.RestTime);
-        var restTime = painter.ShowsWorld ? app.Input.RestTime : pageRest;
+        pageRest = painter.ShowsWorld ? 0 : MathF.Min(pageRest + app.Time.RealDelta, app.Input.IdleTime);
+        var restTime = painter.ShowsWorld ? app.Input.IdleTime : pageRest;
         var isCalm = pageRest > TimeToCollect;
         if (isCalm && !isCollected)
-            MemoryHabits.Collect();
+            HeapSettings.Collect();
         isCollected = isCalm;
         var isLong = pageRest > TimeToTidy;
         if (isLong && !isTidy)
         {
-            renderer.Tidy();
-            MemoryHabits.GiveBack();
+            renderer.FreeUnusedPictures();
+            HeapSettings.TrimHeap();
         }
         isTidy = isLong;
         var isBehind = !window.HasFocus;

@@ -6,7 +6,7 @@ public sealed record WindowOptions(string Title)
     public int Height { get; init; } = 720;
 
     /// <summary>Whether to adapt the size to the screen, because the player hasn't chosen one yet.</summary>
-    public bool SuitsScreen { get; init; }
+    public bool IsFittedToScreen { get; init; }
 
     public bool IsFullScreen { get; init; }
 

@@ -32,7 +32,7 @@ static unsafe partial class XDesktop
     /// moved. In that case, SDL must not try to lock the mouse. It would stop the whole game for five seconds and could never
     /// lock the mouse again.
     /// </summary>
-    public static bool HasTakenMouse(SDL_Window* window)
+    public static bool IsMouseGrabbed(SDL_Window* window)
     {
         if (!IsHere)
             return false;
@@ -48,7 +48,7 @@ static unsafe partial class XDesktop
     /// Brings the window to the front. SDL can't do this if the window is on another workspace, because it regards the window as
     /// hidden.
     /// </summary>
-    public static void ComeTo(SDL_Window* window)
+    public static void ActivateWindow(SDL_Window* window)
     {
         if (!IsHere)
             return;

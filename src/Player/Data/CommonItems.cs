@@ -12,9 +12,9 @@ public static class CommonItems
         /// <summary>Returns the path of an item's picture, or an empty string if the item is unknown.</summary>
         public static string GetItemResource(ItemKind type, int id) => type switch
         {
-            _ when Currency.Of(type) is { } money => money.Pile,
+            _ when Currency.Of(type) is { } money => money.PilePicture,
             ItemKind.Batter or ItemKind.Equipment or ItemKind.Skill
-                when CardFace.Of(Tables, (CardType)type, id) is { Resource: { Length: > 0 } card }
+                when CardInfo.Of(Tables, (CardType)type, id) is { Resource: { Length: > 0 } card }
                 => CardFolder + card,
             ItemKind.Ball when Tables.ConsumableBallBasicTable.Item(id) is { } ball =>
                 "Texture/BallThumnail/" + ball.ConsumableBallIcon,
@@ -33,7 +33,7 @@ public static class CommonItems
                 _ when Currency.Of(type) is { } money => (int)money.Name,
                 ItemKind.Ball => Tables.ConsumableBallBasicTable.Item(id)?.ConsumableBallNameId ?? 0,
                 ItemKind.Box => Tables.RewardBasicTable.Item(id)?.BoxNameId ?? 0,
-                _ => CardFace.Of(Tables, (CardType)type, id).NameId,
+                _ => CardInfo.Of(Tables, (CardType)type, id).NameId,
             };
             return name == 0 ? "" : TextOf(name);
         }

@@ -12,16 +12,16 @@ public sealed class Currency
     public required ProductType ProductType { get; init; }
 
     /// <summary>The section of the shop that sells the currency.</summary>
-    public required ShopItemType Shelf { get; init; }
+    public required ShopItemType ShopSection { get; init; }
 
     /// <summary>The card grade whose colours the currency uses.</summary>
-    public required GradeType Colors { get; init; }
+    public required GradeType Grade { get; init; }
 
     /// <summary>The sprite of a single coin or gem.</summary>
     public required string Icon { get; init; }
 
     /// <summary>The picture of a pile of coins or gems.</summary>
-    public required string Pile { get; init; }
+    public required string PilePicture { get; init; }
 
     public required SysMessageType Name { get; init; }
 
@@ -41,13 +41,13 @@ public sealed class Currency
     public required Func<UserData, GetAni> GainOf { get; init; }
 
     /// <summary>The highest balance that is displayed.</summary>
-    public required long Most { get; init; }
+    public required long MaxShown { get; init; }
 
     /// <summary>The particle effect of coins or gems that fly to the balance.</summary>
     public required ParticleSettings Flight { get; init; }
 
     /// <summary>The number of particles for a gain above a certain amount, in descending order.</summary>
-    public required (long Above, int Count)[] Pieces { get; init; }
+    public required (long Above, int Count)[] ParticleCounts { get; init; }
 
     public required string StartSound { get; init; }
     public required string ArrivalSound { get; init; }
@@ -57,10 +57,10 @@ public sealed class Currency
         Kind = ItemKind.Gold,
         PriceType = PriceType.Gold,
         ProductType = ProductType.Gold,
-        Shelf = ShopItemType.Gold,
-        Colors = GradeType.Allstar,
+        ShopSection = ShopItemType.Gold,
+        Grade = GradeType.Allstar,
         Icon = "ico_gold",
-        Pile = "Texture/CardThumnail/Thu_Package_Gold",
+        PilePicture = "Texture/CardThumnail/Thu_Package_Gold",
         Name = SysMessageType.Common_Gold,
         Amount = SysMessageType.Shop_Gold,
         Shortage = SysMessageType.Match_GoldShortage,
@@ -68,9 +68,9 @@ public sealed class Currency
         GetMore = SysMessageType.Shop_GetGold,
         OwnedBy = static player => player.Gold,
         GainOf = static player => player.GoldAni,
-        Most = 999_999_999,
+        MaxShown = 999_999_999,
         Flight = CoinFlight.Coins,
-        Pieces = [(100_000, 70), (10_000, 40), (2_000, 20), (0, 10)],
+        ParticleCounts = [(100_000, 70), (10_000, 40), (2_000, 20), (0, 10)],
         StartSound = "Sound/FX/Pool/Effect_EntranceFeeGold",
         ArrivalSound = MenuSounds.CoinsArrive,
     };
@@ -80,10 +80,10 @@ public sealed class Currency
         Kind = ItemKind.Cash,
         PriceType = PriceType.Jewel,
         ProductType = ProductType.Jewel,
-        Shelf = ShopItemType.Gem,
-        Colors = GradeType.Major,
+        ShopSection = ShopItemType.Gem,
+        Grade = GradeType.Major,
         Icon = "ico_dia",
-        Pile = "Texture/CardThumnail/Thu_Package_Gem",
+        PilePicture = "Texture/CardThumnail/Thu_Package_Gem",
         Name = SysMessageType.Common_Jewelry,
         Amount = SysMessageType.Shop_Jewel,
         Shortage = SysMessageType.Shop_Jewelry_Buy_Store,
@@ -91,9 +91,9 @@ public sealed class Currency
         GetMore = SysMessageType.Shop_GetGems,
         OwnedBy = static player => player.Jewel,
         GainOf = static player => player.JewelAni,
-        Most = 9_999_999,
+        MaxShown = 9_999_999,
         Flight = CoinFlight.Gems,
-        Pieces = [(10_000, 100), (5_000, 80), (2_000, 60), (1_000, 40), (300, 30), (70, 20), (0, 10)],
+        ParticleCounts = [(10_000, 100), (5_000, 80), (2_000, 60), (1_000, 40), (300, 30), (70, 20), (0, 10)],
         StartSound = "Sound/FX/Effect_EntranceFeeJewel",
         ArrivalSound = "Sound/FX/Effect_Jewel",
     };
@@ -111,7 +111,7 @@ public sealed class Currency
 
     /// <summary>Returns the number of coins or gems that fly to the balance for a gain.</summary>
     public int PiecesOf(long amount, CoinBurst burst) => burst == CoinBurst.Large
-        ? Array.Find(Pieces, step => amount > step.Above).Count
+        ? Array.Find(ParticleCounts, step => amount > step.Above).Count
         : (int)Math.Min(amount, MostInSmallBurst);
 
     /// <summary>Sets where the coins and gems start when the lobby animates the player's latest gains.</summary>

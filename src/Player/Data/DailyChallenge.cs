@@ -17,7 +17,7 @@ public sealed class DailyChallenge
     public bool IsKnown => day.RankCalcStart.Year > 1;
 
     /// <summary>Returns whether the ranking is being calculated. Players can't enter the challenge during that time.</summary>
-    public bool IsBeingSettled(DateTime now) => day.RankCalcStart <= now && now < day.RankCalcEnd;
+    public bool IsCalculatingRanking(DateTime now) => day.RankCalcStart <= now && now < day.RankCalcEnd;
 
     /// <summary>Returns a text that says when the ranking is calculated, in the player's local time.</summary>
     public string RankHours(SysMessageType text) => TextOf(text, LocalTime(day.RankCalcStart), LocalTime(day.RankCalcEnd));

@@ -82,7 +82,7 @@ public sealed class SaveData : BaseSingleton<SaveData>
         });
     }
 
-    static IPreferenceStore Store => App.Current.Surroundings.Preferences;
+    static IPreferenceStore Store => App.Current.Options.Preferences;
 
     protected override void Initialize()
     {

@@ -10,13 +10,13 @@ public sealed class StadiumNotice
 
     public IReadOnlySet<int> GetOpenStadium() => opened.Ids ?? new HashSet<int>();
 
-    public void Reset() => opened.Forget();
+    public void Reset() => opened.Clear();
 
     /// <summary>
     /// Finds ballparks that were opened without a message, because the player had left the duel or lost the connection. Nothing
     /// counts as new at the first check on a computer.
     /// </summary>
-    public void Compare(IEnumerable<Swingvale.StadiumData> parks)
+    public void FindNewStadiums(IEnumerable<Swingvale.StadiumData> parks)
     {
         var open = parks.Select(static park => park.StadiumId).ToArray();
         if (known.Ids is { } before && open.Except(before).ToArray() is { Length: > 0 } news)

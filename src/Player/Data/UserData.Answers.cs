@@ -7,11 +7,11 @@ using SwingvaleGame;
 /// </summary>
 public partial class UserData
 {
-    public void TakeAnswer(Protocol request, ProtocolRes answer)
+    public void ApplyResponse(Protocol request, ProtocolRes answer)
     {
-        if (answer is IGrant grant)
-            TakeGrant(grant);
-        else if (answer is ISomeBalances balances)
+        if (answer is IGrantedItems grant)
+            ApplyGrantedItems(grant);
+        else if (answer is IBalanceUpdate balances)
             SetBalances(balances);
         TakeNews(request, answer);
         TakeCollection(request, answer);
@@ -106,7 +106,7 @@ public partial class UserData
                 break;
             case (_, ShopCardBuyRes bought):
                 FindCard(bought.BesBasicId)?.Count += bought.Count;
-                Global.Instance.ShopData.CountCard(bought.BesBasicId);
+                Global.Instance.ShopData.AddCardPurchase(bought.BesBasicId);
                 break;
             case (ShopBallBuyReq, ShopBallBuyRes bought):
                 BallItems.Find(bought.BasicId)?.TotalCount = bought.TotalCount;
@@ -163,7 +163,7 @@ public partial class UserData
                 break;
             case (OpeningMissionRewardReq mission, OpeningMissionRewardRes reward):
                 if (reward.Rewards is { } gains)
-                    TakeGrant(gains);
+                    ApplyGrantedItems(gains);
                 RewardOpeningMission(mission.Id);
                 break;
             case (OpeningMissionClearReq mission, _):
@@ -188,7 +188,7 @@ public partial class UserData
                 break;
             case (_, SteamFinalizeTransactionRes { IsSucceeded: true } order):
                 if (PurchasedData.Deserialize(order.PurchasedData ?? []) is { } receipt)
-                    TakeGrant(receipt);
+                    ApplyGrantedItems(receipt);
                 break;
             case (_, HomeAdRewardGetRes film):
                 (HomeAdRewardAbleCount, HomeAdRemainTime.Time) = (film.HomeAdRewardAbleCount, film.HomeAdRemainTime);

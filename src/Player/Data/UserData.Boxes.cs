@@ -62,7 +62,7 @@ public partial class UserData
     /// Whether the countdowns must be requested from the server, because there are new win boxes or videos, or because the server
     /// has started the countdown of the next box.
     /// </summary>
-    public bool IsNextRoundDue => WinBoxRemainTime.IsOver || HomeAdRemainTime.IsOver
+    public bool NeedsNewCountdowns => WinBoxRemainTime.IsOver || HomeAdRemainTime.IsOver
         || ((hasNextBoxGoneOn || RewardBoxes.Exists(static box => box.HasRunOut))
             && RewardBoxes.Exists(static box => box.IsLock));
 

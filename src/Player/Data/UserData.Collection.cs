@@ -32,7 +32,7 @@ public partial class UserData
 
     /// <summary>The ID of the default ball, which is the last one in the table that never runs out.</summary>
     static int DefaultBallId => Tables.ConsumableBallBasicTable.Container.Values
-        .LastOrDefault(ball => ball is { Enable: true, KeepType: BallKeep.Unlimited })?.ConsumableBallBasicId
+        .LastOrDefault(ball => ball is { Enable: true, KeepType: BallSupply.Unlimited })?.ConsumableBallBasicId
         ?? BallItem.Plain;
 
     public UserBatterCard? GetCurrentBatterCard() => BatterCards.Find(CurrentBatterCardId);
@@ -93,7 +93,7 @@ public partial class UserData
         if (FindCard(request.CardType, request.BasicId) is not { } card)
             return;
         if (!card.LevelUp(now.CardLevel, now.CardCount))
-            Web.LookSoon(); // the server has other cards than the game expects
+            Web.MarkDataOutdated(); // the server has other cards than the game expects
         foreach (var batter in BatterCards)
             batter.EquipUpgrade(card);
     }
@@ -101,13 +101,13 @@ public partial class UserData
     /// <summary>Selects another batter, or changes a batter's equipment or skills.</summary>
     void PutToUse(CardEquipReq request)
     {
-        BatterCardNotice.SeeWorn();
-        EquipmentCardNotice.SeeWorn();
-        SkillCardNotice.SeeWorn();
+        BatterCardNotice.MarkEquippedSeen();
+        EquipmentCardNotice.MarkEquippedSeen();
+        SkillCardNotice.MarkEquippedSeen();
         switch (FindCard(request.CardType, request.BesBasicId))
         {
             case UserBatterCard batter:
-                var picture = Tables.ProfilePicTable.Follow(PicId, CurrentBatterCardId, batter.BasicId);
+                var picture = Tables.ProfilePicTable.GetPictureAfterSwitch(PicId, CurrentBatterCardId, batter.BasicId);
                 if (picture != PicId)
                     (PicId, ProfileData.PhotoUrl, Photo) = (picture, $"PicId:{picture}", null);
                 CurrentBatterCardId = batter.BasicId;

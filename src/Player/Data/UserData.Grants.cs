@@ -7,7 +7,7 @@ public partial class UserData
     /// Returns the items of a reward for display. Equal items are combined and unknown ones left
     /// out. Returns null if there is no list.
     /// </summary>
-    public List<ItemData>? ToShow(List<ItemData>? items)
+    public List<ItemData>? GetShownItems(List<ItemData>? items)
     {
         if (items is null)
             return null;
@@ -33,7 +33,7 @@ public partial class UserData
     /// <returns>The items to show.</returns>
     public List<ItemData>? RestoreSurplus(GoldCashItems reward)
     {
-        var shown = ToShow(reward.Items);
+        var shown = GetShownItems(reward.Items);
         if (shown is null)
             return null;
         var gold = reward.Gold - shown.Where(static item => item.ItemType == ItemKind.Gold).Sum(static item => item.Count);
@@ -68,7 +68,7 @@ public partial class UserData
             else
                 FindCard((CardType)item.ItemType, item.BesBasicId)?.Count += item.Count;
         }
-        return ToShow(items);
+        return GetShownItems(items);
     }
 
     /// <summary>Returns how much the player owns of each currency, ball and card.</summary>
@@ -111,7 +111,7 @@ public partial class UserData
 
     /// <summary>Applies a reward and the player's new balances.</summary>
     /// <returns>The items to show.</returns>
-    public List<ItemData>? TakeGrant(IGrant answer)
+    public List<ItemData>? ApplyGrantedItems(IGrantedItems answer)
     {
         SetBalances(answer);
         return OpenRewardBox(answer.Items);
@@ -119,7 +119,7 @@ public partial class UserData
 
     /// <summary>Applies a reward that contains amounts of gold and gems instead of the new balances.</summary>
     /// <returns>The items to show.</returns>
-    public List<ItemData>? TakeGrant(GoldCashItems reward)
+    public List<ItemData>? ApplyGrantedItems(GoldCashItems reward)
     {
         FreeGold += reward.Gold;
         FreeJewel += reward.Cash;
@@ -141,7 +141,7 @@ public partial class UserData
 
     public void EquipBallItem(int basicId)
     {
-        BallItemNotice.SeeCurrent();
+        BallItemNotice.MarkCurrentSeen();
         CurrentBallItemId = basicId;
     }
 

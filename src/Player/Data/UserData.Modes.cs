@@ -141,7 +141,7 @@ public partial class UserData
         MegaRemainTime.Time = answer.MegaRemainTime;
         IsMaxTrophyReward = answer.IsMaxTrophyReward;
         IsChallengeReward = answer.IsChallengeReward;
-        challengeTime.Time = GiftDays.UntilMidnight(answer.AttendanceRewardTime);
+        challengeTime.Time = DailyReset.UntilMidnight(answer.AttendanceRewardTime);
         IsBattleRoyaleReward = answer.IsBattleRoyaleReward;
         OpeningMissions = answer.OpeningMissions ?? [];
     }

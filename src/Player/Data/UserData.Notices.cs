@@ -18,7 +18,7 @@ public partial class UserData
     public BallItemNotice BallItemNotice { get; }
 
     /// <summary>The number of cards with enough copies for their next level.</summary>
-    public int RisingCards => CountRising(long.MaxValue);
+    public int LevelUpCardCount => CountRising(long.MaxValue);
 
     /// <summary>The number of cards with enough copies for their next level that the player can also afford.</summary>
     public int AffordableCards => CountRising(Gold);

@@ -60,7 +60,7 @@ public partial class UserData
     }
 
     /// <summary>Sets the balances that a message contains.</summary>
-    public void SetBalances(ISomeBalances balances)
+    public void SetBalances(IBalanceUpdate balances)
     {
         if (balances is IGoldBalances gold)
             SetGold(gold.TotalFreeGold, gold.TotalGold);

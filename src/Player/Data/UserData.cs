@@ -82,13 +82,13 @@ public sealed partial class UserData : BaseSingleton<UserData>
         SetAttendance(answer);
         Global.Instance.IsJapanIP = answer.IsJapanIP;
         if (ControllerManager.Instance.CurrentState == GameState.Title)
-            ForgetGains();
+            ClearPendingGains();
     }
 
     /// <summary>
     /// Applies changes that only depend on the time. The lobby calls this every second, and the server calculates the same.
     /// </summary>
-    public void TakeTime()
+    public void UpdateCountdowns()
     {
         if (CheckNextQuest && NextQuestRemainTime.IsOver)
             (IsNewQuest, CheckNextQuest) = (true, false);
@@ -114,7 +114,7 @@ public sealed partial class UserData : BaseSingleton<UserData>
     }
 
     /// <summary>Discards the gains that haven't been animated yet, except for boxes that the player has never seen.</summary>
-    public void ForgetGains()
+    public void ClearPendingGains()
     {
         foreach (var gain in Currency.All.Select(money => money.GainOf(this)).Append(TrophyAni).Append(StarAni))
             gain.Reset();

@@ -88,7 +88,7 @@ public partial class Global
         set => SetOwn("offerDeclinedOn_", value);
     }
 
-    static IPreferenceStore Store => App.Current.Surroundings.Preferences;
+    static IPreferenceStore Store => App.Current.Options.Preferences;
 
     static int GetOwn(string key) => Store.GetInt(key + User.Suid, NotChosen);
 

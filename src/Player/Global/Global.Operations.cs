@@ -9,7 +9,7 @@ public partial class Global
     public void SetNotice(NoticeRes answer)
     {
         ResNoticeTime = answer.UpdateTime;
-        NoticeUrl = answer.Url is { Length: > 0 } url ? Addresses.Complete(url) : "";
+        NoticeUrl = answer.Url is { Length: > 0 } url ? Addresses.ToAbsoluteUrl(url) : "";
     }
 
     /// <summary>Shows why a login has failed. Nothing is shown if the player has cancelled the login.</summary>
@@ -25,7 +25,7 @@ public partial class Global
         else if (code != AuthCode.Cancel)
         {
             var text = $"{TextOf(SysMessageType.Network_LoginFail)}({(int)code})";
-            UIManager.Instance.TellTrouble(text, retryLogin);
+            UIManager.Instance.ShowError(text, retryLogin);
         }
     }
 }

@@ -35,7 +35,7 @@ public partial class Global
 
     /// <summary>Whether the player is in a match, waits for an opponent, or waits between two rounds.</summary>
     public bool IsInMatch => Scenes.CurrentState == GameState.InGame || !Scenes.IsSceneLoad
-        || UIManager.Instance.GetPopupComponent<IMatchRoom>() is not null // also while it is reconnecting
+        || UIManager.Instance.GetPopupComponent<IMatchWaitingScreen>() is not null // also while it is reconnecting
         || Lines is { AreOpen: true };
 
     /// <summary>Whether the game is loading, logging in, handling a purchase or waiting for a response.</summary>
@@ -44,8 +44,8 @@ public partial class Global
     /// <summary>
     /// Whether a rewarded video or a reward is on the screen. The game doesn't restart before the player has seen it.
     /// </summary>
-    public bool IsShowingGain =>
-        AdShowing || UIManager.Instance.GetPopupComponent<PopupBase>(static popup => popup.ShowsGain) is not null;
+    public bool IsShowingReward =>
+        AdShowing || UIManager.Instance.GetPopupComponent<PopupBase>(static popup => popup.HasReward) is not null;
 
     static bool IsEnteringLobby => Lobby is { IsEntering: true };
 
@@ -67,7 +67,7 @@ public partial class Global
 
     void BeginAnewAfterPause()
     {
-        if (IsShowingGain || Lines is { IsInCup: true })
+        if (IsShowingReward || Lines is { IsInCup: true })
             IsOutdated = true;
         else
             ReturnToTitle();
@@ -90,7 +90,7 @@ public partial class Global
     /// <summary>Restarts the game from the title screen if necessary, as soon as that doesn't interrupt the player.</summary>
     void BeginAnewWhenNeeded()
     {
-        if (!(IsOutdated || hasLink) || IsBusy || IsInMatch || IsEnteringLobby || IsShowingGain)
+        if (!(IsOutdated || hasLink) || IsBusy || IsInMatch || IsEnteringLobby || IsShowingReward)
             return;
         if (IsOutdated || URLScheme.Instance().CheckUrlScheme())
             ReturnToTitle();

@@ -17,7 +17,7 @@ public partial class Global
     /// Kinds of notifications that are shown as soon as a server reports an event. The values continue those
     /// of <see cref="LocalNotificationType"/>.
     /// </summary>
-    public enum News { Mail = LocalNotificationType.Max, ClosedGate }
+    public enum ServerEvent { Mail = LocalNotificationType.Max, ClosedGate }
 
     readonly record struct NotificationData(LocalNotificationType Id, long Sec);
 
@@ -36,7 +36,7 @@ public partial class Global
     public bool IsAway { get; private set; }
 
     /// <summary>Shows a desktop notification if the window is minimised and the player has enabled notifications.</summary>
-    public void TellAway(News news, SysMessageType title, SysMessageType text)
+    public void NotifyIfAway(ServerEvent news, SysMessageType title, SysMessageType text)
     {
         if (!IsAway || !SaveData.Instance.Push)
             return;

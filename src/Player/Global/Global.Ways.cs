@@ -48,17 +48,17 @@ public partial class Global
     /// Loads the player's data again soon, and once more after <see cref="LongestBooking"/>. Called when the player has left a
     /// match or lost the connection to it, because the servers may record the result or refund the entry fee late.
     /// </summary>
-    public void AwaitBooking()
+    public void ReloadAfterMatch()
     {
         MatchInProgress.End();
-        Web.LookSoon();
-        After(LongestBooking, Web.LookSoon);
+        Web.MarkDataOutdated();
+        After(LongestBooking, Web.MarkDataOutdated);
     }
 
     /// <summary>Returns to the lobby's home page after the connection to a match was lost.</summary>
     public void NetworkErrGoLobby()
     {
-        AwaitBooking();
+        ReloadAfterMatch();
         if (Scenes.CurrentState == GameState.InGame)
         {
             GoLobby(LobbyPage.Home); // also closes the screens of the match
@@ -72,8 +72,8 @@ public partial class Global
     /// <summary>
     /// Shows why no match can be played. If the connection was lost, the player then returns to the lobby's home page.
     /// </summary>
-    public void TellNoMatch(SysMessageType reason) =>
-        UIManager.Instance.Tell(reason, reason == SysMessageType.Network_FailGameLobby ? NetworkErrGoLobby : null);
+    public void ShowMatchFailure(SysMessageType reason) =>
+        UIManager.Instance.ShowMessage(reason, reason == SysMessageType.Network_FailGameLobby ? NetworkErrGoLobby : null);
 
     /// <summary>Opens the gem section of the shop. Does nothing outside the lobby.</summary>
     public void GoJewelShop() => Lobby?.GoShop(ShopItemType.Gem);
@@ -88,16 +88,16 @@ public partial class Global
         if (price <= (money?.OwnedBy(User) ?? 0))
             return true;
         if (money is null)
-            UIManager.Instance.Tell(SysMessageType.Shop_CanNotBuy);
+            UIManager.Instance.ShowMessage(SysMessageType.Shop_CanNotBuy);
         else
-            TellShortage(money, keepsWindows);
+            ShowShortage(money, keepsWindows);
         return false;
     }
 
-    public void TellShortage(Currency money, bool keepsWindows = false)
+    public void ShowShortage(Currency money, bool keepsWindows = false)
     {
         if (!keepsWindows)
             UIManager.Instance.ClearPopup();
-        UIManager.Instance.Offer(money.Shortage, SysMessageType.Shop_Title, () => Lobby?.GoShop(money.Shelf));
+        UIManager.Instance.ShowOffer(money.Shortage, SysMessageType.Shop_Title, () => Lobby?.GoShop(money.ShopSection));
     }
 }

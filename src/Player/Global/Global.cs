@@ -15,10 +15,10 @@ public sealed partial class Global : SceneSingleton<Global>
     public string Version { get; private set; } = "";
 
     /// <summary>The base URL of the help pages for this version.</summary>
-    public string HelpUrl => Addresses.Complete(GameConfig.Settings.HelpPages());
+    public string HelpUrl => Addresses.ToAbsoluteUrl(GameConfig.Settings.GetHelpUrl());
 
     /// <summary>The URL where players can get a newer version.</summary>
-    public string UpdateUrl => Addresses.Complete(Addresses.Update);
+    public string UpdateUrl => Addresses.ToAbsoluteUrl(Addresses.Update);
 
     /// <summary>The URL that the game contacts first, to get the addresses of the other servers.</summary>
     public string MaintenanceUrl => Addresses.Gate;
@@ -74,7 +74,7 @@ public sealed partial class Global : SceneSingleton<Global>
     public RemainTime GlobalRankEndRemainTime { get; } = new();
 
     /// <summary>The connections to the match servers, or null until the first one is needed.</summary>
-    public IMatchLines? Lines { private get; set; }
+    public IMatchClients? Lines { private get; set; }
 
     static BuildAddresses Addresses => GameConfig.Settings.Addresses;
 

@@ -9,7 +9,7 @@ using SwingvaleGame;
 /// </summary>
 public static class MatchInProgress
 {
-    static IPreferenceStore Store => App.Current.Surroundings.Preferences;
+    static IPreferenceStore Store => App.Current.Options.Preferences;
 
     /// <summary>
     /// Identifies the player in the storage keys. The ID alone isn't unique, because earlier versions
@@ -45,7 +45,7 @@ public static class MatchInProgress
     public static bool WasWon => Gained(GoldKey, User.Gold) > Store.GetInt(FeeKey);
 
     /// <summary>Stores that a match has begun. Must be called after the entry fee was deducted.</summary>
-    public static void Remember(int fee, TournamentType cup = TournamentType.None)
+    public static void Begin(int fee, TournamentType cup = TournamentType.None)
     {
         Store.Set(MatchKey, 1);
         Store.Set(FeeKey, fee);
@@ -55,24 +55,24 @@ public static class MatchInProgress
     }
 
     /// <summary>Stores whether the player has reached the final of the cup.</summary>
-    public static void Reach(TournamentStep step) => Store.Set(FinalKey, step == TournamentStep.Final ? 1 : 0);
+    public static void SetCupStep(TournamentStep step) => Store.Set(FinalKey, step == TournamentStep.Final ? 1 : 0);
 
     /// <summary>Removes a match whose outcome the player knows. A cup is kept, because it may continue.</summary>
     public static void End()
     {
         if (Cup == TournamentType.None)
-            Forget();
+            Clear();
     }
 
     /// <summary>Removes the match or cup, because the player has seen how it ended.</summary>
-    public static void Forget() => Store.Delete(MatchKey);
+    public static void Clear() => Store.Delete(MatchKey);
 
     /// <summary>
     /// Returns whether the entry fee was refunded, because the servers were shut down during the match. Players who closed the
     /// game themselves have lost the match and get no refund.
     /// </summary>
     /// <param name="cup">The current state of the player's cup, or null for other matches.</param>
-    public static bool WasPaidBack(TournamentInfo? cup = null) =>
+    public static bool WasRefunded(TournamentInfo? cup = null) =>
         cup is { Round2Ticket: true } || Gained(GemsKey, User.Jewel) > 0 || (Gained(GoldKey, User.Gold) > 0 && SecondPrize == 0);
 
     static long Gained(string key, long now) => now - Store.GetLong(key, fallback: now);

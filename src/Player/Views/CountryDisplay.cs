@@ -36,8 +36,8 @@ public static class CountryDisplay
                 cloth.Sprite("Line", "box_small_white", 0, 0, width, height).Color = Palette.Ink;
                 cloth.Sprite("Cloth", "box_small_white", 0, 0, width - line, height - line);
                 if (height > 100)
-                    cloth.AddChild(new Seam(Palette.ClayLight, 15, 6));
-                cloth.Sprite("Sign", "sign_question", 0, 0, height * 0.68f, height * 0.68f).Color = Palette.Rival;
+                    cloth.AddChild(new StitchedBorder(Palette.ClayLight, 15, 6));
+                cloth.Sprite("Sign", "sign_question", 0, 0, height * 0.68f, height * 0.68f).Color = Palette.Opponent;
             }
             cloth?.SetActive(isBlank);
         }

@@ -23,9 +23,9 @@ public sealed class CurrencyUI : Component
     public PriceType PriceType { get; private set; }
 
     /// <summary>The amount that the player still needs to afford the price.</summary>
-    public long Missing => PriceType == PriceType.Cash ? 0 : Math.Max(0, price - (Currency.Of(PriceType)?.OwnedBy(User) ?? 0));
+    public long MissingAmount => PriceType == PriceType.Cash ? 0 : Math.Max(0, price - (Currency.Of(PriceType)?.OwnedBy(User) ?? 0));
 
-    public bool CanPay => Missing == 0;
+    public bool CanPay => MissingAmount == 0;
 
     /// <summary>
     /// Called when the price or the player's balance may have changed, with whether the price is shown as affordable.
@@ -103,7 +103,7 @@ public static class KitPrices
             string name, float x, float y, float width, TextStyle style, TextStyle? shortStyle = null)
         {
             var line = parent.Group(name, x, y, width, style.Size * 1.6f);
-            line.Attach(new LineUp { Gap = style.Size * 0.25f });
+            line.Attach(new HorizontalStack { Gap = style.Size * 0.25f });
             return line.Attach(new CurrencyUI
             {
                 PurchaseIcon = line.Sprite("Icon", "ico_gold", 0, 0, style.Size * 1.5f, style.Size * 1.5f),

@@ -23,7 +23,7 @@ public sealed class GoodsShelf : Component
 {
     const float Gap = 16;
 
-    public required GoodsPlace[] Places { get; init; }
+    public required GoodsItemView[] Places { get; init; }
 
     /// <summary>The height reserved for the amount below each item.</summary>
     public required float Below { get; init; }
@@ -54,7 +54,7 @@ public sealed class GoodsShelf : Component
 
     /// <param name="room">The available size for each item, without its amount.</param>
     /// <param name="middle">The vertical centre of the row.</param>
-    void Put(Good[] row, ReadOnlySpan<GoodsPlace> places, Vector2 room, float middle)
+    void Put(Good[] row, ReadOnlySpan<GoodsItemView> places, Vector2 room, float middle)
     {
         var foot = middle + (Below - row.Max(good => good.SizeIn(room).Y)) / 2;
         for (var i = 0; i < row.Length; i++)
@@ -75,7 +75,7 @@ public static class KitGoods
             var below = letters * 1.35f;
             return shelf.Attach(new GoodsShelf
             {
-                Places = [.. Enumerable.Range(0, Most).Select(i => GoodsPlace.Build(shelf, $"{i}", letters, -0.56f * below))],
+                Places = [.. Enumerable.Range(0, Most).Select(i => GoodsItemView.Build(shelf, $"{i}", letters, -0.56f * below))],
                 Below = below,
             });
         }

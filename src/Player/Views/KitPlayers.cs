@@ -40,7 +40,7 @@ public static class KitPlayers
             float At(float fromEdge) => side * (fromEdge - width / 2);
 
             var figures = plate.Group("Figures", At(136 + 110), -27, 220, 40);
-            figures.Attach(new LineUp { Align = align, Gap = 8 });
+            figures.Attach(new HorizontalStack { Align = align, Gap = 8 });
             var (trophies, change) = (new Label("Trophies", Style.Heavy(23, Palette.Sun)), default(Label));
             if (!isOwnSide)
                 change = Change();
@@ -54,7 +54,7 @@ public static class KitPlayers
                 Photo = plate.Photo("Photo", At(58), 2, 124, isOwnSide ? "tangerine" : "rival", hasFlag: true),
                 NickName = plate.Label(
                     "NickName", At(136), 23, width - 246,
-                    Style.Heavy(32, Color.White).ForNames(0.8f) with { BrokenShare = 0.63f, LineHeight = 1.28f },
+                    Style.Heavy(32, Color.White).ForNames(0.8f) with { MultilineScale = 0.63f, LineHeight = 1.28f },
                     "", align, lines: 2),
                 Trophies = trophies,
                 Change = change,

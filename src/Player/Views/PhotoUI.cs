@@ -54,7 +54,7 @@ public sealed class PhotoUI : Component
     /// Shows the player's own photo, or else the face of the batter they play with. A profile picture from the game isn't used
     /// here, because it might show the opponent's batter.
     /// </summary>
-    public void SettingOrFace(UserSlimData player)
+    public void SetPhotoOrBatter(UserSlimData player)
     {
         Setting(player);
         if (!IsOwnPhoto(player.PhotoUrl) && player.BatterCard?.GetBasic() is { } batter)

@@ -23,7 +23,7 @@ sealed class Gate(WebServer web, bool hasPatches)
 
     public WebReply Answer(ReadOnlySpan<byte> request)
     {
-        if (LobbyFrame.ReadHead(request) is not { Level: LobbyLevel.Open })
+        if (LobbyFrame.ReadHead(request) is not { Level: EncryptionLevel.Open })
             return LobbyFrame.PackAnswer(Routes.Refuse(Result.ProtocolFormatError));
         var fault = Envelope.Open(request, keys, out var envelope);
         return LobbyFrame.PackAnswer(fault != Result.OK ? Routes.Refuse(fault)
@@ -40,4 +40,4 @@ sealed class Gate(WebServer web, bool hasPatches)
 /// <param name="Start">The start time in UTC.</param>
 /// <param name="End">The end time in UTC.</param>
 /// <param name="Message">The text that players see during the maintenance, or empty for the game's default text.</param>
-public sealed record Maintenance(DateTime Start, DateTime End, Wording Message);
+public sealed record Maintenance(DateTime Start, DateTime End, LocalizedText Message);

@@ -14,7 +14,7 @@ sealed class Pages(string contentFolder)
     /// Returns the URL paths under which the pages are available: a general one, and one with the version of the game.
     /// </summary>
     public static string[] Paths(BuildSettings settings) =>
-        [settings.Addresses.Help.TrimStart('/'), settings.HelpPages().TrimStart('/') + "/"];
+        [settings.Addresses.Help.TrimStart('/'), settings.GetHelpUrl().TrimStart('/') + "/"];
 
     /// <summary>Returns a page in the given language, or in English if there is no translation.</summary>
     /// <param name="ending">The end of the file name, which identifies the kind of page.</param>
@@ -22,7 +22,7 @@ sealed class Pages(string contentFolder)
     {
         var name = $"{language}{ending}.html";
         return Read(name) is { } page ? (name, page)
-            : language == Language.English ? throw new FileNotFoundException("A page of the servers is missing.", name)
+            : language == Language.English ? throw new FileNotFoundException("An English page of the servers is missing.", name)
             : Find(Language.English, ending);
     }
 

@@ -4,7 +4,7 @@ namespace Server;
 /// <param name="Newest">The latest version, as four numbers. Players with an older one are notified of the update.</param>
 /// <param name="Oldest">The oldest version that can log in. Players with an older one must update first.</param>
 /// <param name="News">The changes in the latest version, with lines separated by "|".</param>
-public sealed record Release(ushort[] Newest, ushort[] Oldest, Wording News)
+public sealed record Release(ushort[] Newest, ushort[] Oldest, LocalizedText News)
 {
     public bool Takes(ushort[] client) => client.AsSpan().SequenceCompareTo(Oldest) >= 0;
 

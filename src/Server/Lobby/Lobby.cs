@@ -19,14 +19,14 @@ sealed class Lobby
         Nations.Register,
     ];
 
-    readonly LobbyHall hall;
+    readonly LobbyServices hall;
     readonly Gate gate;
     readonly ILogger log;
     readonly Sessions sessions;
-    readonly Reception reception;
+    readonly LoginHandler reception;
     readonly Routes routes = new();
 
-    public Lobby(LobbyHall hall, Gate gate, Sessions sessions, Reception reception, MatchServers matches, ILogger log)
+    public Lobby(LobbyServices hall, Gate gate, Sessions sessions, LoginHandler reception, MatchServers matches, ILogger log)
     {
         (this.hall, this.gate, this.sessions, this.reception, this.log) = (hall, gate, sessions, reception, log);
         foreach (var register in subjects)
@@ -38,7 +38,7 @@ sealed class Lobby
     public event Action<Exception> Failed = static _ => { };
 
     /// <summary>Returns the fault to inject into a request, or null for none. Used by tests.</summary>
-    public Func<Protocol, Mishap?>? Mishaps { private get; set; }
+    public Func<Protocol, InjectedFault?>? FaultToInject { private get; set; }
 
     /// <summary>
     /// Returns the response to a request. Invalid requests get one, too, because the game would otherwise wait
@@ -50,29 +50,29 @@ sealed class Lobby
             return Refuse(Result.MaintenanceNow);
         if (LobbyFrame.ReadHead(request) is not { } head)
             return Refuse(Result.ProtocolFormatError);
-        var session = sessions.Hear(head.Hash);
-        if (head.Level > LobbyLevel.Login && session is null)
+        var session = sessions.FindActive(head.Hash);
+        if (head.Level > EncryptionLevel.Login && session is null)
             return Refuse(Result.AuthenticationExpired);
         var keys = session?.Keys ?? sessions.LoginKeys;
         if (Envelope.Open(request, keys, out var envelope) is not Result.OK and var fault)
             return Refuse(fault);
         var message = envelope.Protocol!;
-        var mishap = Mishaps?.Invoke(message);
-        if (mishap is Mishap.Lost)
+        var mishap = FaultToInject?.Invoke(message);
+        if (mishap is InjectedFault.Lost)
             return default;
-        if (mishap is Mishap.Refused(var reason))
+        if (mishap is InjectedFault.Refused(var reason))
             return Refuse(reason);
 
         try
         {
-            var answer = head.Level == LobbyLevel.Session
+            var answer = head.Level == EncryptionLevel.Session
                 ? Answer(session!.Value.Suid, envelope, message)
                 : Wire.Write(reception.Answer(message, envelope.Ticks));
             var reply = LobbyFrame.PackAnswer(answer, head.Level, keys);
             return mishap switch
             {
-                Mishap.AnswerLost => default,
-                Mishap.Late(var delay) => new WebReply(reply, delay),
+                InjectedFault.AnswerLost => default,
+                InjectedFault.Late(var delay) => new WebReply(reply, delay),
                 _ => reply,
             };
         }
@@ -80,7 +80,7 @@ sealed class Lobby
         {
             log.LogError(e, "{Request} failed.", message.ProtocolId);
             Failed(e);
-            return Refuse(Database.IsNoRoom(e) ? Result.AccountNotSaved : Result.UnknownError);
+            return Refuse(Database.IsStorageError(e) ? Result.AccountNotSaved : Result.UnknownError);
         }
     }
 
@@ -88,7 +88,7 @@ sealed class Lobby
     /// Returns the response that a player would get to a request now. No changes are saved, and the random
     /// source isn't used. Used by tests.
     /// </summary>
-    public ProtocolRes Foretell(long suid, Protocol question) =>
+    public ProtocolRes PreviewResponse(long suid, Protocol question) =>
         routes.Answer(new(hall with { Random = new(0) }, hall.Store.Find(suid)!), question);
 
     /// <param name="envelope">The decrypted request. Its player ID is 0 if the game created it before the login.</param>

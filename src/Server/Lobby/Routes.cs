@@ -6,12 +6,12 @@ namespace Server;
 /// <summary>Maps the requests to the lobby to their handlers. Each feature registers its own.</summary>
 sealed class Routes
 {
-    readonly Dictionary<Type, Func<Visit, Protocol, ProtocolRes>> answers = [];
+    readonly Dictionary<Type, Func<RequestContext, Protocol, ProtocolRes>> answers = [];
 
-    public void On<TRequest>(Func<Visit, TRequest, ProtocolRes> answer) where TRequest : Protocol =>
+    public void On<TRequest>(Func<RequestContext, TRequest, ProtocolRes> answer) where TRequest : Protocol =>
         answers.Add(typeof(TRequest), (visit, request) => answer(visit, (TRequest)request));
 
-    public ProtocolRes Answer(Visit visit, Protocol request) => answers.TryGetValue(request.GetType(), out var answer)
+    public ProtocolRes Answer(RequestContext visit, Protocol request) => answers.TryGetValue(request.GetType(), out var answer)
         ? answer(visit, request)
         : Refuse(Result.NotImplemented);
 

@@ -17,7 +17,7 @@ sealed class Account
 
     public Collection Collection { get; set; } = new();
 
-    public BoxShelf Boxes { get; set; } = new();
+    public BoxInventory Boxes { get; set; } = new();
 
     public Parks Parks { get; set; } = new();
 
@@ -26,7 +26,7 @@ sealed class Account
 
     public List<Swingvale.AchievementData> Achievements { get; set; } = [];
 
-    public QuestBook Quests { get; set; } = new();
+    public QuestProgress Quests { get; set; } = new();
 
     public AttendanceCard Attendance { get; set; } = new();
 
@@ -50,9 +50,9 @@ sealed class Account
     public WorldSeason World { get; set; } = new();
 
     /// <summary>Entrance fees of matches that haven't been settled yet.</summary>
-    public List<OpenEntrance> Entrances { get; set; } = [];
+    public List<UnsettledFee> Entrances { get; set; } = [];
 
-    public ModeBook Modes { get; set; } = new();
+    public ModeProgress Modes { get; set; } = new();
 
     /// <summary>IDs of the player's friends, except for <see cref="InvitedBy"/>.</summary>
     public List<long> Friends { get; set; } = [];

@@ -41,7 +41,7 @@ sealed class AccountFile(string path)
     /// </summary>
     /// <param name="mended">The repair that was necessary, or null if the file was intact.</param>
     /// <param name="isWhole">Whether to check the whole file even if it is large.</param>
-    public Database Open(out Mended? mended, bool isWhole = false)
+    public Database Open(out DatabaseRepair? mended, bool isWhole = false)
     {
         var size = isKept && File.Exists(path) ? new FileInfo(path).Length : 0;
         if (isKept && size == 0)
@@ -67,7 +67,7 @@ sealed class AccountFile(string path)
         if (!isKept)
             return true;
         using var aside = Database.ToRead(path);
-        return Inspection.Damaged(aside) is { Count: 0 };
+        return DatabaseCheck.Damaged(aside) is { Count: 0 };
     }
 
     /// <exception cref="IOException">The disk is almost full.</exception>
@@ -79,12 +79,12 @@ sealed class AccountFile(string path)
         }
         finally
         {
-            HeldFile.Await(() => File.Delete(unfinished));
+            LockedFileRetry.Run(() => File.Delete(unfinished));
         }
     }
 
     /// <summary>Moves the damaged file away and puts the newest intact backup in its place.</summary>
-    Database Replace(out Mended mended)
+    Database Replace(out DatabaseRepair mended)
     {
         foreach (var copy in Copies())
         {
@@ -137,10 +137,10 @@ sealed class AccountFile(string path)
         string[] copies = [.. Copies()];
         if (copies is [var youngest, ..] && IsOfOneDay(now, DateOf(youngest)) && !(isLast && IsSmall))
             return;
-        HeldFile.Await(() => File.Delete(unfinished));
+        LockedFileRetry.Run(() => File.Delete(unfinished));
         using (var aside = Database.ToRead(path))
         {
-            if (Inspection.Damaged(aside) is not { Count: 0 })
+            if (DatabaseCheck.Damaged(aside) is not { Count: 0 })
                 return; // a damaged file must not replace an intact backup
             aside.Run("VACUUM INTO $1", unfinished);
         }
@@ -160,7 +160,7 @@ sealed class AccountFile(string path)
     /// <summary>
     /// Moves the finished temporary file to its place. Even after a power failure, the target is either complete or unchanged.
     /// </summary>
-    void Finish(string place) => HeldFile.Await(() =>
+    void Finish(string place) => LockedFileRetry.Run(() =>
     {
         using (var written = new FileStream(unfinished, FileMode.Open))
             written.Flush(flushToDisk: true);
@@ -168,7 +168,7 @@ sealed class AccountFile(string path)
     });
 
     /// <returns>The database, or null if the file is damaged beyond repair.</returns>
-    Database? TryOpen(bool isChecked, out Mended? mended)
+    Database? TryOpen(bool isChecked, out DatabaseRepair? mended)
     {
         mended = null;
         Database? database = null;
@@ -176,14 +176,14 @@ sealed class AccountFile(string path)
         try
         {
             database = new(path);
-            var damaged = isKept && isChecked ? Inspection.Damaged(database) : [];
+            var damaged = isKept && isChecked ? DatabaseCheck.Damaged(database) : [];
             if (damaged is null)
                 return null;
             if (damaged.Count > 0)
             {
                 database.Row("PRAGMA wal_checkpoint(TRUNCATE)");
                 CopyWhole(path, NewPlaceAside());
-                mended = new(Inspection.Mend(database, damaged, [.. Copies()]));
+                mended = new(DatabaseCheck.Mend(database, damaged, [.. Copies()]));
             }
             isOpen = true;
             return database;
@@ -208,7 +208,7 @@ sealed class AccountFile(string path)
         foreach (var ending in new[] { "", JournalEnding, "-journal", "-shm" })
         {
             if (File.Exists(path + ending))
-                HeldFile.Await(() => File.Move(path + ending, aside + ending));
+                LockedFileRetry.Run(() => File.Move(path + ending, aside + ending));
         }
     }
 
@@ -242,4 +242,4 @@ sealed class AccountFile(string path)
 
 /// <summary>A repair of the accounts database.</summary>
 /// <param name="From">The date of the backup that was used, or null if accounts were lost because no backup had them.</param>
-sealed record Mended(DateTimeOffset? From);
+sealed record DatabaseRepair(DateTimeOffset? From);

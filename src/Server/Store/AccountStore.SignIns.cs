@@ -17,14 +17,14 @@ sealed partial class AccountStore
     }
 
     /// <returns>The service that the account is linked to, or <see cref="AccountType.None"/> for a guest.</returns>
-    public AccountType TieOf(long suid)
+    public AccountType GetSignInType(long suid)
     {
         lock (gate)
             return (AccountType)(database.Number("SELECT kind FROM sign_in WHERE suid = $1 ORDER BY rowid DESC", suid) ?? 0);
     }
 
     /// <summary>Links a sign-in to this account, and to no other.</summary>
-    public void Tie(SignIn signIn, long suid)
+    public void LinkSignIn(SignIn signIn, long suid)
     {
         lock (gate)
         {
@@ -35,7 +35,7 @@ sealed partial class AccountStore
     }
 
     /// <summary>Removes the account's links to sign-in services. Devices that have a pass stay signed in.</summary>
-    public void Untie(long suid)
+    public void UnlinkSignIns(long suid)
     {
         lock (gate)
             database.Run("DELETE FROM sign_in WHERE suid = $1", suid);
@@ -45,7 +45,7 @@ sealed partial class AccountStore
     /// Returns the player who last played on this computer without a sign-in service, or null. Earlier versions didn't store
     /// which accounts were local. Their accounts are only considered if there are no others.
     /// </summary>
-    public long? FindAtHome()
+    public long? FindLocalPlayer()
     {
         lock (gate)
         {
@@ -55,7 +55,7 @@ sealed partial class AccountStore
                 AND (origin LIKE $1 OR NOT EXISTS (SELECT suid FROM account WHERE origin LIKE $1 UNION SELECT suid FROM sign_in))
                 ORDER BY (SELECT max(id) FROM answer WHERE answer.suid = account.suid) DESC
                 """,
-                AuthReq.HostMark + "%");
+                AuthReq.HostPrefix + "%");
         }
     }
 

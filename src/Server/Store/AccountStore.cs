@@ -36,12 +36,12 @@ sealed partial class AccountStore : IDisposable
     {
         this.file = new(file);
         database = this.file.Open(out var mended);
-        Mended = mended;
+        LastRepair = mended;
         this.watcher = watcher ?? (static _ => { });
     }
 
     /// <summary>The last repair of the database, or null if it was intact.</summary>
-    public Mended? Mended { get; private set; }
+    public DatabaseRepair? LastRepair { get; private set; }
 
     /// <summary>
     /// The first player ID that this store assigns. Every installation starts at a different ID, so settings that a game stores
@@ -154,10 +154,10 @@ sealed partial class AccountStore : IDisposable
     {
         lock (gate)
         {
-            if (Inspection.Damaged(database) is not { } damaged)
-                throw new InvalidDataException("The accounts' file is damaged.");
+            if (DatabaseCheck.Damaged(database) is not { } damaged)
+                throw new InvalidDataException("The account database is damaged.");
             if (damaged.Count > 0)
-                throw new InvalidDataException($"Damaged, or unlike their ledgers: {string.Join(", ", damaged)}.");
+                throw new InvalidDataException($"Damaged or inconsistent accounts: {string.Join(", ", damaged)}.");
         }
     }
 
@@ -169,7 +169,7 @@ sealed partial class AccountStore : IDisposable
     /// is and the intact accounts remain usable.
     /// </summary>
     /// <returns>False if the file was intact.</returns>
-    public bool Heal()
+    public bool Repair()
     {
         lock (care)
         {
@@ -181,9 +181,9 @@ sealed partial class AccountStore : IDisposable
                 try
                 {
                     database = file.Open(out var mended, isWhole: true);
-                    Mended = mended;
+                    LastRepair = mended;
                 }
-                catch (Exception trouble) when (Database.IsNoRoom(trouble))
+                catch (Exception trouble) when (Database.IsStorageError(trouble))
                 {
                     database = file.OpenAsItIs() ?? database;
                     throw;
@@ -229,7 +229,7 @@ sealed partial class AccountStore : IDisposable
     /// the next start would apply the journal to the new file.
     /// </summary>
     /// <returns>False if the file hasn't been replaced.</returns>
-    public bool GiveWay()
+    public bool EmptyJournalIfReplaced()
     {
         lock (gate)
         {
@@ -246,7 +246,7 @@ sealed partial class AccountStore : IDisposable
         {
             lock (gate)
             {
-                GiveWay();
+                EmptyJournalIfReplaced();
                 database.Dispose();
             }
             file.LeaveEmptyJournal();
@@ -265,7 +265,7 @@ sealed partial class AccountStore : IDisposable
         var row = database.Row("SELECT version, state, seal FROM account WHERE suid = $1", suid);
         if (row is not [long version, byte[] state, long seal])
             return null;
-        var isWhole = seal == Database.Unsealed || seal == Database.SealOf(state);
+        var isWhole = seal == Database.NoChecksum || seal == Database.GetChecksum(state);
         if (!isWhole || JsonSerializer.Deserialize(state, AccountJson.Default.Account) is not { } account)
             throw new InvalidDataException($"Account {suid} is damaged.");
         (account.Version, account.SavedState) = (version, state);
@@ -276,7 +276,7 @@ sealed partial class AccountStore : IDisposable
     {
         var isMine = database.Run(
             "UPDATE account SET state = $1, seal = $2, nickname = $3, version = version + 1 WHERE suid = $4 AND version = $5",
-            state, Database.SealOf(state), account.Profile.Nickname, account.Suid, account.Version) == 1;
+            state, Database.GetChecksum(state), account.Profile.Nickname, account.Suid, account.Version) == 1;
         if (!isMine)
             return false;
         foreach (var entry in account.Wallet.Entries)

@@ -69,7 +69,7 @@ sealed class Database : IDisposable
     const int PatienceWithReaders = 20;
 
     /// <summary>The checksum of accounts that were saved by versions without checksums.</summary>
-    public const int Unsealed = -1;
+    public const int NoChecksum = -1;
 
     readonly SqliteConnection connection;
     readonly Dictionary<string, SqliteCommand> commands = [];
@@ -115,7 +115,7 @@ sealed class Database : IDisposable
     {
         var written = Number("PRAGMA user_version");
         if (written > Format)
-            throw new NewerFilesException();
+            throw new NewerSaveDataException();
         MakeTables(journal);
         if (written < Format)
             Run($"PRAGMA user_version = {Format}");
@@ -152,7 +152,7 @@ sealed class Database : IDisposable
         }
         catch (SqliteException e) when (isNew && e.SqliteErrorCode == Nonsense)
         {
-            throw new SqliteException($"The accounts have no room: {e.Message}", Full);
+            throw new SqliteException($"There is no space for the account database: {e.Message}", Full);
         }
     }
 
@@ -175,11 +175,11 @@ sealed class Database : IDisposable
     /// Returns whether an error means that nothing can be saved, because the disk is full or the
     /// file is locked or write-protected.
     /// </summary>
-    public static bool IsNoRoom(Exception error) => error is IOException or UnauthorizedAccessException
+    public static bool IsStorageError(Exception error) => error is IOException or UnauthorizedAccessException
         or SqliteException { SqliteErrorCode: Busy or ReadOnly or Unwritable or Full or CannotOpen };
 
     /// <summary>Returns the checksum of a saved account. SQLite itself doesn't detect changed contents.</summary>
-    public static long SealOf(byte[] state) => Crc32.HashToUInt32(state);
+    public static long GetChecksum(byte[] state) => Crc32.HashToUInt32(state);
 
     /// <returns>The number of changed rows.</returns>
     public int Run(string sql, params ReadOnlySpan<object> values) => Prepare(sql, values).ExecuteNonQuery();

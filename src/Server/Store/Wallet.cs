@@ -35,7 +35,7 @@ sealed class Wallet
     public bool Pay(Reason reason, long gold = 0, long cash = 0)
     {
         if (gold < 0 || cash < 0)
-            throw new ArgumentOutOfRangeException(nameof(gold), "A price is never below zero.");
+            throw new ArgumentOutOfRangeException(nameof(gold), "A price can't be negative.");
         if (gold > AllGold || cash > AllCash)
             return false;
         var freeGold = Math.Min(gold, FreeGold);

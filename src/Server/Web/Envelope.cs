@@ -13,7 +13,7 @@ static class Envelope
     public static Result Open(ReadOnlySpan<byte> request, LobbyKeys keys, out ProtocolReq envelope)
     {
         envelope = new();
-        var level = (LobbyLevel)request[0];
+        var level = (EncryptionLevel)request[0];
         try
         {
             envelope = Wire.Read<ProtocolReq?>(LobbyFrame.OpenRequest(request, keys)) ?? envelope;
@@ -25,7 +25,7 @@ static class Envelope
         catch (MessagePackSerializationException)
         {
             // Data that was decrypted with the wrong key usually can't be deserialized, so this is reported as a wrong key.
-            return level == LobbyLevel.Open ? Result.DeserializationFailed : Result.DecryptionFailed;
+            return level == EncryptionLevel.Open ? Result.DeserializationFailed : Result.DecryptionFailed;
         }
         return envelope.Protocol is null ? Result.UnknownProtocol
             : LobbyFrame.LevelOf(envelope.Protocol.ProtocolId) != level ? Result.EncryptionLevelError

@@ -1,7 +1,7 @@
 namespace Server;
 
 /// <summary>Handles a request and returns the reply, both as bytes.</summary>
-delegate WebReply WebAnswer(ReadOnlySpan<byte> request);
+delegate WebReply WebRequestHandler(ReadOnlySpan<byte> request);
 
 /// <param name="Bytes">The body of the reply, or null to reply with an error instead.</param>
 /// <param name="Delay">How long the reply is held back.</param>

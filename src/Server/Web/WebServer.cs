@@ -25,17 +25,17 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
     static readonly TimeSpan longestWait = TimeSpan.FromSeconds(5);
 
     readonly KestrelServer server;
-    readonly Dictionary<string, WebAnswer> answers = [];
+    readonly Dictionary<string, WebRequestHandler> answers = [];
     readonly List<WebFiles> files = [];
-    readonly WebLines lines = new();
-    readonly WebAnswer refuseLong;
-    readonly Doors doors;
+    readonly ConnectionLimiter lines = new();
+    readonly WebRequestHandler refuseLong;
+    readonly NetworkSettings doors;
     readonly TimeProvider clock;
     readonly string secret = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
     int held;
 
     /// <param name="refuseLong">Creates the reply to requests that are too long.</param>
-    public WebServer(WebAnswer refuseLong, Doors doors, TimeProvider clock)
+    public WebServer(WebRequestHandler refuseLong, NetworkSettings doors, TimeProvider clock)
     {
         (this.refuseLong, this.doors, this.clock) = (refuseLong, doors, clock);
         var options = new KestrelServerOptions { AddServerHeader = false };
@@ -59,7 +59,7 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
     /// <summary>Number of replies that are held back until the clock advances.</summary>
     public int HeldReplies => held;
 
-    public void Serve(string path, WebAnswer answer) => answers.Add($"/{secret}/{path}", answer);
+    public void Serve(string path, WebRequestHandler answer) => answers.Add($"/{secret}/{path}", answer);
 
     /// <param name="path">The path that the files' URLs start with, ending with a slash.</param>
     public void ServeFiles(string path, string folder) => files.Add(new("/" + path, folder));
@@ -128,7 +128,7 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
         await over.Task;
     }
 
-    async Task<WebReply> Reply(Stream body, WebAnswer answer)
+    async Task<WebReply> Reply(Stream body, WebRequestHandler answer)
     {
         var request = ArrayPool<byte>.Shared.Rent(LongestRequest + 1);
         try

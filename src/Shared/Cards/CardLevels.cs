@@ -69,5 +69,5 @@ public static class CardLevels
     }
 
     static int MaxLevelOf(TableManager tables, CardType type, int basicId) =>
-        MaxLevelOf(tables, CardFace.Of(tables, type, basicId).Grade);
+        MaxLevelOf(tables, CardInfo.Of(tables, type, basicId).Grade);
 }

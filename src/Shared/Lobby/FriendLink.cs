@@ -9,14 +9,14 @@ using G.Util;
 public static class FriendLink
 {
     /// <summary>The URL parameter that contains the token.</summary>
-    public const string SignName = "invite_token";
+    public const string TokenParameter = "invite_token";
 
-    const string BeforeSign = SignName + "=";
+    const string BeforeSign = TokenParameter + "=";
 
     /// <param name="begin">
     /// When the sender's account was created. Tokens from earlier versions of the game don't contain it.
     /// </param>
-    public static string From(long suid, DateTimeOffset? begin = null)
+    public static string Create(long suid, DateTimeOffset? begin = null)
     {
         var bytes = new byte[begin is null ? sizeof(long) : 2 * sizeof(long)];
         BinaryPrimitives.WriteInt64LittleEndian(bytes, suid);
@@ -25,10 +25,10 @@ public static class FriendLink
         return $"{BuildSettings.UrlScheme}invite?{BeforeSign}{Base62.ToBase62(bytes)}";
     }
 
-    public static bool IsIn(string text) => text.Contains(BeforeSign, StringComparison.Ordinal);
+    public static bool ContainsLink(string text) => text.Contains(BeforeSign, StringComparison.Ordinal);
 
     /// <summary>Extracts the token from pasted text, which can be a whole message, a link or just the token.</summary>
-    public static string SignIn(string text)
+    public static string ExtractToken(string text)
     {
         var start = text.LastIndexOf(BeforeSign, StringComparison.Ordinal);
         var rest = text[(start < 0 ? 0 : start + BeforeSign.Length)..].Trim();
@@ -37,14 +37,14 @@ public static class FriendLink
     }
 
     /// <summary>Returns the sender's player ID, or null if the token is invalid.</summary>
-    public static long? SenderOf(string? sign) =>
+    public static long? GetSenderId(string? sign) =>
         Read(sign) is { } bytes ? BinaryPrimitives.ReadInt64LittleEndian(bytes) : null;
 
     /// <summary>
     /// Returns whether the token can come from an account that was created at the given time. If not, it comes from a player on
     /// another server who has the same ID.
     /// </summary>
-    public static bool IsFrom(string? sign, DateTimeOffset begin) => Read(sign) is { } bytes
+    public static bool MatchesAccount(string? sign, DateTimeOffset begin) => Read(sign) is { } bytes
         && (bytes.Length == sizeof(long)
             || BinaryPrimitives.ReadInt64LittleEndian(bytes.AsSpan(sizeof(long))) == begin.UtcTicks);
 

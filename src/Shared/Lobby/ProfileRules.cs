@@ -19,7 +19,7 @@ public static class ProfileRules
 
     /// <summary>Normalizes a nickname, so that characters with combining marks are always stored in the same form.</summary>
     /// <returns>The normalized nickname, or an empty string if it is null or contains invalid characters.</returns>
-    public static string Compose(string? name)
+    public static string NormalizeName(string? name)
     {
         try
         {
@@ -42,15 +42,15 @@ public static class ProfileRules
     /// </summary>
     public static bool HasNameLetters(string name) => !BeginsWithMark(name) && !name.EnumerateRunes().Any(static letter =>
         Rune.IsWhiteSpace(letter) || Rune.IsControl(letter) || Rune.GetUnicodeCategory(letter) == UnicodeCategory.Format
-        || HasNoInk(letter.Value) || IsPicture(letter.Value));
+        || IsInvisible(letter.Value) || IsEmoji(letter.Value));
 
-    static bool HasNoInk(int letter) => letter is 0x034F or 0x115F or 0x1160 or 0x17B4 or 0x17B5 or (>= 0x180B and <= 0x180F)
+    static bool IsInvisible(int letter) => letter is 0x034F or 0x115F or 0x1160 or 0x17B4 or 0x17B5 or (>= 0x180B and <= 0x180F)
         or 0x2800 or 0x3164 or (>= 0xFE00 and <= 0xFE0F) or 0xFFA0 or >= 0xE0000;
 
     /// <summary>
     /// Returns whether a character is an emoji, a private character or the replacement character for invalid text.
     /// </summary>
-    static bool IsPicture(int letter) =>
+    static bool IsEmoji(int letter) =>
         letter is (>= 0x2694 and <= 0x2697) or (>= 0xE000 and <= 0xF8FF) or 0xFFFD or (>= 0x1F000 and <= 0x1FAFF);
 
     static bool BeginsWithMark(string name) => name.Length > 0 && char.GetUnicodeCategory(name[0])

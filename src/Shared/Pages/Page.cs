@@ -76,7 +76,7 @@ public sealed record Page(string Title, IReadOnlyList<PageSection> Sections)
         "h2" => [new(PageBlockKind.Subheading, Words(element))],
         "p" when element.Element("a") is { } link => element.Value.Trim() == link.Value.Trim()
             ? [ReadLink(link)]
-            : throw Mistake(link, "A link stands alone in its <p>: give the words beside it another."),
+            : throw Mistake(link, "A link must be alone in its <p>: put the text beside it into another."),
         "p" => [new(PageBlockKind.Paragraph, Words(element))],
         "footer" => [new(PageBlockKind.SmallPrint, Words(element))],
         "ul" => Parts(element).Select(static item => item.Name.LocalName == "li"
@@ -96,7 +96,7 @@ public sealed record Page(string Title, IReadOnlyList<PageSection> Sections)
     /// </summary>
     static IEnumerable<XElement> Parts(XElement element) =>
         element.Nodes().OfType<XText>().FirstOrDefault(static words => !string.IsNullOrWhiteSpace(words.Value)) is { } lost
-            ? throw Mistake(lost, $"\"{lost.Value.Trim()}\" stands in no part of the page: put it into a <p>.")
+            ? throw Mistake(lost, $"\"{lost.Value.Trim()}\" is outside of any paragraph: put it into a <p>.")
             : element.Elements();
 
     /// <summary>
@@ -110,7 +110,7 @@ public sealed record Page(string Title, IReadOnlyList<PageSection> Sections)
             : string.Join(' ', element.Value.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries));
 
     static InvalidDataException Unknown(XElement element) => Mistake(
-        element, $"Pages don't know <{element.Name.LocalName}> here. Use section, h1, h2, p, ul, img, a or footer.");
+        element, $"<{element.Name.LocalName}> isn't supported here. Use section, h1, h2, p, ul, img, a or footer.");
 
     static InvalidDataException Mistake(XObject place, string words) => new($"Line {((IXmlLineInfo)place).LineNumber}: {words}");
 }

@@ -19,7 +19,7 @@ public static class PackFile
         {
             var letters = Encoding.UTF8.GetBytes(name);
             if (letters.Length is 0 or > LongestName)
-                throw new ArgumentException($"\"{name}\" is no name for a file in a pack: 1 to {LongestName} bytes fit.");
+                throw new ArgumentException($"\"{name}\" is not a valid file name in a pack: 1 to {LongestName} bytes fit.");
             WriteNumber(pack, letters.Length);
             pack.Write(letters);
             WriteNumber(pack, bytes.Length);

@@ -30,25 +30,25 @@ public sealed class PatchFolder
     }
 
     /// <summary>Returns whether the installed file is up to date.</summary>
-    public bool HasCurrent(PatcherItem item) => Has(folder, item);
+    public bool IsUpToDate(PatcherItem item) => Has(folder, item);
 
     /// <summary>Returns whether the new file has been downloaded and is waiting to be installed with the others.</summary>
-    public bool HasWaiting(PatcherItem item) => Has(waiting, item);
+    public bool IsReadyToInstall(PatcherItem item) => Has(waiting, item);
 
     /// <summary>
     /// Returns the path for the download of a file. Each version has its own, so that a partial download is never continued with
     /// another version.
     /// </summary>
-    public string PlaceFor(PatcherItem item) =>
+    public string GetDownloadPath(PatcherItem item) =>
         Path.Combine(loads, $"{item.ZipName.Replace('/', '_').Replace('\\', '_')}.{item.Hash128:x32}");
 
     /// <summary>Unpacks and checks a completed download.</summary>
     /// <exception cref="InvalidDataException">
     /// The file doesn't match the patch list. The download is deleted, so that the next attempt starts from the beginning.
     /// </exception>
-    public void Take(PatcherItem item)
+    public void UnpackDownload(PatcherItem item)
     {
-        var (download, path) = (PlaceFor(item), MakeRoom(waiting, item.FileName));
+        var (download, path) = (GetDownloadPath(item), MakeRoom(waiting, item.FileName));
         try
         {
             using var file = File.Create(path);
@@ -69,7 +69,7 @@ public sealed class PatchFolder
     /// <summary>
     /// Adds a file to those that are waiting to be installed. It is only used if it matches the next patch list.
     /// </summary>
-    public void Put(string name, Stream bytes, int length)
+    public void AddFile(string name, Stream bytes, int length)
     {
         using var file = File.Create(MakeRoom(waiting, name));
         var part = new byte[81920];
@@ -84,7 +84,7 @@ public sealed class PatchFolder
     }
 
     /// <summary>Installs the new files after all of them have been downloaded.</summary>
-    public void TakeOver(IEnumerable<PatcherItem> items)
+    public void Install(IEnumerable<PatcherItem> items)
     {
         var names = items.Select(item => item.FileName).ToArray();
         var written = decision + ".new";

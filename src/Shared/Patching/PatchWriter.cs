@@ -34,9 +34,9 @@ public sealed class PatchWriter(string content, string output, string key)
     /// <summary>Creates the archive of a bundle, or keeps the old one if the bundle hasn't changed.</summary>
     PatcherItem Archive(string name, byte[] bundle, List<PatcherItem> before)
     {
-        var mark = FileMark.Of(bundle);
+        var mark = FileFingerprint.Of(bundle);
         var archive = new FileInfo(Path.Combine(output, name + ".zip"));
-        if (archive.Exists && before.Find(old => old.FileName == name) is { } same && mark.Fits(same)
+        if (archive.Exists && before.Find(old => old.FileName == name) is { } same && mark.Matches(same)
             && archive.Length == same.ZipSize)
         {
             return same;

@@ -70,8 +70,8 @@ public sealed class PatcherItem
     {
         using var archive = IsZipped ? ZipFile.OpenRead(download) : null;
         using var packed = archive is null ? File.OpenRead(download) : archive.GetEntry(FileName)?.Open();
-        if (packed is null || !FileMark.Copy(packed, to, FileSize).Fits(this))
-            throw new InvalidDataException($"{ZipName} doesn't hold the {FileName} that the patch list names.");
+        if (packed is null || !FileFingerprint.Copy(packed, to, FileSize).Matches(this))
+            throw new InvalidDataException($"{ZipName} doesn't contain the version of {FileName} from the patch list.");
     }
 
     public override string ToString() => string.Create(

@@ -30,7 +30,7 @@ public sealed class PublishedPatches(string folder, string place, string key, st
     public string Folder => folder;
 
     /// <summary>Whether the patches have changed or disappeared since they were opened.</summary>
-    public bool HaveChanged
+    public bool HasChanged
     {
         get
         {
@@ -46,7 +46,7 @@ public sealed class PublishedPatches(string folder, string place, string key, st
     }
 
     /// <summary>The folder with the servers' files from the last valid patches, or null if there is none.</summary>
-    public string? LastSound => Directory.Exists(place)
+    public string? LastValidFolder => Directory.Exists(place)
         ? Directory.EnumerateDirectories(place).FirstOrDefault(
             found => found != coming && !IsOutdated(found) && IsWhole(found)) : null;
 
@@ -59,15 +59,15 @@ public sealed class PublishedPatches(string folder, string place, string key, st
     /// <exception cref="DamagedPatchException">
     /// A file is missing or doesn't match the patch list, or the patches are too old for the game.
     /// </exception>
-    /// <exception cref="NoRoomException">The files can't be unpacked because the disk is full or write-protected.</exception>
+    /// <exception cref="StorageException">The files can't be unpacked because the disk is full or write-protected.</exception>
     public string Open()
     {
         try
         {
             var list = ReadList();
             if (IsOutdated(set))
-                throw new InvalidDataException("They are older than the game.");
-            var ready = Path.Combine(place, $"{FileMark.Of(list).Hash:x32}");
+                throw new InvalidDataException("The patches are older than the game.");
+            var ready = Path.Combine(place, $"{FileFingerprint.Of(list).Hash:x32}");
             if (!IsWhole(ready))
             {
                 Unpack(PatchList.Read(list, key));
@@ -80,9 +80,9 @@ public sealed class PublishedPatches(string folder, string place, string key, st
             opened = list;
             return ready;
         }
-        catch (Exception error) when (NoRoomException.IsBehind(error))
+        catch (Exception error) when (StorageException.IsCauseOf(error))
         {
-            throw new NoRoomException(error);
+            throw new StorageException(error);
         }
         catch (Exception error) when (error is IOException or InvalidDataException or AggregateException)
         {
@@ -153,4 +153,4 @@ public sealed class PublishedPatches(string folder, string place, string key, st
 /// <summary>
 /// Thrown when patches are damaged. They aren't offered to players, and the game continues with its current files.
 /// </summary>
-public sealed class DamagedPatchException(Exception cause) : Exception("The patches beside the game are damaged.", cause);
+public sealed class DamagedPatchException(Exception cause) : Exception("The patches in the game's folder are damaged.", cause);

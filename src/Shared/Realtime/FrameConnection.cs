@@ -36,7 +36,7 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
     public bool Closed => Volatile.Read(ref closed) != 0;
 
     /// <summary>Whether the socket has unread data or has been closed.</summary>
-    public bool HasNews
+    public bool HasUnreadData
     {
         get
         {
@@ -111,7 +111,7 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
         var work = MemoryPool.Instance.CheckOut4096();
         try
         {
-            while (Take(work, out var length, out var key))
+            while (TryDequeueFrame(work, out var length, out var key))
             {
                 if (length < 0)
                     return false;
@@ -147,7 +147,7 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
     }
 
     /// <summary>Removes the next complete frame from the buffer. A length of -1 means that the data is invalid.</summary>
-    bool Take(byte[] body, out int length, out KeyIndex key)
+    bool TryDequeueFrame(byte[] body, out int length, out KeyIndex key)
     {
         (length, key) = (-1, KeyIndex.None);
         lock (receiving)
@@ -205,7 +205,7 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
     }
 
     /// <summary>
-    /// Returns the number of bytes that can be received now. If it is 0, <see cref="Take"/> signals when there is space again.
+    /// Returns the number of bytes that can be received now. If it is 0, <see cref="TryDequeueFrame"/> signals when there is space again.
     /// </summary>
     int FreeRoom()
     {

@@ -59,7 +59,7 @@ public sealed class MemoryPool
             lock (free)
             {
                 if (!known.Add(array))
-                    throw new InvalidOperationException("This array was returned before: two borrowers would share it.");
+                    throw new InvalidOperationException("This array was already returned to the pool.");
                 free.Enqueue(array);
             }
         }

@@ -46,7 +46,7 @@ public class TcpClient
     /// A message that is sent as soon as the next connection has been established, without waiting for the next frame. A server
     /// with many new connections soon closes those that don't send anything.
     /// </summary>
-    public (byte[] Words, KeyIndex Key)? Greeting { get; set; }
+    public (byte[] Words, KeyIndex Key)? FirstMessage { get; set; }
 
     /// <summary>The current connection, for monitoring its traffic.</summary>
     public FrameConnection? Connection => connection;
@@ -64,15 +64,15 @@ public class TcpClient
                 return false;
             if (hostName is null && Host is null)
             {
-                OnFault("There is no address to connect to.", null);
+                OnFault("The server's address is missing.", null);
                 OnConnect(-1);
                 return false;
             }
             EndPoint server = hostName is null ? new IPEndPoint(Host!, Port) : new DnsEndPoint(hostName, Port);
             state = TcpState.Connecting;
             limit = new CancellationTokenSource(ConnectLimit);
-            attempt = OpenAsync(server, Greeting, limit.Token);
-            Greeting = null;
+            attempt = OpenAsync(server, FirstMessage, limit.Token);
+            FirstMessage = null;
             if (AutoProcess)
                 attempt.ContinueWith(_ => Process(), TaskScheduler.Default);
             return true;
@@ -123,7 +123,7 @@ public class TcpClient
         }
         catch (Exception e)
         {
-            OnFault("A message can't be sent, so the connection ends.", e);
+            OnFault("A message can't be sent, so the connection is closed.", e);
             Disconnect();
         }
     }
@@ -133,7 +133,7 @@ public class TcpClient
     {
         lock (gate)
         {
-            Settle();
+            CompleteConnect();
             if (connection is not { } current)
                 return;
             var over = current.Closed;
@@ -143,7 +143,7 @@ public class TcpClient
             }
             catch (Exception e)
             {
-                OnFault("The server sent bytes that are no message, so the connection ends.", e);
+                OnFault("The server sent an invalid message, so the connection is closed.", e);
                 over = true;
             }
             if (over && connection == current)
@@ -171,7 +171,7 @@ public class TcpClient
     }
 
     /// <summary>Handles the result of a connection attempt that has ended since the last call.</summary>
-    void Settle()
+    void CompleteConnect()
     {
         if (attempt is not { IsCompleted: true } ended)
             return;
@@ -184,7 +184,7 @@ public class TcpClient
             return;
         }
         state = TcpState.Disconnected;
-        OnFault($"No connection to {hostName ?? Host?.ToString()}:{Port}.", ended.Exception?.InnerException);
+        OnFault($"Can't connect to {hostName ?? Host?.ToString()}:{Port}.", ended.Exception?.InnerException);
         OnConnect(-1);
     }
 

@@ -4,9 +4,9 @@ namespace Swingvale;
 /// The player's balances after a change, as absolute values. A balance consists of a bought and a free part. Some messages
 /// contain only one of the two currencies.
 /// </summary>
-public interface ISomeBalances;
+public interface IBalanceUpdate;
 
-public interface IGoldBalances : ISomeBalances
+public interface IGoldBalances : IBalanceUpdate
 {
     /// <summary>The bought part of the gold balance.</summary>
     long TotalGold { get; set; }
@@ -15,7 +15,7 @@ public interface IGoldBalances : ISomeBalances
 }
 
 /// <summary>The player's gem balance. Gems are called cash in messages.</summary>
-public interface IGemBalances : ISomeBalances
+public interface IGemBalances : IBalanceUpdate
 {
     /// <summary>The bought part of the gem balance.</summary>
     long TotalCash { get; set; }
@@ -27,7 +27,7 @@ public interface IGemBalances : ISomeBalances
 public interface IBalances : IGoldBalances, IGemBalances;
 
 /// <summary>Items that were granted to the player, with the balances afterwards.</summary>
-public interface IGrant : IBalances
+public interface IGrantedItems : IBalances
 {
     List<ItemData>? Items { get; set; }
 }

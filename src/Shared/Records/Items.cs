@@ -39,7 +39,7 @@ public enum RewardType
 
 /// <summary>The items from a purchase with real money, with the balances afterwards.</summary>
 [MessagePackObject]
-public class PurchasedData : IGrant
+public class PurchasedData : IGrantedItems
 {
     [Key(0)] public List<ItemData>? Items { get; set; }
     [Key(1)] public long TotalGold { get; set; }

@@ -46,7 +46,7 @@ public class QuestSlimInfo
 
 /// <summary>The expected contents of the quest box.</summary>
 [MessagePackObject]
-public class QuestBoxRewardInfo : IPromisedBox
+public class QuestBoxRewardInfo : IBoxPreview
 {
     [Key(1)] public int RewardBasicId { get; set; }
     [Key(2)] public int NormalGradeCount { get; set; }

@@ -19,7 +19,7 @@ public enum RewardBoxType
 }
 
 /// <summary>The expected contents of a reward box, displayed before it is opened.</summary>
-public interface IPromisedBox
+public interface IBoxPreview
 {
     int RewardBasicId { get; set; }
     int StadiumId { get; set; }
@@ -39,7 +39,7 @@ public interface IPromisedBox
 
 /// <summary>A reward box in one of the four slots. It can be locked, counting down or ready to open.</summary>
 [MessagePackObject]
-public class RewardBoxData : IPromisedBox
+public class RewardBoxData : IBoxPreview
 {
     [Key(0)] public long RewardBoxSeq { get; set; } // identifies the box in requests
     [Key(1)] public int SlotIndex { get; set; }

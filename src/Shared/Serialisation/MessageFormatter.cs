@@ -19,7 +19,7 @@ public sealed class MessageFormatter<TBase> : IMessagePackFormatter<TBase?> wher
     /// Returns whether the ID in the body belongs to the message's class. Code that checks the ID could otherwise mistake an
     /// invalid message for another one.
     /// </summary>
-    public static bool IsItself(TBase message) => Known.ByType[message.GetType()].Id == message.Id;
+    public static bool HasValidId(TBase message) => Known.ByType[message.GetType()].Id == message.Id;
 
     public void Serialize(ref MessagePackWriter writer, TBase? value, MessagePackSerializerOptions options)
     {
@@ -72,7 +72,7 @@ public sealed class MessageFormatter<TBase> : IMessagePackFormatter<TBase?> wher
                 var id = ((IMessage)Activator.CreateInstance(type)!).Id;
                 var body = (Body)Activator.CreateInstance(typeof(Body<>).MakeGenericType(typeof(TBase), type))!;
                 if (!ById.TryAdd(id, body))
-                    throw new InvalidOperationException($"{type} has the id of another message, {id}: give it its own.");
+                    throw new InvalidOperationException($"{type} has the same ID as another message, {id}. Change one.");
                 ByType.Add(type, (id, body));
             }
         }

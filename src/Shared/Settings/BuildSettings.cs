@@ -20,14 +20,14 @@ public sealed record BuildSettings
 
     /// <summary>Returns a copy of the settings with a different source of game files.</summary>
     /// <param name="resources">One of the values of <see cref="BuildVersions.Resources"/>.</param>
-    public BuildSettings With(string resources) => this with { Versions = Versions with { Resources = resources } };
+    public BuildSettings WithResources(string resources) => this with { Versions = Versions with { Resources = resources } };
 
     /// <summary>Returns a copy of the settings for a different set of servers.</summary>
     /// <param name="kind">One of the values of <see cref="BuildVersions.Kind"/>.</param>
-    public BuildSettings OfKind(string kind) => this with { Versions = Versions with { Kind = kind } };
+    public BuildSettings WithKind(string kind) => this with { Versions = Versions with { Kind = kind } };
 
     /// <summary>Returns the URL of the help pages for this version. QA builds use the test pages.</summary>
-    public string HelpPages() =>
+    public string GetHelpUrl() =>
         $"{(Versions.Kind == "QA" ? Addresses.TestHelp : Addresses.Help)}v{string.Join('_', Versions.Client.Take(3))}";
 
     /// <summary>Serializes the settings to JSON, for <see cref="Read(ReadOnlySpan{byte})"/>.</summary>
@@ -75,7 +75,7 @@ public sealed record BuildAddresses(
     string Community = "")
 {
     /// <summary>Returns the absolute URL for an address that can be relative to <see cref="Gate"/>.</summary>
-    public string Complete(string address) => new Uri(new Uri(Gate), address).AbsoluteUri;
+    public string ToAbsoluteUrl(string address) => new Uri(new Uri(Gate), address).AbsoluteUri;
 }
 
 /// <summary>

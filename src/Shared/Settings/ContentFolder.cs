@@ -3,7 +3,7 @@ public static class ContentFolder
 {
     /// <summary>Returns the folder. In a release it lies beside the program, during development in the build output.</summary>
     public static string Find() => FindOrNull() ?? throw new DirectoryNotFoundException(
-        $"There are no game files near {AppContext.BaseDirectory}: build the project ContentBuilder.");
+        $"No game files were found near {AppContext.BaseDirectory}. Build the project ContentBuilder.");
 
     /// <summary>
     /// Returns the folder, or null if there is none. Games that get their files from patches can run without it.

@@ -26,7 +26,7 @@ public sealed class BaseballStadiumTable : ListDataBase<BaseballStadium>
     /// </summary>
     public void ReLoad(IReadOnlyCollection<PvpStadium> terms)
     {
-        LoadAgain();
+        Reload();
         foreach (var row in Container)
         {
             if (terms.FirstOrDefault(term => term.StadiumId == row.StadiumId) is { } term)
@@ -56,7 +56,7 @@ public sealed class BaseballStadiumTable : ListDataBase<BaseballStadium>
         foreach (var row in rows)
         {
             if (!lists.TryGetValue((StadiumType)row.StadiumType, out var list))
-                throw new InvalidDataException($"ballpark {row.StadiumId} is of the unknown kind {row.StadiumType}.");
+                throw new InvalidDataException($"ballpark {row.StadiumId} has the unknown StadiumType {row.StadiumType}.");
             list.Add(row);
         }
         return lists;

@@ -26,7 +26,7 @@ public abstract class DataTable
     }
 
     /// <summary>Reloads the file, for tables whose rows were changed by the server.</summary>
-    protected void LoadAgain() =>
+    protected void Reload() =>
         Load(source ?? throw new InvalidOperationException($"{Path} was never loaded: load the tables before changing them."));
 
     /// <summary>

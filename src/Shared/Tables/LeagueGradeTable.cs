@@ -13,7 +13,7 @@ public sealed class LeagueGradeTable : DictionaryDataBase<SwingvaleTable.LeagueG
     /// </summary>
     public void ReLoad(IReadOnlyCollection<LeagueGradeInfo>? infos)
     {
-        LoadAgain();
+        Reload();
         if (infos is null or { Count: 0 })
             return;
         var merged = new OrderedDictionary<int, SwingvaleTable.LeagueGrade>();

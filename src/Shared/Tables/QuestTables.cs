@@ -29,7 +29,7 @@ public sealed class ProfilePicTable : ListDataBase<ProfilePic>
     /// batter.
     /// </summary>
     /// <returns>The ID of the picture.</returns>
-    public int Follow(int picture, int batter, int next) =>
+    public int GetPictureAfterSwitch(int picture, int batter, int next) =>
         FaceOf(batter) is { } face && face.PicId == picture && FaceOf(next) is { } other ? other.PicId : picture;
 
     public ProfilePic? FaceOf(int batter) => First(row => row.BatterBasicId == batter);

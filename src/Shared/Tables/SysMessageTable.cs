@@ -4,7 +4,7 @@ using SwingvaleTable;
 public sealed class SysMessageTable : DictionaryDataBase<SysMessage, int>
 {
     /// <summary>The language codes that texts are available in.</summary>
-    public static IReadOnlyList<string> Languages { get; } = [.. SpokenLanguage.All.Select(static spoken => spoken.Code)];
+    public static IReadOnlyList<string> Languages { get; } = [.. SupportedLanguage.All.Select(static spoken => spoken.Code)];
 
     /// <summary>The language to load, one of <see cref="Languages"/>.</summary>
     public string Language { get; set; } = "EN";

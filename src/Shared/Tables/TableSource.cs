@@ -16,6 +16,6 @@ public sealed class TableSource(Func<string, byte[]?> read, string key)
         key);
 
     internal T Load<T>(string path) =>
-        DataLoader.Load<T>(read(path) ?? throw new FileNotFoundException("there is no such file."), key)
-        ?? throw new InvalidDataException("it holds no rows.");
+        DataLoader.Load<T>(read(path) ?? throw new FileNotFoundException("the file is missing."), key)
+        ?? throw new InvalidDataException("it has no rows.");
 }

@@ -39,7 +39,7 @@ public static class Coupon
         {
             var value = Alphabet.IndexOf(character);
             if (value < 0)
-                throw new FormatException($"'{character}' is in no code");
+                throw new FormatException($"'{character}' is not allowed in a code");
             bits.Write([(byte)(value << 3)], 0, 5);
         }
         return bits.Source;

@@ -24,7 +24,7 @@ public sealed class CustomBinaryReader : BinaryReader
     {
         var length = ReadInt16();
         if (length < 0)
-            throw new InvalidDataException($"A text has length {length}");
+            throw new InvalidDataException($"A text has the invalid length {length}");
         var text = Encoding.UTF8.GetString(ReadExactly(length));
         Skip(Math.Max(0, totalLength - length));
         return text;

@@ -41,7 +41,7 @@ public sealed class Version
         var parts = version.Split('.');
         return parts.Length <= 4
             ? [.. parts.Select(ushort.Parse).Concat(new ushort[4]).Take(4)]
-            : throw new FormatException($"A version has four numbers at most: {version}");
+            : throw new FormatException($"A version has at most four numbers: {version}");
     }
 
     public static ushort[] ToArray(Version? version) => (version ?? new Version()).array;

@@ -23,7 +23,7 @@ public sealed class XXTea
     public XXTea(string base62Key)
     {
         if (!SetKey(base62Key))
-            throw new ArgumentException("The key holds no 16 bytes: make one with ConvertEx.ToBase62.", nameof(base62Key));
+            throw new ArgumentException("The key must have 16 bytes. Create one with ConvertEx.ToBase62.", nameof(base62Key));
     }
 
     /// <summary>The key, which consists of four integers.</summary>
@@ -83,13 +83,13 @@ public sealed class XXTea
     public byte[] Decrypt(ReadOnlySpan<byte> data)
     {
         if (data.IsEmpty)
-            throw new InvalidDataException("An enciphered block is never empty.");
+            throw new InvalidDataException("An encrypted block can't be empty.");
         var words = new uint[(data.Length + 3) / 4];
         var bytes = MemoryMarshal.AsBytes(words.AsSpan());
         data.CopyTo(bytes);
         Decipher(words, Key);
         if (words[0] > bytes.Length - 4)
-            throw new InvalidDataException("The enciphered block is damaged, or was made with another key.");
+            throw new InvalidDataException("The encrypted block is damaged or was created with another key.");
         return bytes.Slice(4, (int)words[0]).ToArray();
     }
 

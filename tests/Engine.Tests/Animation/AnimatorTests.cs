@@ -2,12 +2,12 @@ using Engine;
 
 public sealed class AnimatorTests : IDisposable
 {
-    readonly App app = new(new Surroundings());
+    readonly App app = new(new AppOptions());
 
     public void Dispose() => app.Dispose();
 
     [Fact]
-    public void AJumpToTheEndStillFiresTheEndEventAndLeavesTheStateCurrent()
+    public void AnimationStartedNearEnd_FiresEndEvent()
     {
         var (animator, witness) = Make();
 
@@ -20,7 +20,7 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
-    public void ALongFrameSkipsNoEventOfALoop()
+    public void AnimationLoop_FiresAllEventsInLongFrames()
     {
         var (animator, witness) = Make();
         animator.Play("Walk");
@@ -32,7 +32,7 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
-    public void ALoopGoesOnEvenlyAfterWeeksOnAnOpenPage()
+    public void AnimationLoop_StaysPreciseAfterWeeks()
     {
         var (animator, witness) = Make();
         animator.Play("Walk");
@@ -47,7 +47,7 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
-    public void AnEventAtTheBeginningFiresOnceHoweverLongTimeStandsStill()
+    public void StartEvent_FiresOnceWhileTimeIsPaused()
     {
         var (animator, witness) = Make();
         app.Time.Scale = 0;
@@ -64,13 +64,13 @@ public sealed class AnimatorTests : IDisposable
     [InlineData("Walk", 0.4f)]
     [InlineData("Base Layer.Open", 1)]
     [InlineData("Fly", 0)]
-    public void AStatesLengthIsKnownBeforeItPlays(string state, float seconds) =>
+    public void ClipLength_IsKnownBeforePlaying(string state, float seconds) =>
         Assert.Equal(seconds, Make().Animator.GetClipLength(state));
 
-    (Animator Animator, Witness Witness) Make()
+    (Animator Animator, ClipEventRecorder Witness) Make()
     {
         var thing = app.Scenes.Enter(new SceneObject("Thing"));
-        var witness = thing.Add<Witness>();
+        var witness = thing.Add<ClipEventRecorder>();
         var animator = thing.Attach(new Animator
         {
             Controller = new AnimatorController("Things",
@@ -82,7 +82,7 @@ public sealed class AnimatorTests : IDisposable
         return (animator, witness);
     }
 
-    sealed class Witness : Component, IClipEvents
+    sealed class ClipEventRecorder : Component, IClipEvents
     {
         public List<string> Calls { get; } = [];
         public void OnClipEvent(ClipEvent clipEvent) => Calls.Add(clipEvent.Call);

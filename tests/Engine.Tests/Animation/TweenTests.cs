@@ -3,12 +3,12 @@ using Engine;
 
 public sealed class TweenTests : IDisposable
 {
-    readonly App app = new(new Surroundings());
+    readonly App app = new(new AppOptions());
 
     public void Dispose() => app.Dispose();
 
     [Fact]
-    public void WhatIsShakenAgainAndAgainEndsWhereItStood()
+    public void RepeatedShakes_EndAtOriginalPosition()
     {
         var thing = app.Scenes.Enter(new SceneObject("Thing"));
         thing.LocalPosition = new(3, 4, 0);
@@ -34,7 +34,7 @@ public sealed class TweenTests : IDisposable
     [InlineData(60)]
     [InlineData(144)]
     [InlineData(240)]
-    public void WhatIsShakenTremblesAsFastOnEveryScreen(int framesPerSecond)
+    public void Shake_IsIndependentOfFrameRate(int framesPerSecond)
     {
         var thing = app.Scenes.Enter(new SceneObject("Thing"));
         thing.Shake(new Vector3(8, 8, 0), 2);

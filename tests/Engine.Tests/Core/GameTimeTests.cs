@@ -5,19 +5,19 @@ public class GameTimeTests
 {
     /// <summary>Screens calculate future dates, even if the computer's clock shows the last possible day.</summary>
     [Fact]
-    public void ThereIsAlwaysATomorrow() => new GameTime(new LastDay()).UtcNow.AddDays(400);
+    public void UtcNow_LeavesRoomForFutureDates() => new GameTime(new LastDay()).UtcNow.AddDays(400);
 
     [Theory]
     [InlineData(144)]
     [InlineData(60)]
     [InlineData(23)]
     [InlineData(7)]
-    public void WhatGoesInStepsIsSeenToGoEvenly(int framesPerSecond)
+    public void StepSmoothing_MovesEvenlyAtAnyFrameRate(int framesPerSecond)
     {
         using var app = new App(new());
         var walker = new SceneObject("Walker");
         var shown = walker.AddChild(new SceneObject("Shown"));
-        walker.Attach(new StepSmoothing { Shown = shown });
+        walker.Attach(new PhysicsInterpolation { Shown = shown });
         walker.Attach(new Walk());
         app.Scenes.Enter(walker);
         while (app.Time.Now < 3)

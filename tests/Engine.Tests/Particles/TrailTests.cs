@@ -10,7 +10,7 @@ public sealed class TrailTests
     [Theory]
     [InlineData(1, 0.5f)]
     [InlineData(0.3f, 0.32f)]
-    public void ARibbonIsAsLongOnEveryScreen(float pace, float seconds)
+    public void Trail_HasSameLengthAtAnyFrameRate(float pace, float seconds)
     {
         foreach (var frames in new[] { 30, 60, 144, 240 })
             Assert.Equal(seconds * Speed, LengthAfterFlight(frames, pace), Speed * pace / 30);

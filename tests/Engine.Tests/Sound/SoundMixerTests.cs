@@ -4,9 +4,9 @@ public class SoundMixerTests
 {
     /// <summary>A match continues while its window is minimised.</summary>
     [Fact]
-    public void NothingIsHeardWhileTheWindowIsAwayAndNoHalfCallAfterwards()
+    public void PausedMixer_KeepsTimeSilently()
     {
-        var loudspeaker = new Loudspeaker();
+        var loudspeaker = new RecordingOutput();
         var mixer = new SoundMixer(loudspeaker);
         var (music, call, later) = (mixer.AddVoice(), mixer.AddVoice(), mixer.AddVoice());
         music.Play(new SoundClip("Tune", [], seconds: 60), new(Loops: true));
@@ -23,7 +23,7 @@ public class SoundMixerTests
     }
 
     /// <summary>A sound output that records which voices are audible.</summary>
-    sealed class Loudspeaker : ISoundOutput
+    sealed class RecordingOutput : ISoundOutput
     {
         readonly SilentOutput clock = new();
         readonly SortedSet<int> running = [];
@@ -45,7 +45,7 @@ public class SoundMixerTests
 
         public float PositionOf(int voice) => clock.PositionOf(voice);
         public void SetVolume(int voice, float volume) { }
-        public void SetSilent(bool silent) => isSilent = silent;
+        public void SetMuted(bool silent) => isSilent = silent;
         public void Stop(int voice) => clock.Stop(voice);
         public bool IsPlaying(int voice) => clock.IsPlaying(voice);
         public void Update(float realSeconds) => clock.Update(realSeconds);

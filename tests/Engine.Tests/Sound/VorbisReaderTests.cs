@@ -8,7 +8,7 @@ public class VorbisReaderTests
     readonly byte[] file = File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Sound/Tones.ogg"));
 
     [Fact]
-    public void EachSideSoundsAsItWasRecorded()
+    public void Samples_MatchTheRecording()
     {
         var samples = ReadAll(new(file));
         Assert.Equal(2 * Length, samples.Length);
@@ -25,7 +25,7 @@ public class VorbisReaderTests
     }
 
     [Fact]
-    public void AnyPlaceIsReachedExactlyAndLeavesNoGarbage()
+    public void Seek_IsExactAndAllocatesNothing()
     {
         var reader = new VorbisReader(file);
         var all = ReadAll(reader);
@@ -54,7 +54,7 @@ public class VorbisReaderTests
     }
 
     [Fact]
-    public void DamagedFilesAreRefusedOrEnd()
+    public void DamagedFile_IsRejectedOrEnds()
     {
         var random = new Random(1);
         for (var round = 0; round < 2000; round++)

@@ -9,7 +9,7 @@ public sealed class FilePreferencesTests : IDisposable
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [Fact]
-    public void ManyQuickChangesAllReachTheDisk()
+    public void QuickChanges_AreAllSaved()
     {
         var store = new FilePreferences(Path);
         for (var i = 0; i <= 500; i++)
@@ -22,7 +22,7 @@ public sealed class FilePreferencesTests : IDisposable
     }
 
     [Fact]
-    public void EveryKindOfValueComesBackAsItWas()
+    public void Values_KeepTheirTypeAndPrecision()
     {
         const long ticks = 638_000_000_000_000_001; // too precise for a float
         var store = new FilePreferences(Path);
@@ -39,7 +39,7 @@ public sealed class FilePreferencesTests : IDisposable
 
     /// <summary>The second flush must write, although no value has changed since the first.</summary>
     [Fact]
-    public void WhatTheDiskHadNoRoomForIsWrittenWhenItHas()
+    public void FailedWrite_IsRepeatedByNextFlush()
     {
         var store = new FilePreferences(Path);
         var inTheWay = System.IO.Path.GetDirectoryName(Path)!;
@@ -53,7 +53,7 @@ public sealed class FilePreferencesTests : IDisposable
 
     /// <summary>Some virus scanners lock a file after each write. Here, a folder blocks the file's path.</summary>
     [Fact]
-    public async Task AFileThatIsHeldForAMomentIsWrittenAllTheSame()
+    public async Task LockedFile_IsWrittenWhenReleased()
     {
         var store = new FilePreferences(Path);
         var held = Directory.CreateDirectory(Path);
@@ -69,7 +69,7 @@ public sealed class FilePreferencesTests : IDisposable
     }
 
     [Fact]
-    public void AHalfWrittenFileBesideTheGoodOneDoesNoHarm()
+    public void HalfWrittenFile_IsIgnored()
     {
         var store = new FilePreferences(Path);
         store.Set("vibration", "False");
@@ -81,7 +81,7 @@ public sealed class FilePreferencesTests : IDisposable
 
     /// <summary>At every byte, both files are altered, truncated and filled with zeros in turn.</summary>
     [Fact]
-    public void NoDamageToOneOfTheTwoFilesLosesAnything()
+    public void DamagedFile_IsRestoredFromItsCopy()
     {
         var store = new FilePreferences(Path);
         store.Set("name", "Zoe");
@@ -112,7 +112,7 @@ public sealed class FilePreferencesTests : IDisposable
 
     /// <summary>If both files are locked, loading fails, so that existing settings aren't overwritten.</summary>
     [Fact]
-    public void WhereOneFileCannotBeReadTheOtherCounts()
+    public void LockedFile_IsReadFromItsCopy()
     {
         var store = new FilePreferences(Path);
         store.Set("name", "Zoe");
@@ -128,7 +128,7 @@ public sealed class FilePreferencesTests : IDisposable
     }
 
     [Fact]
-    public void WhatAnEarlierVersionWroteIsReadLineByLine()
+    public void OldFormat_IsReadLineByLine()
     {
         Directory.CreateDirectory(System.IO.Path.GetDirectoryName(Path)!);
         File.WriteAllText(Path, "i\tlanguage\televen\nbroken\ni\tage\t9\n");

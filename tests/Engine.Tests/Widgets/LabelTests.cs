@@ -4,7 +4,7 @@ using Engine;
 public sealed class LabelTests : IDisposable
 {
     static readonly TextStyle Plain = new(20, Color.Black);
-    readonly App app = new(new Surroundings());
+    readonly App app = new(new AppOptions());
 
     public void Dispose() => app.Dispose();
 
@@ -16,7 +16,7 @@ public sealed class LabelTests : IDisposable
     [InlineData("GO NOW MY FRIEND", 120, 3, 90, 3, true)] // breaks between words
     [InlineData("ONE TWO SIX TEN", 170, 2, 105, 2, true)] // leaves no word alone on a line
     [InlineData("가나다라", 0, 1, 112, 1, true)]
-    public void ATextIsMeasuredAtOnce(string text, float width, int lines, float printedWidth, int printedLines, bool fits)
+    public void Text_ShrinksAndWrapsToFit(string text, float width, int lines, float printedWidth, int printedLines, bool fits)
     {
         var label = new Label("Label", Plain, text, width: width) { Lines = lines };
 
@@ -33,9 +33,9 @@ public sealed class LabelTests : IDisposable
     [InlineData("ウィンドミル\u200Bパーク", 200, 6)] // at a zero-width space
     [InlineData("ホームラン", 90, 3)] // only fits with a break inside the word
     [InlineData("每日挑戰開始了", 120, 4)] // Chinese can break anywhere
-    public void LinesBreakBetweenJapaneseWords(string text, float width, int firstLine)
+    public void JapaneseLines_BreakBetweenWords(string text, float width, int firstLine)
     {
-        var label = new Label("Label", Plain with { SmallestShare = 1, SpareSpacing = 0 }, text, width: width) { Lines = 2 };
+        var label = new Label("Label", Plain with { MinScale = 1, SpareSpacing = 0 }, text, width: width) { Lines = 2 };
 
         Assert.Equal(2, label.LineCount);
         Assert.True(label.Fits);
@@ -49,9 +49,9 @@ public sealed class LabelTests : IDisposable
     [InlineData("好，我們今天再來打一場吧", 230, "好，我們今天")] // otherwise, a line would be nearly empty
     [InlineData("昨天打 20 支全壘打", 200, "20 支全壘打")] // a number stays with the noun
     [InlineData("打者名叫「小明和阿華」", 230, "「小明和阿華」")] // no line ends with an opening bracket
-    public void ChineseLinesEndWhereReadersPause(string text, float width, string longest)
+    public void ChineseLines_BreakBetweenPhrases(string text, float width, string longest)
     {
-        var style = Plain with { SmallestShare = 1, SpareSpacing = 0 };
+        var style = Plain with { MinScale = 1, SpareSpacing = 0 };
         var label = new Label("Label", style, text, width: width) { Lines = 2 };
 
         Assert.Equal(2, label.LineCount);
@@ -65,9 +65,9 @@ public sealed class LabelTests : IDisposable
     [InlineData("I DID IT. SO DID YOU, MY FRIEND", 240, 2, 16)] // not enough space for that
     [InlineData("IT IS 4. 5 IS TOO MUCH", 220, 2, 11)] // a sentence never starts with a number
     [InlineData("NO IT IS NOT. A LONG ONE FOLLOWS IT", 230, 3, 13)] // the lines of a sentence have similar lengths
-    public void SentencesBeginOnLinesOfTheirOwn(string text, float width, int lines, int longestLine)
+    public void Sentences_StartOnNewLines(string text, float width, int lines, int longestLine)
     {
-        var label = new Label("Label", Plain with { SmallestShare = 1, SpareSpacing = 0 }, text, width: width) { Lines = lines };
+        var label = new Label("Label", Plain with { MinScale = 1, SpareSpacing = 0 }, text, width: width) { Lines = lines };
 
         Assert.Equal(lines, label.LineCount);
         Assert.Equal(longestLine * 15, label.PrintedSize.X, 1f);
@@ -75,9 +75,9 @@ public sealed class LabelTests : IDisposable
 
     /// <summary>Letters are 15 units wide, and 7.5 at the smallest size.</summary>
     [Fact]
-    public void ANameThatIsTooLongEndsInDots()
+    public void LongName_EndsWithDots()
     {
-        var style = Plain with { SmallestShare = 0.5f, SpareSpacing = 0, CutsEnd = true };
+        var style = Plain with { MinScale = 0.5f, SpareSpacing = 0, HasEllipsis = true };
         var name = new Label("Name", style, "MAXIMILIANA", width: 60);
 
         Assert.True(name.Fits);
@@ -85,9 +85,9 @@ public sealed class LabelTests : IDisposable
     }
 
     [Fact]
-    public void ANameTakesASecondLineBeforeItIsCut()
+    public void LongName_WrapsBeforeItIsCut()
     {
-        var style = Plain with { SmallestShare = 0.8f, SpareSpacing = 0, CutsEnd = true, IsCapitals = true };
+        var style = Plain with { MinScale = 0.8f, SpareSpacing = 0, HasEllipsis = true, IsCapitals = true };
         var name = new Label("Name", style, "SUNNY MEADOW", width: 95) { Lines = 2 };
 
         Assert.Equal(2, name.LineCount);
@@ -95,9 +95,9 @@ public sealed class LabelTests : IDisposable
     }
 
     [Fact]
-    public void ATurkishNameKeepsNoSmallLetterAmongItsCapitals()
+    public void TurkishName_IsFullyCapitalised()
     {
-        using var other = new App(new Surroundings { Platform = new HeadlessPlatform { Fonts = new Capitals() } });
+        using var other = new App(new AppOptions { Platform = new HeadlessPlatform { Fonts = new Capitals() } });
         var name = new Label("Name", Plain with { IsCapitals = true }, "Işıl");
 
         Assert.Equal(4 * 20, name.PrintedSize.X, 1f);
@@ -107,7 +107,7 @@ public sealed class LabelTests : IDisposable
     [Theory]
     [InlineData(true, 2)]
     [InlineData(false, 13)]
-    public void OnlyAStyleThatHasColoursReadsThemInAText(bool hasColors, int letters) =>
+    public void ColorCodes_OnlyApplyInStylesWithColors(bool hasColors, int letters) =>
         Assert.Equal(letters * 15, new Label("Name", Plain with { HasColors = hasColors }, "[FF8A1F]HE[-]").PrintedSize.X, 1f);
 
     /// <summary>Fonts without lower-case letters.</summary>

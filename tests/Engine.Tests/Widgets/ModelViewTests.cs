@@ -2,16 +2,16 @@ using Engine;
 
 public sealed class ModelViewTests : IDisposable
 {
-    readonly App app = new(new Surroundings());
+    readonly App app = new(new AppOptions());
 
     public void Dispose() => app.Dispose();
 
     [Fact]
-    public void WhatComesAmidAFrameIsInItsPicture()
+    public void ModelAddedDuringFrame_IsDrawnInSameFrame()
     {
         const int layer = 7;
         var model = new SceneObject("Model");
-        app.Scenes.ScreenRoot.Attach(new Amid
+        app.Scenes.ScreenRoot.Attach(new FrameCallback
         {
             Frame = () => app.Scenes.ScreenRoot.AddChild(new ModelView("View", layer, 0, 0, 100, 100)).Stage.AddChild(model),
         });
@@ -20,7 +20,7 @@ public sealed class ModelViewTests : IDisposable
     }
 
     [Fact]
-    public void NobodyStepsOntoAStageThatStands()
+    public void ModelViews_HaveSeparateStages()
     {
         var standing = Open();
         for (var i = 0; i < 200; i++)
@@ -35,17 +35,17 @@ public sealed class ModelViewTests : IDisposable
     }
 
     [Fact]
-    public void AModelThatIsThereBeforeItsViewMovesOnceAFrame()
+    public void ModelAddedBeforeView_UpdatesOncePerFrame()
     {
         var (view, steps) = (new ModelView("View", layer: 7, 0, 0, 100, 100), 0);
-        PutOn(view).Attach(new Amid { Frame = () => steps++ });
+        PutOn(view).Attach(new FrameCallback { Frame = () => steps++ });
         app.Scenes.ScreenRoot.AddChild(view);
         app.Step(0.01f);
         Assert.Equal(1, steps);
     }
 
     [Fact]
-    public void AModelThatWasNeverSeenGoesWithItsView()
+    public void UnseenModel_IsDestroyedWithItsView()
     {
         var view = new ModelView("View", layer: 7, 0, 0, 100, 100);
         view.Hide();
@@ -63,7 +63,7 @@ public sealed class ModelViewTests : IDisposable
         return model;
     }
 
-    sealed class Amid : Component
+    sealed class FrameCallback : Component
     {
         public required Action Frame { get; init; }
 

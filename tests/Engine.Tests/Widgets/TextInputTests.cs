@@ -2,7 +2,7 @@ using Engine;
 
 public sealed class TextInputTests : IDisposable
 {
-    readonly App app = new(new Surroundings { Platform = new HeadlessPlatform() });
+    readonly App app = new(new AppOptions { Platform = new HeadlessPlatform() });
     readonly TextInput field;
 
     public TextInputTests()
@@ -17,7 +17,7 @@ public sealed class TextInputTests : IDisposable
     public void Dispose() => app.Dispose();
 
     [Fact]
-    public void AFullFieldKeepsWhatStandsInIt()
+    public void FullField_RejectsMoreLetters()
     {
         Press(Key.Home);
         Type("Mrs ");
@@ -30,7 +30,7 @@ public sealed class TextInputTests : IDisposable
     [Theory]
     [InlineData("Pip\r\n", "Pip")]
     [InlineData("Pip\n\nSee you", "Pip See you")]
-    public void PastedLinesDoNotRunTogether(string copied, string expected)
+    public void PastedLines_AreJoinedBySpaces(string copied, string expected)
     {
         field.Text = "";
         app.Platform.Clipboard = copied;
@@ -39,31 +39,31 @@ public sealed class TextInputTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsTypedTakesThePlaceOfAllThatIsChosen()
+    public void SelectedText_IsReplacedByTyping()
     {
-        Press(Key.ChooseAll);
+        Press(Key.SelectAll);
         Press(Key.Copy);
         Type("Pip");
         Type("pa");
         Assert.Equal(("Abigail Jane", "Pippa"), (app.Platform.Clipboard, field.Text));
-        Press(Key.ChooseAll);
+        Press(Key.SelectAll);
         Press(Key.Paste);
         Assert.Equal("Abigail Jane", field.Text);
-        Press(Key.ChooseAll);
+        Press(Key.SelectAll);
         app.Platform.Clipboard = "";
         Press(Key.Paste); // an empty clipboard replaces nothing
         Assert.Equal("Abigail Jane", field.Text);
-        Press(Key.ChooseAll);
+        Press(Key.SelectAll);
         Press(Key.End); // any key that types nothing clears the selection, like a click
         Press(Key.Backspace);
         Assert.Equal("Abigail Jan", field.Text);
-        Press(Key.ChooseAll);
+        Press(Key.SelectAll);
         Press(Key.Backspace);
         Assert.Equal("", field.Text);
     }
 
     [Fact]
-    public void AHeldKeyGoesOnDeleting()
+    public void HeldBackspace_KeepsDeleting()
     {
         for (var i = 0; i < 5; i++)
         {
@@ -75,7 +75,7 @@ public sealed class TextInputTests : IDisposable
 
     /// <summary>A slow computer may receive several keys in one frame.</summary>
     [Fact]
-    public void LettersAndCorrectionsOfOneFrameKeepTheirOrder()
+    public void KeysOfOneFrame_KeepTheirOrder()
     {
         var submitted = "";
         field.Submitted = text => submitted = text;
@@ -93,7 +93,7 @@ public sealed class TextInputTests : IDisposable
     /// Korean, Japanese and Chinese are typed with an input method. Some systems also report the keys that it uses.
     /// </summary>
     [Fact]
-    public void KeysFirstBelongToWhatIsComposed()
+    public void InputMethod_ReceivesKeysFirst()
     {
         var submitted = "";
         field.Submitted = text => submitted = text;
@@ -126,7 +126,7 @@ public sealed class TextInputTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void WhatIsComposedStaysWhenItIsLeft(bool byClick)
+    public void ComposedText_IsKeptWhenFocusIsLost(bool byClick)
     {
         field.Text = "김철";
         Press(Key.End);
@@ -142,7 +142,7 @@ public sealed class TextInputTests : IDisposable
 
     /// <summary>Composed text gets shorter at the end: five Japanese characters may become two.</summary>
     [Fact]
-    public void AFullFieldLeavesWhatIsComposedAlone()
+    public void ComposedText_MayExceedLengthLimit()
     {
         var changes = new List<string>();
         field.Text = "ピッパとトビとマーロと";
@@ -161,7 +161,7 @@ public sealed class TextInputTests : IDisposable
 
     /// <summary>For example when a name is refused and the player can type another one.</summary>
     [Fact]
-    public void AFieldThatIsLeftAndEnteredAgainByOneClickHasItsLettersOnce()
+    public void ReactivatedField_DoesNotRepeatComposedText()
     {
         field.Text = "";
         var button = new Button("Next", 0, 300, 200, 100) { Clicked = () => field.Activate(true) };
@@ -179,9 +179,9 @@ public sealed class TextInputTests : IDisposable
 
     /// <summary>Invitation links are longer than any field.</summary>
     [Fact]
-    public void ALongTextShowsWhereItIsTyped()
+    public void LongText_IsShownAtTheCursor()
     {
-        (field.MostLetters, field.Label.Width) = (200, 200);
+        (field.MaxLength, field.Label.Width) = (200, 200);
         var link = "https://swingvale.example/friend/" + new string('m', 60);
         field.Text = "";
         Type(link + "end");
@@ -197,7 +197,7 @@ public sealed class TextInputTests : IDisposable
 
     /// <summary>Escape cancels a paid name change, even if Enter follows in the same frame.</summary>
     [Fact]
-    public void KeysAfterEscapeComeTooLateForTheField()
+    public void KeysAfterEscape_AreIgnored()
     {
         var heard = "";
         field.Submitted = text => heard = text;
@@ -212,7 +212,7 @@ public sealed class TextInputTests : IDisposable
 
     /// <summary>Players often close a message with Enter.</summary>
     [Fact]
-    public void AFieldBelowAnotherWindowHearsNoKeys()
+    public void FieldBehindWindow_IgnoresKeys()
     {
         var submitted = "";
         field.Submitted = text => submitted = text;

@@ -3,13 +3,13 @@ using Engine;
 
 public sealed class TouchTests : IDisposable
 {
-    readonly App app = new(new Surroundings());
+    readonly App app = new(new AppOptions());
     readonly List<string> calls = [];
 
     public void Dispose() => app.Dispose();
 
     [Fact]
-    public void TheFrontmostButtonTakesEvenAClickWithinOneFrame()
+    public void ClickWithinOneFrame_HitsFrontmostButton()
     {
         var back = Screen(new Panel("Back", depth: 1));
         var front = Screen(new Panel("Front", depth: 2));
@@ -32,7 +32,7 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
-    public void TheLastFingerThatStaysDownTellsThePlace()
+    public void MovePosition_FollowsLastHeldFinger()
     {
         Assert.Equal(default, PlaceAfter(1, TouchPhase.Began, 10)); // may be just a tap
         Assert.Equal(new(10, 0), PlaceAfter(2, TouchPhase.Began, 50));
@@ -56,7 +56,7 @@ public sealed class TouchTests : IDisposable
     [InlineData(40, 0, 0.01f)]
     [InlineData(2, 0.4f, 0.01f)]
     [InlineData(2, 0, 0.3f)]
-    public void ADoubleClickDoesNotPressWhatItsFirstClickHasOpened(float beside, float answer, float frame)
+    public void DoubleClick_DoesNotPressOpenedWindow(float beside, float answer, float frame)
     {
         var (offer, window) = AddOffer(isCostly: false);
         offer.Clicked = () => offer.Touch.After(answer, window.Show);
@@ -79,7 +79,7 @@ public sealed class TouchTests : IDisposable
     [InlineData(3, false)]
     [InlineData(3, true)]
     [InlineData(12, true)]
-    public void QuickClicksPayForNothingThatCameAmongThem(int clicks, bool isCostly)
+    public void QuickClicks_BuyNothingInOpenedWindow(int clicks, bool isCostly)
     {
         AddOffer(isCostly);
         for (var click = 0; click < clicks; click++)
@@ -96,7 +96,7 @@ public sealed class TouchTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(0.1f)]
-    public void ClicksDuringAStandstillPayForNothingThatCameAfterThem(float frame)
+    public void ClicksDuringHang_BuyNothingInOpenedWindow(float frame)
     {
         var (_, window) = AddOffer(isCostly: true, x: 300);
         Touch(TouchPhase.Began, new(300, 0));
@@ -122,7 +122,7 @@ public sealed class TouchTests : IDisposable
     [InlineData(0.004f)]
     [InlineData(0.1f)]
     [InlineData(90)]
-    public void WhatWasSeenIsPaidForWithTheFirstClick(float frame)
+    public void VisibleOffer_IsBoughtWithFirstClick(float frame)
     {
         AddButton(Screen(new Panel("Shop", depth: 1)), "buy").Touch.IsCostly = true;
         app.Step(frame);
@@ -134,7 +134,7 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
-    public void APressThatIsCoveredBeforeItsEndClicksNothing()
+    public void PressedButton_IsNotClickedWhenCovered()
     {
         var page = Screen(new Panel("Page", depth: 1));
         var window = Screen(new Panel("Window", depth: 2));
@@ -153,7 +153,7 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
-    public void AFingerClicksNothingBelowTheWindowThatAnotherOneOpens()
+    public void SecondFinger_ClicksNothingBelowNewWindow()
     {
         var page = Screen(new Panel("Page", depth: 1));
         var window = Screen(new Panel("Window", width: 800, height: 400, depth: 2));
@@ -174,7 +174,7 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
-    public void WhatCostsSomethingIsPaidOnceForADoubleClickAndForTwoFingers()
+    public void DoubleClickAndTwoFingers_BuyOnlyOnce()
     {
         AddButton(Screen(new Panel("Shop", depth: 1)), "buy").Touch.IsCostly = true;
         app.Step(0.01f);
@@ -198,7 +198,7 @@ public sealed class TouchTests : IDisposable
 
     /// <summary>The third click is too late to form a double click with the first.</summary>
     [Fact]
-    public void QuickClicksInARowBuyOnce()
+    public void QuickClicksInARow_BuyOnlyOnce()
     {
         AddButton(Screen(new Panel("Shop", depth: 1)), "buy").Touch.IsCostly = true;
         app.Step(0.01f);
@@ -210,7 +210,7 @@ public sealed class TouchTests : IDisposable
 
     /// <summary>Worn mouse buttons can click again at the end of a drag.</summary>
     [Fact]
-    public void TheClickAtADragsEndBuysNothing()
+    public void ClickAfterDrag_BuysNothing()
     {
         foreach (var row in AddList().Content.AllBelow<Touchable>())
             row.IsCostly = true;
@@ -231,7 +231,7 @@ public sealed class TouchTests : IDisposable
 
     /// <summary>The cover may disappear between press and release.</summary>
     [Fact]
-    public void ADoubleClickOnACoverThatGoesDoesNotPressWhatComesAfterIt()
+    public void DoubleClickOnVanishingCover_PressesNothingBelow()
     {
         var cover = Screen(new Panel("Cover", depth: 2));
         AddButton(cover, "cover");
@@ -254,7 +254,7 @@ public sealed class TouchTests : IDisposable
 
     /// <summary>A slow computer may receive several clicks in one frame.</summary>
     [Fact]
-    public void EachClickOfOneFramePressesWhatItWasMeantFor()
+    public void ClicksOfOneFrame_PressTheirOwnButtons()
     {
         var shop = Screen(new Panel("Shop", depth: 1));
         foreach (var x in new[] { 0, 200, 400 })
@@ -271,22 +271,22 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
-    public void OnlyTimeWithoutAHandAtWorkIsRest()
+    public void RestTime_StartsAfterTheLastInput()
     {
         app.Run(2);
-        Assert.Equal(2, app.Input.RestTime, 0.1f);
+        Assert.Equal(2, app.Input.IdleTime, 0.1f);
         Touch(TouchPhase.Began, default);
         app.Run(1);
-        Assert.Equal(0, app.Input.RestTime);
+        Assert.Equal(0, app.Input.IdleTime);
         Touch(TouchPhase.Ended, default);
         app.Run(1);
-        Assert.Equal(1, app.Input.RestTime, 0.1f);
-        app.Input.StayAwake();
-        Assert.Equal(0, app.Input.RestTime);
+        Assert.Equal(1, app.Input.IdleTime, 0.1f);
+        app.Input.ResetIdleTime();
+        Assert.Equal(0, app.Input.IdleTime);
     }
 
     [Fact]
-    public void DraggingAListScrollsItAndClicksNothing()
+    public void Drag_ScrollsListWithoutClick()
     {
         var list = AddList();
         Touch(TouchPhase.Began, new Vector2(0, -50));
@@ -313,7 +313,7 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
-    public void AQuickFlickScrollsAndClicksNothing()
+    public void FlickWithinOneFrame_ScrollsWithoutClick()
     {
         var list = AddList();
         Touch(TouchPhase.Began, new(0, -50));
@@ -332,7 +332,7 @@ public sealed class TouchTests : IDisposable
     [InlineData(60, 0, 250, 550)]
     [InlineData(240, 0, 250, 550)]
     [InlineData(60, 0.5f, 145, 165)]
-    public void AListRollsOnAsFastAsTheHandMovedItLast(int frames, float hold, float least, float most)
+    public void ScrollList_KeepsSpeedOfLastMovement(int frames, float hold, float least, float most)
     {
         const float speed = 1000;
         var list = AddList();
@@ -351,7 +351,7 @@ public sealed class TouchTests : IDisposable
 
     /// <summary>Fingers are lifted at any time within a frame.</summary>
     [Fact]
-    public void AFlickedListRollsAsFarOnEachScreen()
+    public void FlickedList_RollsEquallyFarAtAnyFrameRate()
     {
         var usual = Roll(60);
         foreach (var frames in new[] { 30, 144, 240 })
@@ -388,12 +388,12 @@ public sealed class TouchTests : IDisposable
     [InlineData(60)]
     [InlineData(15)]
     [InlineData(12)]
-    public void AFlickTurnsToTheNextCard(int frames)
+    public void Flick_TurnsToNextCard(int frames)
     {
         const float length = 0.06f, way = 120, step = 600, moment = 1 / 125f;
         var frame = 1f / frames;
         var cards = Screen(
-            new ScrollList("Cards", 0, 0, 1500, 800, isHorizontal: true) { CentringStep = step, ContentLength = 3 * step });
+            new ScrollList("Cards", 0, 0, 1500, 800, isHorizontal: true) { SnapDistance = step, ContentLength = 3 * step });
         for (var begin = 0f; begin < frame; begin += 0.005f)
         {
             cards.Reset();
@@ -413,7 +413,7 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
-    public void OneFingerMovesAListWhateverAnotherDoesThere()
+    public void ScrollList_FollowsOnlyOneFinger()
     {
         var list = AddList();
         app.Input.Report(1, TouchPhase.Began, new(0, -50));
@@ -434,7 +434,7 @@ public sealed class TouchTests : IDisposable
 
     /// <summary>Systems cancel a touch by a palm, or when another window appears.</summary>
     [Fact]
-    public void WhatTheSystemCancelsIsNoClick()
+    public void CancelledTouch_IsNoClick()
     {
         AddButton(Screen(new Panel("Shop", depth: 1)), "buy");
         app.Step(0.01f);
@@ -449,7 +449,7 @@ public sealed class TouchTests : IDisposable
 
     /// <summary>A long frame may bring several keys and clicks.</summary>
     [Fact]
-    public void KeysAndClicksOfAFrameKeepTheirOrder()
+    public void KeysAndClicksOfOneFrame_KeepTheirOrder()
     {
         AddButton(Screen(new Panel("Shop", depth: 1)), "click");
         Screen(new Panel("Keys")).Attach(new Listener(calls));
@@ -472,7 +472,7 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
-    public void TheWheelScrollsOnlyWhatAFingerCouldDrag()
+    public void MouseWheel_ScrollsOnlyDraggableLists()
     {
         var list = new ScrollList("List", 0, 0, 300, 300) { ContentLength = 1000 };
         Screen(list);
@@ -496,10 +496,10 @@ public sealed class TouchTests : IDisposable
 
     /// <summary>Otherwise, the remaining items would be out of view.</summary>
     [Fact]
-    public void AListWhoseItemsGoComesBackToThoseThatAreLeft()
+    public void ShrunkList_ScrollsBackToRemainingItems()
     {
         var list = AddList();
-        list.Offset = list.MostOffset;
+        list.Offset = list.MaxOffset;
         list.ContentLength = 400;
         app.Run(2);
         Assert.Equal(100, list.Offset, 1f);
@@ -509,7 +509,7 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsCutOffCannotBeTouched()
+    public void ClippedButton_CannotBeTouched()
     {
         var panel = Screen(new Panel("Window", 0, 0, 100, 100) { Clips = true });
         AddButton(panel, "button").LocalPosition = new Vector3(200, 0, 0);
@@ -519,7 +519,7 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
-    public void WhatHasFadedAwayCannotBeTouched()
+    public void InvisibleButton_CannotBeTouched()
     {
         var display = Screen(new Panel("Display"));
         AddButton(display, "button");
@@ -532,7 +532,7 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
-    public void OnlyRowsInViewArePainted()
+    public void ScrollList_PaintsOnlyVisibleRows()
     {
         var list = Screen(new ScrollList("List", 0, 0, 300, 300) { ContentLength = 10_000 });
         for (var i = 0; i < 100; i++)
@@ -547,7 +547,7 @@ public sealed class TouchTests : IDisposable
     }
 
     [Fact]
-    public void AStackClosesTheGapOfARowThatGoes()
+    public void Stack_ClosesGapOfHiddenRow()
     {
         var stack = Screen(new SceneObject("Stack"));
         var rows = new[] { 100, 50, 100 }.Select(
@@ -570,7 +570,7 @@ public sealed class TouchTests : IDisposable
 
     sealed class Row(List<string> painted, string name) : Widget(name, 0, 0, 300, 100)
     {
-        protected override void Paint(in Brush brush) => painted.Add(Name);
+        protected override void Paint(in WidgetCanvas brush) => painted.Add(Name);
     }
 
     T Screen<T>(T widget) where T : SceneObject => app.Scenes.ScreenRoot.AddChild(widget);

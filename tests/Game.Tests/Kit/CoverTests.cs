@@ -15,7 +15,7 @@ public sealed class CoverTests
 
     /// <summary>Two small notices are excluded because they don't cover the screen.</summary>
     [Fact]
-    public void NothingCanBePressedBelowWhatLiesOverAllWindows()
+    public void TopmostCovers_BlockClicksOnWindows()
     {
         using var game = new ScreenGame();
         var faults = new List<string>();
@@ -35,13 +35,13 @@ public sealed class CoverTests
         void Check(string cover)
         {
             if (LetsThrough(game, Covers))
-                faults.Add($"{cover} lets touches through");
+                faults.Add($"{cover} doesn't block touches");
         }
     }
 
     /// <summary>Windows of the title are excluded because the title has no other buttons.</summary>
     [Fact]
-    public void NothingCanBePressedBelowAnOpenWindow()
+    public void OpenWindow_BlocksClicksOnPageBelow()
     {
         var samples = Samples.Names.Where(static sample => !sample.StartsWith("Title/", StringComparison.Ordinal));
         var faults = samples.AsParallel().AsOrdered().Where(static sample =>
@@ -51,7 +51,7 @@ public sealed class CoverTests
             game.Run(seconds: 0.1f);
             return UIManager.Instance.GetPopupCount() > 0 && LetsThrough(game, Windows);
         }).ToList();
-        Assert.True(faults.Count == 0, $"Touches go through these windows:\n{string.Join('\n', faults)}");
+        Assert.True(faults.Count == 0, $"These popups don't block touches:\n{string.Join('\n', faults)}");
     }
 
     static bool LetsThrough(ScreenGame game, int depth)

@@ -22,7 +22,7 @@ public sealed class FadeTests : IDisposable
     [Theory]
     [InlineData(true, 0)]
     [InlineData(false, 2)]
-    public void AFadeByItselfEndsASequenceOnlyIfItMay(bool isExclusive, int expected)
+    public void SingleFade_CancelsSequenceOnlyIfExclusive(bool isExclusive, int expected)
     {
         Fade.SetFadeOut(time: 0.3f, isExclusive: isExclusive);
         game.Run(seconds: 1);
@@ -30,7 +30,7 @@ public sealed class FadeTests : IDisposable
     }
 
     [Fact]
-    public void WhatDarkensTheScreenCanBeCalledOff()
+    public void FadeOut_CanBeCancelled()
     {
         Fade.StopFade();
         Assert.True(Fade.IsFadeEnd);

@@ -12,7 +12,7 @@ public sealed class KitTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void EveryButtonAnswersAPressAndOneThatIsOffOnlyShakes()
+    public void Button_ReactsToPressAndShakesWhenDisabled()
     {
         var clicks = 0;
         var button = screen.Button("Go", 0, 0, ButtonLook.Main, SysMessageType.Common_Play);
@@ -29,7 +29,7 @@ public sealed class KitTests : IDisposable
         Assert.Equal("button_main_M", button.Face.Picture.SpriteName);
         Assert.Equal(1, clicks);
 
-        button.SetOff(true);
+        button.SetUnavailable(true);
         game.Click(button);
         game.App.Run(seconds: 0.05f);
         Assert.NotEqual(0, button.Face.Picture.LocalPosition.X);
@@ -38,13 +38,13 @@ public sealed class KitTests : IDisposable
     }
 
     [Fact]
-    public void WordsMadeToFitTheirButtonStillFitWhenItIsOffAndOnAgain()
+    public void ButtonCaption_KeepsSizeWhenLookChanges()
     {
         var button = screen.Button("Go", 0, 0, ButtonLook.Confirm, SysMessageType.Box_OpenNow, ButtonSize.L);
         button.Caption.Style = button.Caption.Style with { Size = 21 };
         foreach (var off in new[] { true, false })
         {
-            button.SetOff(off);
+            button.SetUnavailable(off);
             Assert.Equal(21, button.Caption.Style.Size);
         }
         button.SetLook(ButtonLook.Plain);
@@ -56,7 +56,7 @@ public sealed class KitTests : IDisposable
     [InlineData(ButtonSize.S)]
     [InlineData(ButtonSize.M)]
     [InlineData(ButtonSize.L)]
-    public void AButtonIsPressedByItsLipToo(ButtonSize size)
+    public void Button_CanBePressedAtLowerEdge(ButtonSize size)
     {
         var clicks = 0;
         var button = screen.Button("Go", 0, 0, ButtonLook.Main, SysMessageType.Common_Play, size);
@@ -67,7 +67,7 @@ public sealed class KitTests : IDisposable
     }
 
     [Fact]
-    public void ANumberCountsInItsTimeAndANewCountTakesOver()
+    public void NumberCounter_EndsOnTimeAndCanBeReplaced()
     {
         var label = screen.Label("Gold", 0, 0, 200, Style.Label);
         NumberCounter.Begin(label, 0, 1000, time: 0.5f, delay: 0.3f);
@@ -92,7 +92,7 @@ public sealed class KitTests : IDisposable
     }
 
     [Fact]
-    public void AHiddenCountGoesOnWhereItStopped()
+    public void HiddenCounter_PausesUntilShown()
     {
         var label = screen.Label("Score", 0, 0, 200, Style.Label);
         NumberCounter.Begin(label, 0, 100, time: 1);
@@ -111,7 +111,7 @@ public sealed class KitTests : IDisposable
     [InlineData(123, "+123")]
     [InlineData(1234567, "+1,234,567")]
     [InlineData(-42, "-42")]
-    public void AWholeNumberStandsInPictures(int value, string shown)
+    public void SpriteNumber_ShowsSignAndCommas(int value, string shown)
     {
         var number = screen.AddChild(new UINumber("Number") { UsePlus = true, UseMinus = true, UseComma = true });
         number.SetView(value);
@@ -119,7 +119,7 @@ public sealed class KitTests : IDisposable
     }
 
     [Fact]
-    public void PicturesOfATimeKeepPairsOfDigits()
+    public void SpriteTime_ShowsTwoDigitsPerUnit()
     {
         var clock = screen.AddChild(new UINumber("Clock"));
         clock.SetTime(5);
@@ -133,7 +133,7 @@ public sealed class KitTests : IDisposable
     }
 
     [Fact]
-    public void ATextInPicturesTakesEverySignThatTheyHave()
+    public void SpriteText_SupportsAllCharactersOfSpriteSet()
     {
         var text = screen.AddChild(new NumberUI("Text") { ImageStr = "gauge_sky_$" });
         text.SetView("M");
@@ -143,10 +143,10 @@ public sealed class KitTests : IDisposable
     }
 
     [Fact]
-    public void ABarOfSeveralLapsStandsOnTheLapBefore()
+    public void MultiLapBar_ShowsPreviousLapBehind()
     {
         var bar = LapBar("gauge_sky_M", "gauge_mint_M", "gauge_sun_M");
-        var front = (Image)bar.Front;
+        var front = (Image)bar.Fill;
         bar.Value = 0.5f;
         Assert.Equal(("gauge_mint_M", "gauge_sky_M", 50f), (front.SpriteName, bar.Background.SpriteName, front.Width));
         bar.Value = 1;
@@ -155,11 +155,11 @@ public sealed class KitTests : IDisposable
 
         var plain = LapBar();
         plain.Value = 0.5f;
-        Assert.Equal(("gauge_sky_M", 50f), (((Image)plain.Front).SpriteName, plain.Front.Width));
+        Assert.Equal(("gauge_sky_M", 50f), (((Image)plain.Fill).SpriteName, plain.Fill.Width));
     }
 
     [Fact]
-    public void ABarMovesEvenlyAndItsLabelSaysHowFarItIs()
+    public void ProgressBar_MovesEvenlyAndUpdatesLabel()
     {
         var bar = LapBar("gauge_sky_M", "gauge_mint_M");
         var label = screen.Label("Share", 0, 0, 200, Style.Label, "Loading");
@@ -187,7 +187,7 @@ public sealed class KitTests : IDisposable
     [Theory]
     [InlineData(2, true)]
     [InlineData(-1, false)]
-    public void AStripSlowsDownAndTellsOnlyAGoalThatItHad(int target, bool isTold)
+    public void Roulette_StopsAndReportsOnlyValidTarget(int target, bool isTold)
     {
         var strip = screen.Group("Strip");
         for (var i = 0; i < 4; i++)
@@ -207,7 +207,7 @@ public sealed class KitTests : IDisposable
     }
 
     [Fact]
-    public void ATooltipOpensWithItsClickAndClosesWithTheNextRelease()
+    public void Tooltip_OpensOnClickAndClosesOnNextRelease()
     {
         var button = screen.Button("Info", 0, 0, ButtonLook.Plain);
         var tip = button.Tooltip(0, 40, SysMessageType.CardManageTooltip_Power);
@@ -227,20 +227,20 @@ public sealed class KitTests : IDisposable
     [InlineData(-770)]
     [InlineData(0)]
     [InlineData(770)]
-    public void ABubbleStaysInTheWindowAndItsTailAtItsPlace(float x)
+    public void Tooltip_StaysInsideWindow(float x)
     {
         var tip = screen.Button("Info", x, 0, ButtonLook.Plain).Tooltip(0, 40, SysMessageType.Common_infoSeasonEndReset);
         game.App.Step(Frame);
         tip.OnClickTooltip();
         game.App.Run(seconds: 0.3f);
-        var words = tip.Tooltip.GetBelow<Snug>()!.Frame;
+        var words = tip.Tooltip.GetBelow<FitFrameToText>()!.Frame;
         var (middle, room) = (ScreenSpace.FromWorld(words.Position).X, (game.App.Screen.Width - words.Width) / 2);
         Assert.InRange(middle, -room, room);
         Assert.Equal(x, ScreenSpace.FromWorld(tip.Tooltip.Position).X, 0.1f);
     }
 
     [Fact]
-    public void ASwitchClicksRollsAndReportsOnce()
+    public void Switch_PlaysSoundAndReportsOnce()
     {
         var told = new List<bool>();
         var toggle = screen.Switch("Music", 0, 0);
@@ -255,13 +255,13 @@ public sealed class KitTests : IDisposable
 
     /// <summary>Some players double-click everything, and worn mice double-click on their own.</summary>
     [Fact]
-    public void ADoubleClickSwitchesOpensAndExplainsOnce()
+    public void DoubleClick_CountsAsSingleClick()
     {
         var toggle = screen.Switch("Music", -300, 0);
         var tip = screen.Button("Info", 0, 0, ButtonLook.Plain).Tooltip(0, 40, SysMessageType.CardManageTooltip_Power);
         var open = screen.Button("Open", 300, 0, ButtonLook.Plain);
         var list = screen.Group("List", 300, 200);
-        screen.Attach(new ClosesOutside { Opened = list }).ToggleBy(open);
+        screen.Attach(new DropdownToggle { Opened = list }).ToggleBy(open);
         list.Hide();
         game.App.Step(Frame);
         foreach (var place in new[] { -300, 0, 300 })
@@ -274,10 +274,10 @@ public sealed class KitTests : IDisposable
     }
 
     [Fact]
-    public void APictureThatTakesAnothersPlaceInALineStandsThere()
+    public void LineUp_UpdatesWhenWidgetsAreSwapped()
     {
         var line = screen.Group("Line", 0, 0, 300, 40);
-        line.Attach(new LineUp());
+        line.Attach(new HorizontalStack());
         var (gold, gems) = (line.Sprite("Gold", "ico_gold", 0, 0, 40, 40), line.Sprite("Gems", "ico_dia", 0, 0, 40, 40));
         line.Group("Rest", 0, 0, 100, 40);
         gems.Hide();
@@ -290,7 +290,7 @@ public sealed class KitTests : IDisposable
 
     /// <summary>Ballparks show "Max" or a number of trophies in the same label.</summary>
     [Fact]
-    public void ANumberStaysThatHasTakenTheWordsPlace()
+    public void Label_KeepsNumberThatReplacedLocalizedText()
     {
         using var game = new ScreenGame();
         var panel = game.App.Scenes.ScreenRoot.AddChild(new Panel("Screen"));
@@ -304,7 +304,7 @@ public sealed class KitTests : IDisposable
     }
 
     [Fact]
-    public void ScreensFollowLanguageGraphicsAndDisplay()
+    public void Widgets_AdaptToLanguageGraphicsAndCutout()
     {
         using var korean = new ScreenGame("KR");
         var place = korean.App.Scenes.ScreenRoot.AddChild(new Panel("Screen"));
@@ -314,7 +314,7 @@ public sealed class KitTests : IDisposable
         var onlyEnglish = place.Sprite("English", "sign_heart");
         onlyEnglish.Attach(new LocalizedUITexture { English = "Texture/Face/char_default" });
         Assert.False(onlyEnglish.ActiveSelf);
-        var sign = place.Attach(new Figure { Model = Ball("Pitch_Normal") });
+        var sign = place.Attach(new ModelVisual { Model = Ball("Pitch_Normal") });
         place.Attach(new LocalizedModel { Figures = [sign], Models = ["Model/Ball/Pitch_Drop", "Model/Ball/Pitch_Normal"] });
         Assert.Equal(Ball("Pitch_Drop"), sign.Model);
 
@@ -353,7 +353,7 @@ public sealed class KitTests : IDisposable
     [InlineData(ResizeType.UpDown, 0.75f, 1, 1.125f)]
     [InlineData(ResizeType.CustomWidth, 1602, 1602, 1802)]
     [InlineData(ResizeType.CustomWidthUp, 300, 300, 1802)]
-    public void ThingsFollowTheShapeOfTheWindow(ResizeType type, float narrow, float usual, float wide)
+    public void CustomSize_FollowsWindowAspectRatio(ResizeType type, float narrow, float usual, float wide)
     {
         var thing = screen.Group("Thing", 0, 0, 300);
         thing.Attach(new CustomUISize { ResizeType = type });
@@ -367,7 +367,7 @@ public sealed class KitTests : IDisposable
 
     /// <summary>Coins and their path scale with the window, even if it is resized meanwhile.</summary>
     [Fact]
-    public void CoinsFlyAlikeInEveryWindow()
+    public void CoinFlight_ScalesWithWindow()
     {
         var layer = UIManager.Instance.EffectTopPanel;
         var (wide, upright) = (new Vector2(1600, 900), new Vector2(800, 1000));
@@ -398,7 +398,7 @@ public sealed class KitTests : IDisposable
     [Theory]
     [InlineData(1600, 900)]
     [InlineData(800, 1000)]
-    public void CoinsFindThePurseInANarrowWindowAndInOneThatIsPulledSo(int width, int height)
+    public void CoinFlight_ReachesPurseInNarrowWindow(int width, int height)
     {
         var layer = UIManager.Instance.EffectTopPanel;
         ((HeadlessPlatform)game.App.Platform).WindowSize = new(width, height);
@@ -420,7 +420,7 @@ public sealed class KitTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsMeantToReachesAsFarInAWideWindow()
+    public void StretchedWidgets_GrowInWideWindow()
     {
         var bar = screen.Sprite("Bar", "", 0, 0, 400, 20);
         var sign = screen.Group("Sign");
@@ -440,7 +440,7 @@ public sealed class KitTests : IDisposable
 
     /// <summary>Uses the widest possible names and the largest amounts.</summary>
     [Fact]
-    public void NamesAndMoneyAreNeverCut()
+    public void LongNamesAndAmounts_FitTheirLabels()
     {
         const string name = "WWWWWWWWWWWW";
         var plate = screen.PlayerPlate("Plate", -768, 0, isOwnSide: true);
@@ -452,7 +452,7 @@ public sealed class KitTests : IDisposable
         gold.Show(999_999_999);
         gems.Show(9_999_999);
         foreach (var label in new[] { plate.NickName, plate.Streak, rank.NickName, rank.Value, gold, gems })
-            Assert.True(label.Fits, $"{label.Parent!.Name}/{label.Name}: {label.Text}");
+            Assert.True(label.Fits, $"\"{label.Text}\" doesn't fit into {label.Parent!.Name}/{label.Name}");
     }
 
     [Theory]
@@ -461,7 +461,7 @@ public sealed class KitTests : IDisposable
     [InlineData(0, false, "-0")]
     [InlineData(-15, false, "-15")]
     [InlineData(7, false, "+7")]
-    public void AMatchsTrophiesHaveASignEvenIfTheyAreNone(int change, bool hasWon, string text)
+    public void TrophyChange_AlwaysHasSign(int change, bool hasWon, string text)
     {
         var plate = screen.PlayerPlate("Plate", -768, 0, isOwnSide: true);
         plate.HideChange();
@@ -474,7 +474,7 @@ public sealed class KitTests : IDisposable
         ProgressSprites = [.. laps],
         DefaultBackGround = "gauge_back_M",
         Background = screen.Sprite("Back", "gauge_back_M", 0, 0, 100, 22),
-        Front = screen.Sprite("Front", "gauge_sky_M", 0, 0, 100, 22),
+        Fill = screen.Sprite("Front", "gauge_sky_M", 0, 0, 100, 22),
         FullWidth = 100,
     });
 

@@ -26,7 +26,7 @@ public sealed class RowListTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void OnlyRowsInViewExist()
+    public void RowList_CreatesOnlyVisibleRows()
     {
         Assert.InRange(list.List.Content.Children.Count, 5, 8);
         list.ScrollTo(250, atOnce: true);
@@ -37,12 +37,12 @@ public sealed class RowListTests : IDisposable
         // The row is centred, and the list doesn't scroll beyond its last row.
         Assert.Equal(0, list.RowOf(250)!.Back.ScreenPosition.Y, 0.5f);
         list.ScrollTo(Items - 1, atOnce: true);
-        Assert.Equal(list.List.MostOffset, list.List.Offset);
+        Assert.Equal(list.List.MaxOffset, list.List.Offset);
         Assert.NotNull(list.RowOf(Items - 1));
     }
 
     [Fact]
-    public void ARowThatJumpedForAnotherItemHasItsOwnSizeAgain()
+    public void ReusedRow_ResetsAnimatedSize()
     {
         var rows = list.List.Content.Children.OfType<Widget>().ToArray();
         foreach (var row in rows)
@@ -53,7 +53,7 @@ public sealed class RowListTests : IDisposable
     }
 
     [Fact]
-    public void ARestingListFillsNothing()
+    public void IdleList_DoesNotRefillRows()
     {
         game.App.Run(seconds: 0.1f);
         var before = filled;

@@ -9,7 +9,7 @@ public sealed class ScreenTests
 
     [Theory]
     [MemberData(nameof(Languages))]
-    public void EveryTextFitsItsFrameAndNoPictureIsMissing(string language)
+    public void Screens_HaveAllPicturesAndFittingText(string language)
     {
         using var game = new ScreenGame(language);
         var faults = new List<string>();
@@ -37,7 +37,7 @@ public sealed class ScreenTests
     /// <summary>The samples show little and much data, and the longest texts and numbers.</summary>
     [Theory]
     [MemberData(nameof(Views))]
-    public void EveryTextCanBeReadWhateverTheScreensHaveToShow(string language, int width, int height)
+    public void SampleScreens_ShowReadableText(string language, int width, int height)
     {
         var faults = Samples.Names.AsParallel().AsOrdered().SelectMany(FaultsOf).ToList();
         Assert.True(faults.Count == 0, string.Join('\n', faults));
@@ -48,7 +48,7 @@ public sealed class ScreenTests
             ((HeadlessPlatform)game.App.Platform).WindowSize = new Vector2(width, height);
             Samples.Show(sample);
             game.App.Run(seconds: 3 + Samples.RestOf(sample));
-            var found = ScreenFaults.Seen(game.App).Concat(game.Errors).Select(fault => $"{sample}: {fault}").ToList();
+            var found = ScreenFaults.FindVisible(game.App).Concat(game.Errors).Select(fault => $"{sample}: {fault}").ToList();
             game.Errors.Clear();
             return found;
         }
@@ -58,7 +58,7 @@ public sealed class ScreenTests
     static readonly Vector2[] otherWindows = [new(1000, 1200), new(2400, 900)];
 
     [Fact]
-    public void WhatFillsTheUsualWindowFillsEveryOtherAndNoButtonLeavesIt()
+    public void SampleScreens_AdaptToOtherWindowShapes()
     {
         var faults = Samples.Names.AsParallel().AsOrdered().SelectMany(FaultsOf).ToList();
         Assert.True(faults.Count == 0, string.Join('\n', faults));
@@ -68,16 +68,16 @@ public sealed class ScreenTests
             using var game = new ScreenGame();
             Samples.Show(sample);
             game.Run(seconds: 0.5f);
-            var (filling, inside) = (ScreenFaults.Filling(game.App), ScreenFaults.ButtonsInside(game.App));
+            var (filling, inside) = (ScreenFaults.FindFullScreenWidgets(game.App), ScreenFaults.ButtonsInside(game.App));
             var faults = new List<string>();
             foreach (var window in otherWindows)
             {
                 ((HeadlessPlatform)game.App.Platform).WindowSize = window;
                 game.Run(TestGame.Frame);
-                faults.AddRange(filling.Except(ScreenFaults.Filling(game.App))
-                    .Select(widget => $"{sample}: {ScreenText.PathOf(widget)} leaves a part of a window of {window} free"));
+                faults.AddRange(filling.Except(ScreenFaults.FindFullScreenWidgets(game.App))
+                    .Select(widget => $"{sample}: {ScreenText.PathOf(widget)} doesn't fill a window of {window}"));
                 faults.AddRange(inside.Except(ScreenFaults.ButtonsInside(game.App))
-                    .Select(button => $"{sample}: {ScreenText.PathOf(button)} leaves a window of {window}"));
+                    .Select(button => $"{sample}: {ScreenText.PathOf(button)} is outside of a window of {window}"));
             }
             return faults;
         }
@@ -151,7 +151,7 @@ public sealed class ScreenTests
 
     /// <summary>A screen that is still referenced would keep handling events.</summary>
     [Fact]
-    public void NoEventOrListKeepsAScreenThatHasGone()
+    public void ClosedScreens_AreReleasedByEventsAndLists()
     {
         using var game = new ScreenGame();
         foreach (var sample in Samples.Names)
@@ -161,7 +161,7 @@ public sealed class ScreenTests
         }
         ControllerManager.Instance.Controller!.ControlEnd();
         game.Run(TestGame.Frame);
-        var faults = ScreenFaults.LeftIn(game);
+        var faults = ScreenFaults.FindLeakedObjects(game);
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 }

@@ -23,7 +23,7 @@ public sealed class ShadeTests : IDisposable
     [InlineData("Chosen", "FFC864", "FFC864")]
     [InlineData("Chosen/Part", "FFC864", "4C3C1E")]
     [InlineData("", "FFC864", "FFC864")]
-    public void OnlyWhatBearsTheNameOfTheChosenOneKeepsItsColours(
+    public void SelectionShade_SkipsWidgetsWithSelectedName(
         string path, string before, string shaded, string? outline = null)
     {
         var around = screen.Group("Around");
@@ -42,7 +42,7 @@ public sealed class ShadeTests : IDisposable
     [Theory]
     [InlineData(false, "333333")]
     [InlineData(true, "803333")]
-    public void AWarningLeavesChosenWidgetsALittleRed(bool isWarning, string shaded)
+    public void WarningShade_TintsTargetsRed(bool isWarning, string shaded)
     {
         var label = screen.AddChild(new Label("Label", Style.Text with { Outline = ink }));
         var shade = new UIShadedForTarget { ShadedTarget = [label], IsWarning = isWarning };

@@ -4,12 +4,12 @@ using SwingvaleGame;
 
 public sealed class CardTests : IDisposable
 {
-    readonly LobbyGround ground = new();
+    readonly LobbyFixture ground = new();
 
     public void Dispose() => ground.Dispose();
 
     [Fact]
-    public async Task TheGearThatBattersComeInIsTheirs()
+    public async Task StartingGear_BelongsToPlayer()
     {
         using var player = await ground.Enter();
         var start = (await player.Load()).Player!;
@@ -31,7 +31,7 @@ public sealed class CardTests : IDisposable
     }
 
     [Fact]
-    public async Task ASkillThatMovesLeavesItsOldPlace()
+    public async Task MovedSkill_LeavesItsOldSlot()
     {
         using var player = await ground.Enter();
         var batter = (await player.Load()).Player!.CurrentBatter;
@@ -57,7 +57,7 @@ public sealed class CardTests : IDisposable
 
     /// <summary>Accounts of the first version wore starter gear that they didn't own.</summary>
     [Fact]
-    public void AnOldAccountGetsWhatItLacks()
+    public void OldAccount_ReceivesMissingStarterGear()
     {
         var (cap, band) = (StarterOf(EquipType.Hat), StarterOf(EquipType.Accessory));
         var collection = new Collection();
@@ -67,8 +67,8 @@ public sealed class CardTests : IDisposable
 
         Assert.Equal(4, collection.Cards.Count);
         Assert.Equal((3, 5), (collection.Find(CardType.Equipment, cap)!.Level, collection.Find(CardType.Equipment, cap)!.Count));
-        Assert.Equal([StarterOf(EquipType.Bat), 77, StarterOf(EquipType.Goggles), cap], collection.WornBy(1).Equipments);
-        Assert.Equal(band, collection.WornBy(2).Gear(EquipType.Accessory));
+        Assert.Equal([StarterOf(EquipType.Bat), 77, StarterOf(EquipType.Goggles), cap], collection.GetOutfit(1).Equipments);
+        Assert.Equal(band, collection.GetOutfit(2).Gear(EquipType.Accessory));
     }
 
     static int StarterOf(EquipType place) => GameFiles.Tables.DefaultEquipmentTable.Get(place)!.EquipId;

@@ -5,15 +5,15 @@ using SwingvaleGame;
 /// <summary>Tests the servers' clock when the computer's date is changed.</summary>
 public sealed class ClockTests : IDisposable
 {
-    readonly string accounts = LobbyGround.NewFile();
-    LobbyGround ground;
+    readonly string accounts = LobbyFixture.NewFile();
+    LobbyFixture ground;
 
     public ClockTests() => ground = new(accounts: accounts);
 
     public void Dispose() => ground.Dispose();
 
     [Fact]
-    public async Task ADayPaysOnceHoweverOftenItComes()
+    public async Task DailyGift_IsPaidOncePerDate()
     {
         using var player = await ground.Enter();
         var paid = 0;
@@ -27,7 +27,7 @@ public sealed class ClockTests : IDisposable
     }
 
     [Fact]
-    public async Task AYearOfDatesInAMomentIsOneDay()
+    public async Task QuickDateChanges_PayOnlyOneExtraGift()
     {
         using var player = await ground.Enter();
         var paid = 0;
@@ -46,7 +46,7 @@ public sealed class ClockTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public async Task AWrongYearThatIsSetRightCostsNoYears(bool startsAnew)
+    public async Task BoxCountdown_KeepsItsLengthAfterDateCorrection(bool startsAnew)
     {
         var player = await ground.Enter();
         await player.FinishTutorial(ground);
@@ -72,7 +72,7 @@ public sealed class ClockTests : IDisposable
 
     /// <summary>Only the date shows that a computer has slept, and the wrong date was years ahead.</summary>
     [Fact]
-    public async Task ADayOfSleepBringsTheNextGiftAlsoAfterAWrongYear()
+    public async Task DailyGift_IsPaidAfterSleepDespiteWrongYear()
     {
         using var player = await ground.Enter();
         ground.DateError = TimeSpan.FromDays(3650);
@@ -89,10 +89,10 @@ public sealed class ClockTests : IDisposable
     [InlineData(0, 8)]
     [InlineData(6, 8)]
     [InlineData(9, 8)]
-    public void SleepCountsWholeWhereverTheDateWasBefore(int hoursBack, int hoursOfSleep)
+    public void ComputerSleep_CountsInFullAfterDateWasSetBack(int hoursBack, int hoursOfSleep)
     {
-        var computer = new WrongClock(ground.Clock);
-        var clock = new SteadyClock(computer, last: null);
+        var computer = new OffsetClock(ground.Clock);
+        var clock = new MonotonicClock(computer, last: null);
         computer.Error = TimeSpan.FromHours(-hoursBack);
         var evening = clock.GetUtcNow();
         computer.Error += TimeSpan.FromHours(hoursOfSleep); // the monotonic clock stops during sleep
@@ -105,10 +105,10 @@ public sealed class ClockTests : IDisposable
     [InlineData(10, 0, true)]
     [InlineData(23 * 24, 12, false)]
     [InlineData(23 * 24, 12, true)]
-    public void ADateThatIsSetRightTakesTheServersNoFarther(int hoursBack, int hoursOfSleep, bool startsAnew)
+    public void DateCorrection_IsNotCountedAsSleep(int hoursBack, int hoursOfSleep, bool startsAnew)
     {
-        var computer = new WrongClock(ground.Clock);
-        var clock = new SteadyClock(computer, last: null);
+        var computer = new OffsetClock(ground.Clock);
+        var clock = new MonotonicClock(computer, last: null);
         computer.Error = TimeSpan.FromHours(-hoursBack);
         var last = clock.State;
         computer.Error = TimeSpan.FromHours(hoursOfSleep); // the monotonic clock stops during sleep

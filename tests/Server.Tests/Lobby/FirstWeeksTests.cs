@@ -9,11 +9,11 @@ public sealed class FirstWeeksTests
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
-    public async Task TheFirstWeeksAreNeverDead(int habit)
+    public async Task FirstWeeks_AlwaysBringProgress(int habit)
     {
-        Habit[] habits =
-            [Habit.Often with { Hand = Habit.Good }, Habit.Evening, Habit.Rarely with { Hand = Habit.Beginner }, Habit.Unlucky];
-        using var life = await Life.Begin(habits[habit]);
+        PlayHabits[] habits =
+            [PlayHabits.Often with { Hand = PlayHabits.Good }, PlayHabits.Evening, PlayHabits.Rarely with { Hand = PlayHabits.Beginner }, PlayHabits.Unlucky];
+        using var life = await PlayerSimulation.Begin(habits[habit]);
         var spare = long.MaxValue; // minimum of the last week, since single days may bring more
         for (var day = 0; day < 28; day++)
         {
@@ -23,11 +23,11 @@ public sealed class FirstWeeksTests
         }
         for (var week = 0; week < 4; week++)
             Assert.Contains(life.Diary, line => line.IsProgress && (line.Day - 1) / 7 == week);
-        Assert.True(life.Missed < life.Played / 10, $"{life.Missed} duels were missed for want of gold, {life.Played} played.");
+        Assert.True(life.Missed < life.Played / 10, $"{life.Missed} duels were missed for lack of gold, {life.Played} played.");
         var dearest = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Max(park => park.EntranceFee);
         // Gold must remain useful. Good players sometimes save it while they wait for cards.
-        Assert.True(spare <= 40 * dearest, $"{spare} gold has no use in the fourth week: more than 40 entries cost.");
-        if (life.Habit == Habit.Unlucky)
+        Assert.True(spare <= 40 * dearest, $"{spare} gold is unused in the fourth week, which is more than 40 entry fees.");
+        if (life.Habit == PlayHabits.Unlucky)
             return;
         var matches = life.Matches.Where(static match => match.Day > 7).ToList();
         Balance.AssertShare("Close matches", matches.Count(static match => match.IsClose) / (double)matches.Count, 0.4, 0.8);

@@ -12,7 +12,7 @@ public class ForbiddenNameTests
     [InlineData("死ね チンコ ちんこ ﾁﾝｺ しね")]
     [InlineData("씨발 씨이발씨발 개새끼야 시발 ㅅㅂ")]
     [InlineData("操你媽 他媽的啊")]
-    public void WhatHurtsIsRefused(string list) => Assert.DoesNotContain(list.Split(' '), name => !names.Has(name));
+    public void OffensiveNames_AreRefused(string list) => Assert.DoesNotContain(list.Split(' '), name => !names.Has(name));
 
     [Theory]
     [InlineData("Scunthorpe Cassandra Hassan Yoshito Niger Nigeria Torpedo Therapist Grape RabbitChaser Nazir Kike Slutskaya")]
@@ -20,7 +20,7 @@ public class ForbiddenNameTests
     [InlineData("ぱちんこ パチンコ やくそく シネマ グレイプ はかせ")]
     [InlineData("건강간식 시발점 출시발표 보지마 자지마")]
     [InlineData("才幹 體操你好 過去死黨 1999 ___ 7")]
-    public void HarmlessNamesAreFree(string list) => Assert.DoesNotContain(list.Split(' '), names.Has);
+    public void HarmlessNames_AreAccepted(string list) => Assert.DoesNotContain(list.Split(' '), names.Has);
 
     /// <summary>With an invisible character, a name would look like another player's.</summary>
     [Theory]
@@ -33,14 +33,14 @@ public class ForbiddenNameTests
     [InlineData("Zoe\U000E0041", false)]
     [InlineData("Zoe\U0001F600", false)]
     [InlineData("Zoe\uD83D", false)]
-    public void EveryLetterOfANameIsSeen(string name, bool isAllowed) =>
+    public void PlayerNames_AllowOnlyVisibleLetters(string name, bool isAllowed) =>
         Assert.Equal(isAllowed, ProfileRules.HasNameLetters(name));
 
     [Fact]
-    public void NobodyInTheWorldIsCalledSo()
+    public void SimulatedPlayers_HaveNoOffensiveNames()
     {
-        var neighbours = new Neighbours(GameFiles.Tables);
+        var neighbours = new SimulatedPlayers(GameFiles.Tables);
         Assert.DoesNotContain(
-            Enumerable.Range(0, Neighbours.Population).Select(number => neighbours.NameOf(Neighbours.SuidOf(number))), names.Has);
+            Enumerable.Range(0, SimulatedPlayers.Population).Select(number => neighbours.NameOf(SimulatedPlayers.SuidOf(number))), names.Has);
     }
 }

@@ -13,7 +13,7 @@ public sealed class PriceTests : IDisposable
     /// <summary>A league that pays a bonus for victories.</summary>
     const LeagueGrade League = LeagueGrade.Major1;
 
-    static readonly (string What, Func<LobbyGround, Caller, Task> Deed, Goods Change)[] prices =
+    static readonly (string What, Func<LobbyFixture, LobbyClient, Task> Deed, Goods Change)[] prices =
     [
         ("a lost duel", static (ground, player) => Duel(ground, player, DuelOutcome.Lost), DuelFee),
         ("a draw with three balls", static (ground, player) => Duel(ground, player, DuelOutcome.Draw, thrown: 3),
@@ -79,7 +79,7 @@ public sealed class PriceTests : IDisposable
             });
             await player.Ask<MailBoxRewardAcceptRes>(new MailBoxRewardAcceptReq { Seq = 1 });
         }, new(FreeGold: 3 * GameFiles.Tables.CardMaxLevelTable.Get(
-            CardFace.Of(GameFiles.Tables, CardType.Skill, Skill).Grade)!.Reward)),
+            CardInfo.Of(GameFiles.Tables, CardType.Skill, Skill).Grade)!.Reward)),
         ("gold for who can't pay a park any more", static async (ground, player) =>
         {
             ground.Servers.Store.Change(player.Suid, static account => account.Parks.Trophies[Endless.StadiumId] = 0);
@@ -107,11 +107,11 @@ public sealed class PriceTests : IDisposable
         }, new(Trophies: Endless.MaxTrophy)),
     ];
 
-    readonly LobbyGround ground = new();
+    readonly LobbyFixture ground = new();
 
-    static BaseballStadium DuelPark => DuelGround.Park;
+    static BaseballStadium DuelPark => DuelFixture.Park;
 
-    static BaseballStadium RoyalePark => RoyaleGround.Park;
+    static BaseballStadium RoyalePark => RoyaleFixture.Park;
 
     static List<TournamentWincountReward> CupSteps => GameFiles.ServerTables.TournamentWincountRewards.Container
         .FindAll(static row => row.ChannelType == (int)TournamentType.Ace);
@@ -128,7 +128,7 @@ public sealed class PriceTests : IDisposable
     public void Dispose() => ground.Dispose();
 
     [Fact]
-    public async Task EverythingHasItsPrice()
+    public async Task PricesAndRewards_AreExact()
     {
         var faults = new List<string>();
         var season = Leagues.SeasonOf(ground.Clock.GetUtcNow());
@@ -140,7 +140,7 @@ public sealed class PriceTests : IDisposable
                 var wallet = account.Wallet;
                 wallet.Pay(Reason.Start, wallet.FreeGold - Earned, wallet.FreeCash - Earned);
                 wallet.Buy(Reason.RealMoney, Bought, Bought);
-                account.Collection.Balls[TestLedger.OwnBall] = 5;
+                account.Collection.Balls[FakeAccounts.OwnBall] = 5;
                 (account.League.Date, account.League.Grade) = (season, League);
                 return Goods.Of(account);
             });
@@ -157,7 +157,7 @@ public sealed class PriceTests : IDisposable
 
     static int WithBonus(int prize) => prize + (int)(prize * GameFiles.Tables.LeagueGradeTable.Get(League)!.BonusGold);
 
-    static Task Duel(LobbyGround ground, Caller player, DuelOutcome outcome, int thrown = 0)
+    static Task Duel(LobbyFixture ground, LobbyClient player, DuelOutcome outcome, int thrown = 0)
     {
         var accounts = ground.Servers.Matches.DuelAccounts;
         accounts.Settle(player.Suid, new()
@@ -168,18 +168,18 @@ public sealed class PriceTests : IDisposable
             Score = 0,
             OpponentScore = 0,
             Trophies = outcome == DuelOutcome.Won ? DuelPark.WinTrophy : 0,
-            Balls = new Dictionary<int, int> { [TestLedger.OwnBall] = thrown },
+            Balls = new Dictionary<int, int> { [FakeAccounts.OwnBall] = thrown },
         });
         return Task.CompletedTask;
     }
 
-    static Task Royale(LobbyGround ground, Caller player, int rank, int thrown = 0)
+    static Task Royale(LobbyFixture ground, LobbyClient player, int rank, int thrown = 0)
     {
         ground.Servers.Matches.RoyaleAccounts.Settle(player.Suid, new()
         {
             StadiumId = RoyalePark.StadiumId,
             Rank = rank,
-            Balls = new Dictionary<int, int> { [TestLedger.OwnBall] = thrown },
+            Balls = new Dictionary<int, int> { [FakeAccounts.OwnBall] = thrown },
         });
         return Task.CompletedTask;
     }
@@ -190,7 +190,7 @@ public sealed class PriceTests : IDisposable
     {
         public static Goods Of(Account account) => new(
             account.Wallet.Gold, account.Wallet.FreeGold, account.Wallet.Cash, account.Wallet.FreeCash,
-            account.Collection.Balls[TestLedger.OwnBall], account.Parks.AllTrophies);
+            account.Collection.Balls[FakeAccounts.OwnBall], account.Parks.AllTrophies);
 
         public static Goods operator -(Goods after, Goods before) => new(
             after.Gold - before.Gold, after.FreeGold - before.FreeGold, after.Gems - before.Gems,

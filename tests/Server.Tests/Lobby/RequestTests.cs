@@ -12,12 +12,12 @@ public sealed class RequestTests : IDisposable
         typeof(MaintenanceCheckReq),
     ];
 
-    readonly LobbyGround ground = new();
+    readonly LobbyFixture ground = new();
 
     public void Dispose() => ground.Dispose();
 
     [Fact]
-    public async Task EveryRequestGetsAnAnswerOfItsOwn()
+    public async Task Requests_AreAllImplemented()
     {
         using var player = await ground.Enter();
         var requests = typeof(Protocol).Assembly.GetTypes()
@@ -33,7 +33,7 @@ public sealed class RequestTests : IDisposable
     }
 
     [Fact]
-    public async Task ARequestThatComesAgainChangesNothing()
+    public async Task RepeatedRequest_ChangesNothing()
     {
         using var player = await ground.Enter();
         var gift = new ProtocolReq(player.Suid, new AttendanceRewardGetReq());
@@ -48,13 +48,13 @@ public sealed class RequestTests : IDisposable
 
     /// <summary>On a bad connection, both attempts may arrive in any order, and the game reads only one response.</summary>
     [Fact]
-    public async Task ALoginThatComesAgainEndsNothing()
+    public async Task RepeatedLogin_KeepsTheSession()
     {
-        using var game = await Caller.Connect(GameFiles.Settings, ground.Servers.GateAddress);
+        using var game = await LobbyClient.Connect(GameFiles.Settings, ground.Servers.GateAddress);
         var pass = game.Pass; // requests a new account
         for (var visit = 0; visit < 2; visit++)
         {
-            var login = new ProtocolReq(0, new AuthReq { AccountPass = pass, Duid = AuthReq.HostMark });
+            var login = new ProtocolReq(0, new AuthReq { AccountPass = pass, Duid = AuthReq.HostPrefix });
             var first = (AuthRes)(await game.Send(login))!;
             login.Retry++;
             var second = (AuthRes)(await game.Send(login))!;
@@ -64,7 +64,7 @@ public sealed class RequestTests : IDisposable
     }
 
     [Fact]
-    public async Task RefusalsNameTheirReason()
+    public async Task RefusedRequests_StateTheReason()
     {
         using var player = await ground.Enter();
         await player.FinishTutorial(ground, "Pip");
@@ -95,7 +95,7 @@ public sealed class RequestTests : IDisposable
     [Theory]
     [InlineData("Gate")]
     [InlineData("Lobby")]
-    public async Task OnlyTheGameFindsTheDoors(string door)
+    public async Task RequestWithoutSecretAddress_IsNotFound(string door)
     {
         using var stranger = new HttpClient(new SocketsHttpHandler { UseProxy = false });
         using var answer = await stranger.PostAsync(
@@ -105,22 +105,22 @@ public sealed class RequestTests : IDisposable
 
     /// <summary>The public address may differ from the one that the servers listen on.</summary>
     [Fact]
-    public async Task PlayersAreSentToTheAddressThatTheyAreToBeTold()
+    public async Task Players_ReceiveThePublicAddress()
     {
         using var servers = new LocalServers(new()
         {
             ContentFolder = GameFiles.Folder,
             Settings = GameFiles.Settings,
-            Doors = new() { Host = "localhost" },
+            NetworkSettings = new() { Host = "localhost" },
         });
         Assert.StartsWith("http://localhost:", servers.GateAddress, StringComparison.Ordinal);
-        using var player = await Caller.Connect(GameFiles.Settings, servers.GateAddress);
+        using var player = await LobbyClient.Connect(GameFiles.Settings, servers.GateAddress);
         await player.LogIn();
         Assert.Equal("localhost", (await player.Ask<BattleConnectRes>(new BattleConnectReq())).BattleHost);
     }
 
     [Fact]
-    public async Task NobodyMakesAccountsWithoutEnd()
+    public async Task NewAccounts_AreRateLimited()
     {
         const int most = 30;
         for (var i = 0; i < most; i++)
@@ -132,7 +132,7 @@ public sealed class RequestTests : IDisposable
     }
 
     [Fact]
-    public async Task ADishonestRequestIsRefusedWithItsReason()
+    public async Task InvalidRequests_AreRefusedWithReason()
     {
         using var player = await ground.Enter();
         using var other = await ground.Enter();

@@ -5,12 +5,12 @@ using SwingvaleGame;
 /// <summary>Tests rankings, seasons and gifts that change by day, week or month.</summary>
 public sealed class SeasonTests : IDisposable
 {
-    readonly LobbyGround ground = new();
+    readonly LobbyFixture ground = new();
 
     public void Dispose() => ground.Dispose();
 
     [Fact]
-    public async Task ALeaguesEndIsShownAndPaidOnce()
+    public async Task LeagueResult_IsShownAndPaidOnce()
     {
         using var player = await ground.Enter();
         var first = await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq());
@@ -46,7 +46,7 @@ public sealed class SeasonTests : IDisposable
 
     /// <summary>Otherwise, players could be overtaken by a whole group in the last second.</summary>
     [Fact]
-    public async Task ALeagueEndsAsItStoodInItsLastMinute()
+    public async Task LeagueResult_MatchesRankingOfLastMinute()
     {
         using var player = await ground.Enter();
         for (var i = 0; i < 10; i++)
@@ -65,7 +65,7 @@ public sealed class SeasonTests : IDisposable
 
     /// <summary>The player closes the game after a duel at midnight and returns after more than a week.</summary>
     [Fact]
-    public async Task ALeaguesBoxThatNobodyCameForIsInTheMailbox()
+    public async Task UnclaimedLeagueBox_IsSentByMail()
     {
         using var player = await ground.Enter();
         for (var i = 0; i < 60; i++)
@@ -81,7 +81,7 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
-    public async Task EverybodyHearsOfASeasonsLastHour()
+    public async Task SeasonEnd_IsAnnouncedInLastHour()
     {
         using var player = await ground.Enter();
         Assert.Equal(0, (await Listen()).Seq);
@@ -96,7 +96,7 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
-    public async Task TheWorldHasAPlaceForEverybodyWhoHasTrophies()
+    public async Task WorldRanking_IncludesPlayersWithTrophies()
     {
         using var player = await ground.Enter();
         await player.Ask<WorldFlagChangeRes>(new WorldFlagChangeReq { Country = "KR" });
@@ -135,13 +135,13 @@ public sealed class SeasonTests : IDisposable
 
     /// <summary>With equal trophies, the player ranks above simulated players, as in the world ranking.</summary>
     [Fact]
-    public async Task AnEqualOfTheTeamsLastPlaysInItsPlace()
+    public async Task PlayerWithEqualTrophies_JoinsNationalTeam()
     {
         using var player = await ground.Enter();
         await player.Ask<WorldFlagChangeRes>(new WorldFlagChangeReq { Country = "KR" });
         var team = (await AskForTeam()).TopRanks!;
         ground.Servers.Store.Change(
-            player.Suid, account => account.Parks.Trophies[DuelGround.Park.StadiumId] = (int)team[^1].Trophy);
+            player.Suid, account => account.Parks.Trophies[DuelFixture.Park.StadiumId] = (int)team[^1].Trophy);
 
         var place = (await player.Ask<NationalRankGetRes>(new NationalRankGetReq())).MyRanking;
         Assert.Equal(place, (await AskForTeam()).TopRanks!.Find(row => row.Suid == player.Suid)?.Rank);
@@ -154,7 +154,7 @@ public sealed class SeasonTests : IDisposable
 
     /// <summary>Trophies above the last ballpark's maximum are removed for everyone, not only for the player.</summary>
     [Fact]
-    public async Task TheBestOfTheWorldBeginAWorldSeasonAsEquals()
+    public async Task NewWorldSeason_StartsTopPlayersAsEquals()
     {
         using var player = await ground.Enter();
         await player.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
@@ -179,7 +179,7 @@ public sealed class SeasonTests : IDisposable
 
     /// <summary>Players who continue past midnight learn about the season's end when they return to the lobby.</summary>
     [Fact]
-    public async Task ADuelAfterAWorldSeasonsEndLeavesItsPlaceAlone()
+    public async Task DuelAfterWorldSeason_DoesNotChangeResult()
     {
         using var player = await ground.Enter();
         var trophies = await PlayAWorldSeason(player);
@@ -191,13 +191,13 @@ public sealed class SeasonTests : IDisposable
 
     /// <summary>The servers were stopped during the duel. It is settled at the next login.</summary>
     [Fact]
-    public async Task ADuelThatIsLostAfterAWorldSeasonsEndLeavesItsPlaceAlone()
+    public async Task InterruptedDuelAfterWorldSeason_DoesNotChangeResult()
     {
         using var player = await ground.Enter();
         var trophies = await PlayAWorldSeason(player);
         ground.Servers.Store.Change(player.Suid, account =>
         {
-            account.Entrances.Add(new(Id: 1, Gold: 0, Launch: -1, Park: DuelGround.Park.StadiumId));
+            account.Entrances.Add(new(Id: 1, Gold: 0, Launch: -1, Park: DuelFixture.Park.StadiumId));
             return account.Modes.PaidBackOn = ground.Clock.GetUtcNow().UtcDateTime.Date;
         });
         using var again = await ground.Enter(player.Pass);
@@ -207,7 +207,7 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
-    public async Task ACountrysLastTeamStaysAsItWas()
+    public async Task PreviousNationalTeam_StaysUnchanged()
     {
         using var player = await ground.Enter();
         await player.Ask<WorldFlagChangeRes>(new WorldFlagChangeReq { Country = "AQ" }); // no one else plays for this country
@@ -231,7 +231,7 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
-    public async Task ComingEveryDayBringsTheWholeBoardAndThenANewOne()
+    public async Task AttendanceGifts_RestartAfterTheLastOne()
     {
         using var player = await ground.Enter();
         var days = (await player.Load()).AttendanceInfos!.Count;
@@ -246,7 +246,7 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
-    public async Task FilmsReturnWhenTheirClockSaysSo()
+    public async Task RewardedVideos_ReturnAfterCountdown()
     {
         using var player = await ground.Enter();
         var films = (await Look()).ShopAdRewardAbleCount;
@@ -265,7 +265,7 @@ public sealed class SeasonTests : IDisposable
 
     /// <summary>Even shortly before the next day, each gift can be claimed after its wait.</summary>
     [Fact]
-    public async Task NoGiftOfTheDayIsPromisedForTheNext()
+    public async Task DailyGifts_AreAllAvailableBeforeNextDay()
     {
         using var player = await ground.Enter();
         var untilNext = (await player.Ask<QuestUpdateInfoRes>(new QuestUpdateInfoReq())).DailyRewardRemainTime;
@@ -282,12 +282,12 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
-    public async Task QuestsAndGiftsFillTheirBox()
+    public async Task QuestsAndDailyGifts_FillTheQuestBox()
     {
         using var player = await ground.Enter();
         for (var day = 0; ; day++)
         {
-            Assert.True(day < 30, "The quest box never fills.");
+            Assert.True(day < 30, "The quest box wasn't filled within 30 days.");
             var data = await player.Load();
             Assert.Equal(3, data.QuestSlimInfos!.Count);
             if (data.QuestBoxPoint >= data.QuestBoxMaxPoint)
@@ -314,7 +314,7 @@ public sealed class SeasonTests : IDisposable
 
     /// <summary>A match may complete the quest while the player is asked to confirm the swap.</summary>
     [Fact]
-    public async Task AQuestThatIsDoneIsNotSwappedAnyMore()
+    public async Task CompletedQuest_CannotBeSwapped()
     {
         using var player = await ground.Enter();
         var quest = (await player.Ask<QuestInfoRes>(new QuestInfoReq())).QuestInfos![0];
@@ -326,7 +326,7 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
-    public async Task NewcomersGetNoQuestForWaysToPlayThatTheyDontKnow()
+    public async Task NewPlayers_GetNoQuestsForUnfamiliarModes()
     {
         for (var i = 0; i < 12; i++)
         {
@@ -341,7 +341,7 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
-    public async Task TheFirstMissionsEndWithABox()
+    public async Task OpeningMissions_EndWithABox()
     {
         using var player = await ground.Enter();
         await player.Refuse(Result.OpeningMissionNotCleared, new OpeningMissionRewardReq { Id = 0 });
@@ -364,7 +364,7 @@ public sealed class SeasonTests : IDisposable
     }
 
     /// <summary>Wins some duels, lets the season end and returns the player's trophies.</summary>
-    async Task<int> PlayAWorldSeason(Caller player)
+    async Task<int> PlayAWorldSeason(LobbyClient player)
     {
         await player.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
         for (var i = 0; i < 5; i++)

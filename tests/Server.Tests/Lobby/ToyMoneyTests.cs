@@ -7,22 +7,22 @@ public sealed class ToyMoneyTests : IDisposable
 {
     const string Handful = "swingvale.gems1", Dugout = "swingvale.gems6";
 
-    readonly LobbyGround ground = new();
+    readonly LobbyFixture ground = new();
 
     static SwingvaleTable.LobbyRules Rules => GameFiles.Rules;
 
     public void Dispose() => ground.Dispose();
 
     [Fact]
-    public async Task AFirstDayPaysForOneSmallThing()
+    public async Task FirstDay_PaysForOneSmallPurchase()
     {
         using var player = await ground.Enter();
         var (order, page) = await Open(player, Handful);
         var handful = GameFiles.Tables.ShopBasicTable.Container.Find(static row => row.ProductCodeGoogle == Handful)!;
         Assert.Equal((int)MathF.Round(100 * handful.PriceValue), page.Price);
         Assert.True(
-            page.Missing == 0 && page.Has < 2 * page.Price,
-            $"The first day's toy money is {page.Has} cents. It should pay for the shop's smallest gems, {page.Price}, but once: "
+            page.MissingAmount == 0 && page.Balance < 2 * page.Price,
+            $"The first day's toy money is {page.Balance} cents. It should pay for the shop's smallest gems, {page.Price}, but once: "
                 + "change StartCents and DailyCents in LobbyRules.json, or the gems' price.");
         Assert.True(await Pay(player, order));
         Assert.True(await Pay(player, order)); // repeated because the response was lost
@@ -32,14 +32,14 @@ public sealed class ToyMoneyTests : IDisposable
         for (var i = 0; i < 3; i++)
         {
             var (next, then) = await Open(player, Handful);
-            Assert.Equal((order + 1, page.Has - page.Price), (next, then.Has));
+            Assert.Equal((order + 1, page.Balance - page.Price), (next, then.Balance));
             Assert.False(await Pay(player, next));
         }
         Assert.Equal(gems, (await player.Load()).Player!.TotalCash);
     }
 
     [Fact]
-    public async Task AMonthOfSavingIsWorthLessThanTheDearestBox()
+    public async Task MonthOfSaving_BuysLessThanMostExpensiveBox()
     {
         using var player = await ground.Enter();
         for (var day = 1; day < 30; day++)
@@ -59,33 +59,33 @@ public sealed class ToyMoneyTests : IDisposable
     }
 
     [Fact]
-    public async Task ADateThatJumpsBringsNoMoreThanADay()
+    public async Task DateChanges_AddOnlyOneDaysMoney()
     {
         using var player = await ground.Enter();
-        var had = (await Open(player, Handful)).Page.Has;
+        var had = (await Open(player, Handful)).Page.Balance;
         foreach (var error in new[] { 365, 0, -365, 0 })
         {
             ground.DateError = TimeSpan.FromDays(error);
-            Assert.Equal(had + Rules.DailyCents, (await Open(player, Handful)).Page.Has);
+            Assert.Equal(had + Rules.DailyCents, (await Open(player, Handful)).Page.Balance);
         }
         ground.Clock.Advance(TimeSpan.FromSeconds((await Open(player, Handful)).Page.Wait));
-        Assert.Equal(had + (2 * Rules.DailyCents), (await Open(player, Handful)).Page.Has);
+        Assert.Equal(had + (2 * Rules.DailyCents), (await Open(player, Handful)).Page.Balance);
     }
 
     [Fact]
-    public async Task AFullPiggyBankPaysForTheDearestAndTakesNoMore()
+    public async Task FullPiggyBank_PaysHighestPriceAndStopsGrowing()
     {
         using var player = await ground.Enter();
         ground.Servers.GiveToyMoney(player.Suid, Rules.MostCents - 1);
         var (order, page) = await Open(player, Dugout);
-        Assert.Equal((Rules.MostCents, 0, 0), (page.Has, page.Daily, page.Missing));
+        Assert.Equal((Rules.MostCents, 0, 0), (page.Balance, page.Daily, page.MissingAmount));
         Assert.True(await Pay(player, order));
     }
 
     [Theory]
     [InlineData(0, true)]
     [InlineData(1, false)]
-    public async Task ThePriceCanBeAllThatSomebodyHas(int missing, bool isPaid)
+    public async Task Purchase_CanUseAllToyMoney(int missing, bool isPaid)
     {
         using var player = await ground.Enter();
         var (order, page) = await Open(player, Handful);
@@ -95,19 +95,19 @@ public sealed class ToyMoneyTests : IDisposable
 
     /// <summary>Patches may lower the limit, and patches for an older version have no toy money.</summary>
     [Fact]
-    public async Task WhatWasSavedStaysWhenThePiggyBankBecomesSmaller()
+    public async Task Savings_StayWhenTheLimitIsLowered()
     {
         using var player = await ground.Enter();
         var saved = Rules.MostCents + 500;
         ground.Servers.GiveToyMoney(player.Suid, saved);
         ground.Clock.Advance(TimeSpan.FromDays(1));
         var page = (await Open(player, Handful)).Page;
-        Assert.Equal((saved, 0), (page.Has, page.Daily));
+        Assert.Equal((saved, 0), (page.Balance, page.Daily));
     }
 
     /// <summary>That version had no toy money, and the game was closed before the delivery.</summary>
     [Fact]
-    public async Task WhatAnEarlierVersionHasTakenMoneyForStillComes()
+    public async Task PaidOrderOfEarlierVersion_IsDelivered()
     {
         using var player = await ground.Enter();
         ground.Servers.Store.Change(player.Suid, static account =>
@@ -117,15 +117,15 @@ public sealed class ToyMoneyTests : IDisposable
             return 0;
         });
         Assert.True(await Pay(player, order: 1));
-        Assert.Equal(Rules.StartCents + Rules.DailyCents, (await Open(player, Handful)).Page.Has);
+        Assert.Equal(Rules.StartCents + Rules.DailyCents, (await Open(player, Handful)).Page.Balance);
     }
 
-    static async Task<(long Order, TillPage Page)> Open(Caller player, string sku)
+    static async Task<(long Order, PaymentPageData Page)> Open(LobbyClient player, string sku)
     {
         var order = await player.Ask<SteamInitTransactionRes>(new SteamInitTransactionReq { Sku = sku });
-        return (order.OrderId, TillPage.Read(order.SteamUrl!));
+        return (order.OrderId, PaymentPageData.Read(order.SteamUrl!));
     }
 
-    static async Task<bool> Pay(Caller player, long order) =>
+    static async Task<bool> Pay(LobbyClient player, long order) =>
         (await player.Ask<SteamFinalizeTransactionRes>(new SteamFinalizeTransactionReq { OrderId = order })).IsSucceeded;
 }

@@ -6,12 +6,12 @@ using GameResultQ = SwingvaleChallenge.GameResultQ;
 
 public sealed class ChallengeTests : IDisposable
 {
-    readonly ChallengeGround ground = new();
+    readonly ChallengeFixture ground = new();
 
     public void Dispose() => ground.Dispose();
 
     [Fact]
-    public async Task ADayOfRunsEndsWithAPlaceAndItsBox()
+    public async Task ChallengeDay_EndsWithRankAndBox()
     {
         using var caller = await ground.Enter();
         var purse = (await caller.Load()).Player!;
@@ -20,13 +20,13 @@ public sealed class ChallengeTests : IDisposable
         var gold = 0L;
         for (var id = 0; id < 20; id++)
         {
-            ground.Pass(3);
+            ground.AdvanceTime(3);
             player.Send(Ball(id, 900));
             gold += ground.Await<ScoreResultA>(player).Gold;
         }
         var clock = things.Single(thing => thing.ObjectType == ChallengeObjectType.Clock);
         Assert.InRange(Strike(player, ChallengeObjectType.Clock).RewardCount, clock.RewardMin, clock.RewardMax);
-        ground.Pass(1);
+        ground.AdvanceTime(1);
         var zone = Strike(player, ChallengeObjectType.GoldZone);
         Assert.Equal(RewardType.Gold, zone.RewardType);
         gold += zone.RewardCount;
@@ -61,7 +61,7 @@ public sealed class ChallengeTests : IDisposable
 
     /// <summary>Beginners may have none of the day's batters until they win one between two runs.</summary>
     [Fact]
-    public async Task ABatterWhoIsWonTakesNobodysPlaceInTheDay()
+    public async Task WonBatter_ReplacesNoneOfTheDaysBatters()
     {
         using var caller = await ground.Enter();
         var own = (await caller.Load()).Player!.CurrentBatter;
@@ -82,13 +82,13 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
-    public async Task OnlyWhatStandsThereAndWasHitPays()
+    public async Task ChallengeRewards_NeedExistingObjectsAndValidHits()
     {
         using var caller = await ground.Enter();
         var player = await ground.Run(caller);
         ground.Await<GameStartA>(player);
         Assert.NotEqual(RewardType.None, Strike(player, ChallengeObjectType.RandomBox).RewardType);
-        ground.Pass(1);
+        ground.AdvanceTime(1);
         var score = 0;
         foreach (var absent in (ChallengeObjectType[])[ChallengeObjectType.RandomBox, (ChallengeObjectType)77])
         {
@@ -113,7 +113,7 @@ public sealed class ChallengeTests : IDisposable
 
     /// <summary>The game shows the zone until it pays, and quests count the home runs into it.</summary>
     [Fact]
-    public async Task TheGoldZoneStaysWhenTheDaysGoldIsUsedUp()
+    public async Task GoldZone_StaysAfterDailyGoldLimit()
     {
         using var caller = await ground.Enter();
         var most = (await Show(caller)).MaxGold;
@@ -124,21 +124,21 @@ public sealed class ChallengeTests : IDisposable
         {
             var answer = Strike(player, ChallengeObjectType.GoldZone);
             Assert.Equal((RewardType.Gold, 0), (answer.RewardType, answer.RewardCount));
-            ground.Pass(3);
+            ground.AdvanceTime(3);
         }
     }
 
     [Theory]
     [InlineData(ChallengeObjectType.Statue)]
     [InlineData(ChallengeObjectType.Pole)]
-    public async Task WhatBelongsToTheParkPaysALittleNowAndThen(ChallengeObjectType type)
+    public async Task StadiumObjects_SometimesGiveALittleGold(ChallengeObjectType type)
     {
         using var caller = await ground.Enter();
         var player = await ground.Run(caller);
         var finds = new List<int>();
         for (var strike = 0; strike < 28; strike++)
         {
-            ground.Pass(3);
+            ground.AdvanceTime(3);
             var answer = Strike(player, type);
             Assert.Equal(answer.RewardCount > 0 ? RewardType.Gold : RewardType.None, answer.RewardType);
             finds.Add(answer.RewardCount);
@@ -149,14 +149,14 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
-    public async Task ALostConnectionKeepsWhatWasEarned()
+    public async Task LostConnection_KeepsEarnedRewards()
     {
         using var caller = await ground.Enter();
         var before = (await caller.Load()).Player!.TotalFreeGold;
         var player = await ground.Run(caller);
         player.Send(Ball(id: 0, 1500));
         var gold = ground.Await<ScoreResultA>(player).Gold;
-        ground.Cut(player);
+        ground.Disconnect(player);
         Assert.True(gold > 0);
         Assert.Equal(before + gold, (await caller.Load()).Player!.TotalFreeGold);
         var day = await Show(caller);
@@ -165,12 +165,12 @@ public sealed class ChallengeTests : IDisposable
         Assert.Equal(PriceType.AD, day.EnterTickets[1].Type);
         player = await ground.Run(caller, PriceType.AD);
         ground.Await<GameStartA>(player);
-        ground.Cut(player);
+        ground.Disconnect(player);
         Assert.Single((await Show(caller)).EnterTickets!); // one video per day
     }
 
     [Fact]
-    public async Task ASecondRunAtOnceGivesTheFirstOneUp()
+    public async Task SecondRun_EndsTheFirst()
     {
         using var caller = await ground.Enter();
         var first = await ground.Run(caller);
@@ -183,7 +183,7 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
-    public async Task PointsStayWithinTheClockAndTheRowOfHomeRuns()
+    public async Task Score_IsLimitedByTimeAndStreak()
     {
         using var caller = await ground.Enter();
         var player = await ground.Run(caller);
@@ -193,7 +193,7 @@ public sealed class ChallengeTests : IDisposable
         {
             player.Send(Ball(id, id < 2 ? 1_000_000 : 300)); // ordinary hits don't extend the time
             scores.Add(ground.Await<ScoreResultA>(player).TotalScore);
-            ground.Pass(3);
+            ground.AdvanceTime(3);
         }
         Assert.InRange(scores[0], 1_500, 2_200);
         Assert.InRange(scores[1] - scores[0], scores[0], 3_000);
@@ -203,7 +203,7 @@ public sealed class ChallengeTests : IDisposable
 
     /// <summary>The game has already shown these points.</summary>
     [Fact]
-    public async Task WhatABattersOwnSkillsAddToTheBestBallsCounts()
+    public async Task SkillBonuses_CountEvenForTheBestBalls()
     {
         var tables = GameFiles.Tables;
         var (batter, level, skills) = tables.BatterBasicTable.Container.Values.OfType<SwingvaleTable.BatterBasic>()
@@ -230,20 +230,20 @@ public sealed class ChallengeTests : IDisposable
             var points = BallPoints.OfScuffle(ball, HitSpot.CRITICAL, row, skills, tables.GameModifier).Total();
             player.Send(Ball(id: row, points));
             Assert.Equal(shown += points, ground.Await<ScoreResultA>(player).TotalScore);
-            ground.Pass(3);
+            ground.AdvanceTime(3);
         }
     }
 
     [Fact]
-    public async Task NobodyCountsMoreHomeRunsThanBallsCame()
+    public async Task HomeRuns_CannotExceedNumberOfPitches()
     {
         using var caller = await ground.Enter();
         var quest = GameFiles.Tables.QuestTable.Container.Values.First(row => row!.QuestType == (int)QuestType.AllModeHomerun)!;
         ground.Accounts.Change(caller.Suid, account => account.Quests.Quests =
-            [new QuestPlace { Index = 1, QuestId = quest.QuestId, Since = ground.Clock.GetUtcNow() }]);
+            [new QuestSlot { Index = 1, QuestId = quest.QuestId, Since = ground.Clock.GetUtcNow() }]);
         var player = await ground.Run(caller);
         ground.Await<GameStartA>(player);
-        ground.Pass(3);
+        ground.AdvanceTime(3);
         player.Send(new GameResultQ
         {
             QuestCounts = new() { [QuestType.AllModeHomerun] = 200 },
@@ -256,27 +256,27 @@ public sealed class ChallengeTests : IDisposable
     }
 
     [Fact]
-    public async Task BallsThatABadLineBringsTogetherCountAsOften()
+    public async Task BallsReportedTogether_AreLimitedByElapsedTime()
     {
         using var caller = await ground.Enter();
         var player = await ground.Run(caller);
         ground.Await<GameStartA>(player);
-        ground.Pass(7);
+        ground.AdvanceTime(7);
         for (var id = 0; id < 5; id++)
             player.Send(Ball(id, 300));
-        ground.Pass(0.1);
+        ground.AdvanceTime(0.1);
         Assert.Equal([300, 600, 900, 900, 900], player.Messages.OfType<ScoreResultA>().Select(ball => ball.TotalScore));
     }
 
     [Fact]
-    public async Task ARunOverMidnightCountsForTheDayOnWhichItBegan()
+    public async Task RunOverMidnight_CountsForItsFirstDay()
     {
         using var caller = await ground.Enter();
         ground.Clock.Advance((await Show(caller)).RemainTime - TimeSpan.FromSeconds(3));
         var player = await ground.Run(caller);
         player.Send(Ball(id: 0, 1500));
         ground.Await<ScoreResultA>(player);
-        ground.Pass(6);
+        ground.AdvanceTime(6);
         player.Send(Ball(id: 1, 1500));
         player.Send(new GameResultQ());
         Assert.Equal(3_000, ground.Await<GameResultA>(player).TotalScore);
@@ -293,7 +293,7 @@ public sealed class ChallengeTests : IDisposable
         SecureScore = ScoreResult.Seal(points, 0, 2, id),
     };
 
-    static async Task<ChallengeInfoGetRes> Show(Caller caller) =>
+    static async Task<ChallengeInfoGetRes> Show(LobbyClient caller) =>
         await caller.Ask<ChallengeInfoGetRes>(new ChallengeInfoGetReq());
 
     ObjectCrashA Strike(MatchPlayer<SwingvaleChallenge.Protocol> player, ChallengeObjectType type)

@@ -8,15 +8,15 @@ public sealed class CupTests : IDisposable
 {
     const long Suid = 7;
 
-    readonly CupGround ground = new();
+    readonly CupFixture ground = new();
 
     /// <summary>Whether the player hasn't lost. The cup is already won if there is no opponent for the final.</summary>
-    bool IsStillIn => ground.Ledger.Cups.TrueForAll(static cup => cup.Report.IsWon);
+    bool IsStillIn => ground.Ledger.CupReports.TrueForAll(static cup => cup.Report.IsWon);
 
     public void Dispose() => ground.Dispose();
 
     [Fact]
-    public void ThreeVictoriesOnOneConnectionWinTheCupAndItsPrizeOnce()
+    public void ThreeVictories_WinTheCupAndItsPrizeOnce()
     {
         var player = ground.Join(Suid);
         var line = player.Connection;
@@ -41,9 +41,9 @@ public sealed class CupTests : IDisposable
         player.Send(new DoubleRewardQ());
         Assert.Equal(900, ground.Await<DoubleRewardA>(player).Gold);
         player.Disconnect();
-        ground.Pass(1);
-        Assert.True(Assert.Single(ground.Ledger.Cups).Report.IsWon);
-        Assert.Equal(1000 - DuelGround.Park.EntranceFee + 900 + 900, ground.Ledger.Gold[Suid]);
+        ground.AdvanceTime(1);
+        Assert.True(Assert.Single(ground.Ledger.CupReports).Report.IsWon);
+        Assert.Equal(1000 - DuelFixture.Park.EntranceFee + 900 + 900, ground.Ledger.Gold[Suid]);
     }
 
     [Theory]
@@ -53,14 +53,14 @@ public sealed class CupTests : IDisposable
     [InlineData(TournamentStep.Semi, WinLoseType.Draw)]
     [InlineData(TournamentStep.Final, WinLoseType.Lose)]
     [InlineData(TournamentStep.Final, WinLoseType.Draw)]
-    public void ADefeatAndADrawEndTheCupInEachRoundWhileTheOthersPlay(TournamentStep step, WinLoseType outcome)
+    public void DefeatOrDraw_EndsTheCupWhileOthersPlayOn(TournamentStep step, WinLoseType outcome)
     {
         var player = ground.Join(Suid);
         for (var won = TournamentStep.Quarter; won < step; won++)
             ground.Win(player);
         var start = ground.Start(player);
         if (outcome == WinLoseType.Draw)
-            ground.KeepLevel(player);
+            ground.PlayToDraw(player);
         else
             ground.KeepAlive(112, player);
         var rival = start.UserInfo2!.PlayerId;
@@ -72,24 +72,24 @@ public sealed class CupTests : IDisposable
         Assert.Equal((CupBracket.Places >> (int)step) - 1, others);
 
         player.Send(new BattleReady());
-        ground.Pass(3);
+        ground.AdvanceTime(3);
         Assert.Empty(player.Messages.OfType<BattleStart>());
     }
 
     /// <summary>The other finalist must not be known before the player's semifinal has begun.</summary>
     [Fact]
-    public void TheOtherSemifinalIsPlayedBesideOnesOwn()
+    public void OtherSemifinal_IsPlayedAtTheSameTime()
     {
         var player = ground.Join(Suid);
         ground.Start(player);
         ground.KeepAlive(80, player);
-        ground.FinishWell(player);
+        ground.FinishAsWinner(player);
         ground.KeepAlive(30, player); // all other quarterfinals are over
         ground.Start(player);
         ground.KeepAlive(10, player);
         Assert.Equal([4, 4], player.Last<TournamentInfo>()!.TournamentUsers!.CountBy(static user => user!.TournamentStep)
             .OrderBy(static step => step.Key).Select(static step => step.Value));
-        ground.FinishWell(player);
+        ground.FinishAsWinner(player);
         ground.Win(player); // without waiting for the other finalist
         Assert.True(IsStillIn);
     }
@@ -98,9 +98,9 @@ public sealed class CupTests : IDisposable
     [Theory]
     [InlineData(3)]
     [InlineData(6)]
-    public void ASemifinalBeginsWhenAllQuarterfinalsAreOver(int seed)
+    public void Semifinal_StartsAfterAllQuarterfinals(int seed)
     {
-        using var cup = new CupGround(seed);
+        using var cup = new CupFixture(seed);
         var player = cup.Join(Suid);
         cup.Win(player);
         cup.Start(player);
@@ -110,58 +110,58 @@ public sealed class CupTests : IDisposable
     }
 
     [Fact]
-    public void EachPlainPitchUsesUpABall()
+    public void OnlyPlainPitches_UseUpABall()
     {
         var player = ground.Join(Suid);
         ground.Start(player);
         foreach (var pitch in GameFiles.Tables.PitchingBallTable.Container.Values.DistinctBy(static row => row!.BallMaterialType))
             player.Send(new PitchingStartQ { BallType = pitch!.PitchingBallId, BallSpeed = 85 });
-        ground.Pass(0.5);
+        ground.AdvanceTime(0.5);
         Assert.Equal(1, ground.Ledger.ThrownBalls);
     }
 
     [Fact]
-    public void LeavingTheFirstBracketCostsNothingLaterTheCupIsLost()
+    public void LeavingTheCup_IsFreeOnlyBeforeFirstMatch()
     {
         var player = ground.Join(Suid);
         player.Send(new BattleReady());
         ground.Await<TournamentInfo>(player);
-        ground.Cut(player);
-        ground.Pass(1);
+        ground.Disconnect(player);
+        ground.AdvanceTime(1);
         Assert.Equal(1000, ground.Ledger.Gold[Suid]);
-        Assert.Empty(ground.Ledger.Cups);
+        Assert.Empty(ground.Ledger.CupReports);
 
         player = ground.Join(Suid);
         ground.Win(player);
         player.Send(new BattleReady());
-        ground.Pass(0.2);
-        ground.Cut(player);
-        ground.Pass(200);
+        ground.AdvanceTime(0.2);
+        ground.Disconnect(player);
+        ground.AdvanceTime(200);
         Assert.Equal((TournamentStep.Semi, WinLoseType.Lose), LastCup());
-        Assert.Equal(1000 - DuelGround.Park.EntranceFee, ground.Ledger.Gold[Suid]);
+        Assert.Equal(1000 - DuelFixture.Park.EntranceFee, ground.Ledger.Gold[Suid]);
     }
 
     /// <summary>The player leaves before the start of the first match has arrived.</summary>
     [Theory]
     [InlineData(2)]
     [InlineData(12)]
-    public void WhoeverLeavesTheBracketAsTheFirstMatchBeginsPaysNothing(int after)
+    public void LeavingAsFirstMatchBegins_CostsNothing(int after)
     {
         var player = ground.Join(Suid);
         player.Send(new BattleReady());
         ground.Await<BattleStart>(player);
-        ground.Pass(after);
-        ground.Cut(player);
-        ground.Pass(75);
+        ground.AdvanceTime(after);
+        ground.Disconnect(player);
+        ground.AdvanceTime(75);
         Assert.Equal(1000, ground.Ledger.Gold[Suid]);
-        Assert.Empty(ground.Ledger.Cups);
+        Assert.Empty(ground.Ledger.CupReports);
     }
 
     /// <summary>
     /// The player closes the game when the final is announced. Half of the prize is only paid for a draw that was played.
     /// </summary>
     [Fact]
-    public void WhoeverLeavesAsTheFinalBeginsHasLostIt()
+    public void LeavingAsFinalBegins_CountsAsDefeat()
     {
         var player = ground.Join(Suid);
         ground.Win(player);
@@ -169,8 +169,8 @@ public sealed class CupTests : IDisposable
         player.Clear();
         player.Send(new BattleReady());
         ground.Await<BattleStart>(player);
-        ground.Cut(player);
-        ground.Pass(75);
+        ground.Disconnect(player);
+        ground.AdvanceTime(75);
         Assert.Equal((TournamentStep.Final, WinLoseType.Lose), LastCup());
     }
 
@@ -182,7 +182,7 @@ public sealed class CupTests : IDisposable
     [InlineData(null)]
     [InlineData(0)]
     [InlineData(80)]
-    public void ACupWhoseServersHaveSleptUntilItsPlayerWasLostCostsNothing(int? played)
+    public void CupInterruptedBySleepingServer_IsRefunded(int? played)
     {
         var player = ground.Join(Suid);
         ground.Win(player);
@@ -192,14 +192,14 @@ public sealed class CupTests : IDisposable
             ground.KeepAlive(time, player);
         }
         ground.Clock.Advance(TimeSpan.FromSeconds(40));
-        ground.Cut(player);
-        ground.Pass(200);
+        ground.Disconnect(player);
+        ground.AdvanceTime(200);
         Assert.Equal(1000, ground.Ledger.Gold[Suid]);
-        Assert.Empty(ground.Ledger.Cups);
+        Assert.Empty(ground.Ledger.CupReports);
     }
 
     [Fact]
-    public void WhoeverLosesTheLineWhileTheFilmRunsHasItsPrizeAllTheSame()
+    public void LostConnectionDuringVideo_KeepsThePrize()
     {
         var player = ground.Join(Suid);
         while (player.Last<TournamentResult>() is null)
@@ -210,25 +210,25 @@ public sealed class CupTests : IDisposable
     }
 
     [Fact]
-    public void ALostPlayerComesBackIntoTheMatchAndGoesOnInTheCup()
+    public void ReconnectedPlayer_ContinuesMatchAndCup()
     {
         var player = ground.Join(Suid);
         ground.Start(player);
         Assert.Equal(Result.OK, ComeBack(player, after: 5));
-        ground.FinishWell(player);
+        ground.FinishAsWinner(player);
         ground.Win(player);
         Assert.True(IsStillIn);
     }
 
     /// <summary>The connection breaks before the announcement of the next match arrives.</summary>
     [Fact]
-    public void WhoeverIsLostAsALaterMatchBeginsHearsOfItOnTheirReturn()
+    public void ReconnectedPlayer_LearnsThatNextMatchHasBegun()
     {
         var player = ground.Join(Suid);
         ground.Win(player);
         var last = player.Last<BattleStart>()!;
         player.Send(new BattleReady());
-        ground.Pass(() => player.Last<BattleStart>() != last);
+        ground.AdvanceTime(() => player.Last<BattleStart>() != last);
         Assert.Equal(Result.OK, ComeBack(player, after: 5, last.Key));
         ground.Win(player);
         Assert.True(IsStillIn);
@@ -237,7 +237,7 @@ public sealed class CupTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void BetweenTwoMatchesTheCupWaitsForALostPlayerButNotForEver(bool isInBracket)
+    public void Cup_WaitsForLostPlayerForALimitedTime(bool isInBracket)
     {
         var player = ground.Join(Suid);
         ground.Win(player);
@@ -251,23 +251,23 @@ public sealed class CupTests : IDisposable
     }
 
     [Fact]
-    public void AnotherMatchComesAgainBallByBallFromItsSeed()
+    public void SimulatedMatch_IsRepeatableFromItsSeed()
     {
-        BattedPlayer[] players = [.. GameFiles.Tables.BatterBasicTable.Container.Values.Take(2).Select(
-            card => new BattedPlayer(MatchBatter.Of(GameFiles.Tables, card!.BatterBasicId, level: 2, [], []), Level: 5))];
-        using var hall = new MatchHall(
+        SimulatedMatchPlayer[] players = [.. GameFiles.Tables.BatterBasicTable.Container.Values.Take(2).Select(
+            card => new SimulatedMatchPlayer(MatchBatter.Of(GameFiles.Tables, card!.BatterBasicId, level: 2, [], []), Level: 5))];
+        using var hall = new MatchServices(
             GameFiles.ForMatches(GameFiles.Tables, TimeProvider.System, seed: 1, NullLogger.Instance), new());
         var (match, again, other) = (Play(5), Play(5), Play(6));
         Assert.Equal(Tell(match), Tell(again));
         Assert.NotEqual(Tell(match), Tell(other));
         Assert.InRange(match.Balls.Count, 8, 40);
-        Assert.All(match.Balls, ball => Assert.Equal(2 * CupGround.Park.GoalScore, ball.Scores.Sum()));
+        Assert.All(match.Balls, ball => Assert.Equal(2 * CupFixture.Park.GoalScore, ball.Scores.Sum()));
         Assert.Equal(match.Scores, match.Balls[^1].Scores);
         Assert.Contains(match.Balls, ball => ball.Ball.Points > 0);
 
-        BattedMatch Play(int seed) => BattedMatch.Play(hall, CupGround.Park, players, seed);
+        SimulatedMatch Play(int seed) => SimulatedMatch.Play(hall, CupFixture.Park, players, seed);
 
-        static string Tell(BattedMatch match) =>
+        static string Tell(SimulatedMatch match) =>
             string.Join('\n', match.Balls.Select(ball => $"{ball with { Scores = [] }} {string.Join(':', ball.Scores)}"));
     }
 
@@ -281,12 +281,12 @@ public sealed class CupTests : IDisposable
         static int BotScoreAgainst(int level)
         {
             var clock = new FakeTimeProvider();
-            using var hall = new MatchHall(GameFiles.ForMatches(GameFiles.Tables, clock, seed: 1, NullLogger.Instance), new());
-            var ledger = new TestLedger { Level = strong };
-            var bot = hall.FindRival([ledger.FindPlayer(TestLedger.Pass, Suid)!], CupGround.Park).TakeSeat(hall);
+            using var hall = new MatchServices(GameFiles.ForMatches(GameFiles.Tables, clock, seed: 1, NullLogger.Instance), new());
+            var ledger = new FakeAccounts { Level = strong };
+            var bot = hall.CreateBot([ledger.FindPlayer(FakeAccounts.Pass, Suid)!], CupFixture.Park).TakeSeat(hall);
             ledger.Level = level;
-            var player = ledger.FindPlayer(TestLedger.Pass, Suid)!.TakeSeat(hall);
-            var match = new CupMatch(hall, ledger, CupGround.Park, player, bot)
+            var player = ledger.FindPlayer(FakeAccounts.Pass, Suid)!.TakeSeat(hall);
+            var match = new CupMatch(hall, ledger, CupFixture.Park, player, bot)
             {
                 Ended = static _ => { },
                 ResultSent = static () => { },
@@ -305,7 +305,7 @@ public sealed class CupTests : IDisposable
     }
 
     [Fact]
-    public void ADrawPutsBothOutAndTheNextOneGoesOnWithoutAMatch()
+    public void Draw_EliminatesBothAndNextOpponentAdvances()
     {
         var bracket = new CupBracket();
         for (var place = 0; place < CupBracket.Places; place++)
@@ -334,17 +334,17 @@ public sealed class CupTests : IDisposable
     Result ComeBack(MatchPlayer<Protocol> player, double after, string? key = null)
     {
         key ??= player.Last<BattleStart>()!.Key;
-        ground.Cut(player);
-        ground.Pass(after);
+        ground.Disconnect(player);
+        ground.AdvanceTime(after);
         player.Connect();
-        ground.Pass(() => player.IsConnected);
-        player.Send(new ReconnectQ { AccountPass = TestLedger.Pass, Suid = Suid, BattleKey = key });
+        ground.AdvanceTime(() => player.IsConnected);
+        player.Send(new ReconnectQ { AccountPass = FakeAccounts.Pass, Suid = Suid, BattleKey = key });
         return ground.Await<ReconnectA>(player).Result;
     }
 
     (TournamentStep, WinLoseType) LastCup()
     {
-        ground.Pass(0.5);
-        return (ground.Ledger.Cups[^1].Report.Step, ground.Ledger.Cups[^1].Report.Outcome);
+        ground.AdvanceTime(0.5);
+        return (ground.Ledger.CupReports[^1].Report.Step, ground.Ledger.CupReports[^1].Report.Outcome);
     }
 }

@@ -7,14 +7,14 @@ public sealed class DuelChaosTests : IDisposable
     const int Players = 3, Deeds = 200;
 
     /// <summary>The messages that lead through a game and into the next.</summary>
-    static readonly Func<Protocol>[] way =
+    static readonly Func<Protocol>[] gameMessages =
     [
         static () => new LoadingEndQ(), static () => new GameStartQ(), static () => new GameEndQ(),
         static () => new GameResultQ(), static () => new GameRetryQ(),
     ];
 
     /// <summary>Messages in between, or at the wrong time.</summary>
-    static readonly Func<Protocol>[] asides =
+    static readonly Func<Protocol>[] otherMessages =
     [
         static () => new TurnStartQ(), static () => new TurnEndQ(), static () => new SkillObjectCrashQ { ObjectId = 1 },
         static () => new TryLeaveQ(), static () => new GameOutQ(),
@@ -22,7 +22,7 @@ public sealed class DuelChaosTests : IDisposable
 
     readonly int[] steps = new int[Players];
     readonly MatchPlayer<Protocol>[] players = new MatchPlayer<Protocol>[Players];
-    readonly DuelGround ground = new();
+    readonly DuelFixture ground = new();
 
     public void Dispose() => ground.Dispose();
 
@@ -31,7 +31,7 @@ public sealed class DuelChaosTests : IDisposable
     [InlineData(2)]
     [InlineData(3)]
     [InlineData(4)]
-    public void NoFeeIsLostOrTakenTwice(int seed)
+    public void Fees_AreNeverLostOrChargedTwice(int seed)
     {
         var luck = new Random(seed);
         for (var place = 0; place < Players; place++)
@@ -45,18 +45,18 @@ public sealed class DuelChaosTests : IDisposable
                 Enter(place);
             foreach (var player in players)
                 player.Send(new AliveQ());
-            ground.Pass(luck.NextDouble() * 5);
+            ground.AdvanceTime(luck.NextDouble() * 5);
         }
 
         foreach (var player in players.Where(static player => player.IsConnected))
-            ground.Cut(player);
-        ground.Pass(200); // no one returns
+            ground.Disconnect(player);
+        ground.AdvanceTime(200); // no one returns
         foreach (var (suid, gold) in ground.Ledger.Gold)
         {
-            var games = ground.Ledger.Books.Count(book => book.Suid == suid);
-            Assert.Equal(1000 - (games * DuelGround.Park.EntranceFee), gold);
+            var games = ground.Ledger.DuelReports.Count(book => book.Suid == suid);
+            Assert.Equal(1000 - (games * DuelFixture.Park.EntranceFee), gold);
         }
-        Assert.NotEmpty(ground.Ledger.Books);
+        Assert.NotEmpty(ground.Ledger.DuelReports);
     }
 
     void Enter(int place)
@@ -71,11 +71,11 @@ public sealed class DuelChaosTests : IDisposable
         var player = players[place];
         switch (luck.Next(20))
         {
-            case 0: ground.Cut(player); break;
+            case 0: ground.Disconnect(player); break;
             case 1 or 2: ground.Bat(player, luck.Next(8000), deed); break;
-            case 3: player.Send(asides[luck.Next(asides.Length)]()); break;
-            case 4: player.Send(way[luck.Next(way.Length)]()); break;
-            default: player.Send(way[steps[place]++ % way.Length]()); break;
+            case 3: player.Send(otherMessages[luck.Next(otherMessages.Length)]()); break;
+            case 4: player.Send(gameMessages[luck.Next(gameMessages.Length)]()); break;
+            default: player.Send(gameMessages[steps[place]++ % gameMessages.Length]()); break;
         }
     }
 
@@ -85,13 +85,13 @@ public sealed class DuelChaosTests : IDisposable
         if (player.Last<BattleMatch>() is not { } match)
             return false;
         player.Connect();
-        ground.Pass(() => player.IsConnected);
+        ground.AdvanceTime(() => player.IsConnected);
         player.Clear();
         for (var times = luck.Next(1, 3); times > 0; times--)
         {
             player.Send(new ReconnectQ
             {
-                AccountPass = TestLedger.Pass,
+                AccountPass = FakeAccounts.Pass,
                 Suid = player.Suid,
                 BattleId = match.BattleId,
                 BattleKey = match.BattleKey,
@@ -99,7 +99,7 @@ public sealed class DuelChaosTests : IDisposable
         }
         if (ground.Await<ReconnectA>(player).Result == Result.OK)
             return true;
-        ground.Cut(player);
+        ground.Disconnect(player);
         return false;
     }
 }

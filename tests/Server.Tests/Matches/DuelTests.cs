@@ -6,12 +6,12 @@ using SwingvaleBattle;
 
 public sealed class DuelTests : IDisposable
 {
-    readonly DuelGround ground = new();
+    readonly DuelFixture ground = new();
 
     public void Dispose() => ground.Dispose();
 
     [Fact]
-    public void APersonAloneMeetsARivalAndPlaysToTheResult()
+    public void SinglePlayer_PlaysFullDuelAgainstBot()
     {
         var player = ground.Join(7);
         var match = ground.Begin(player);
@@ -19,12 +19,12 @@ public sealed class DuelTests : IDisposable
         Assert.All(match.PitchingBalls, ball => Assert.True(ball is { StrikeZoneId: >= 1 and <= 9, BallType: >= 1 and <= 6 }));
         var rival = new[] { match.UserInfo1!, match.UserInfo2! }.Single(info => info.PlayerId != player.PlayerId);
 
-        var goal = DuelGround.Park.GoalScore;
+        var goal = DuelFixture.Park.GoalScore;
         for (var turn = 0; ; turn++)
         {
             player.Send(new TurnStartQ { ConsumableBallBasicId = 300002 });
             Assert.Equal(300002, AwaitOwn<TurnStartA>(player, answer => answer.PlayerId).ConsumableBallBasicId);
-            ground.Pass(2.5);
+            ground.AdvanceTime(2.5);
             ground.Bat(player, 400, turn);
             var scores = AwaitOwn<ScoreResultA>(player, answer => answer.PlayerId).UserScores!;
             Assert.Equal(2 * goal, scores.Sum(score => score.Score));
@@ -40,18 +40,18 @@ public sealed class DuelTests : IDisposable
         player.Send(new GameResultQ { Combo = 3 });
         var result = ground.Await<GameResultA>(player);
         player.Send(new GameResultQ { Combo = 3 });
-        ground.Pass(1);
+        ground.AdvanceTime(1);
 
-        var (suid, report) = Assert.Single(ground.Ledger.Books);
+        var (suid, report) = Assert.Single(ground.Ledger.DuelReports);
         Assert.Equal((7, 3, rival.PlayerId), (suid, report.Statistics!.Combo, report.OpponentId));
         Assert.Equal(winner == player.PlayerId ? DuelOutcome.Won : DuelOutcome.Lost, report.Outcome);
         Assert.Equal(report.Trophies, result.EarnedTrophy);
-        Assert.Equal(1000 - DuelGround.Park.EntranceFee, result.TotalFreeGold);
+        Assert.Equal(1000 - DuelFixture.Park.EntranceFee, result.TotalFreeGold);
         Assert.Contains(winner, new[] { player.PlayerId, rival.PlayerId });
     }
 
     [Fact]
-    public void TwoPeopleSeeEachOtherPlay()
+    public void Opponents_ReceiveEachOthersActions()
     {
         var (first, second) = (ground.Join(7), ground.Join(8));
         ground.Begin(first, second);
@@ -62,22 +62,22 @@ public sealed class DuelTests : IDisposable
         first.Send(new PitchingStartQ { BallType = 2, BallSpeed = 85, ArrivePosX = float.NaN });
         first.Send(new HittingStartQ { State = 99 });
         first.Send(new HittingBallDataQ { X = 80, Y = 40, V = 40 });
-        ground.Pass(3.6);
-        DuelGround.Report(first, 300, 0);
-        DuelGround.Report(first, 300, 0); // sent twice
+        ground.AdvanceTime(3.6);
+        DuelFixture.Report(first, 300, 0);
+        DuelFixture.Report(first, 300, 0); // sent twice
         first.Send(new EmoticonQ { EmoticonId = 2 });
-        ground.Pass(0.5);
+        ground.AdvanceTime(0.5);
 
         Assert.Equal(["PitchingStartA", "HittingStartA", "HittingBallDataA", "ScoreResultA", "EmoticonA"], Names(second));
         Assert.Equal(["ScoreResultA", "ScoreResultA", "EmoticonA"], Names(first));
-        var goal = DuelGround.Park.GoalScore;
+        var goal = DuelFixture.Park.GoalScore;
         Assert.Equal(new[] { (first.PlayerId, goal + 300), (second.PlayerId, goal - 300) }.Order(), Scores(second));
         Assert.Equal(Scores(second), Scores(first));
     }
 
     /// <summary>Bots have the same cooldown as players.</summary>
     [Fact]
-    public void ARivalShowsNoEmoticonRightAfterAnother()
+    public void BotEmoticons_HaveACooldown()
     {
         var player = ground.Join(7);
         ground.Begin(player);
@@ -88,7 +88,7 @@ public sealed class DuelTests : IDisposable
                 player.Send(new EmoticonQ());
             if (tenth % 50 == 0)
                 player.Send(new AliveQ());
-            ground.Pass(0.1);
+            ground.AdvanceTime(0.1);
             if (player.Messages.OfType<EmoticonA>().Count(emoticon => emoticon.PlayerId != player.PlayerId) > times.Count)
                 times.Add(ground.Clock.GetUtcNow());
         }
@@ -98,14 +98,14 @@ public sealed class DuelTests : IDisposable
 
     /// <summary>The opponent's game simulates the same ball, which depends on every value.</summary>
     [Fact]
-    public void TheOthersGameHearsAllOfAPitchAndItsHit()
+    public void PitchAndHit_AreForwardedCompletely()
     {
         var (first, second) = (ground.Join(7), ground.Join(8));
         ground.Begin(first, second);
         var (pitch, hit) = (new PitchingStartQ(), new HittingBallDataQ());
         Fill<IPitch>(pitch);
         Fill<IHit>(hit);
-        pitch.ConsumableBallBasicId = hit.ConsumableBallBasicId = TestLedger.OwnBall;
+        pitch.ConsumableBallBasicId = hit.ConsumableBallBasicId = FakeAccounts.OwnBall;
         first.Send(pitch);
         first.Send(hit);
         Assert.Equal(Tell<IPitch>(pitch), Tell<IPitch>(ground.Await<PitchingStartA>(second)));
@@ -126,7 +126,7 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
-    public void WhoWaitsInAnotherParkIsNoOpponent()
+    public void PlayersInDifferentBallparks_AreNotMatched()
     {
         var other = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[1];
         var (first, second) = (ground.Join(7), ground.Join(8, park: other));
@@ -135,29 +135,29 @@ public sealed class DuelTests : IDisposable
 
     /// <summary>The loser may have a ball in the air, which no longer counts.</summary>
     [Fact]
-    public void AScoreAtZeroEndsTheGameForBothAtOnce()
+    public void ScoreOfZero_EndsDuelForBoth()
     {
         var (first, second) = (ground.Join(7), ground.Join(8));
         ground.Begin(first, second);
-        DuelGround.Hit(second);
-        ground.BatOut(first);
-        DuelGround.Report(second, 900, 0);
+        DuelFixture.Hit(second);
+        ground.HitUntilOthersAreOut(first);
+        DuelFixture.Report(second, 900, 0);
         Assert.Equal(first.PlayerId, ground.Await<GameEndAll>(first, atMost: 0.5).WinnerId);
         Assert.Equal(first.PlayerId, ground.Await<GameEndAll>(second, atMost: 0.5).WinnerId);
         Assert.Equal(0, Scores(second).Single(score => score.Item1 == second.PlayerId).Item2);
     }
 
     [Fact]
-    public void ALostPlayerComesBackWithANewKey()
+    public void DisconnectedPlayer_ReturnsWithMatchKey()
     {
         var (first, second) = (ground.Join(7), ground.Join(8));
         var match = ground.Begin(first, second);
-        ground.Cut(first);
+        ground.Disconnect(first);
         Assert.False(ground.Await<AliveA>(second).AliveInfo!.IsAlive);
 
         first.Connect();
-        ground.Pass(() => first.IsConnected);
-        var request = new ReconnectQ { AccountPass = TestLedger.Pass, Suid = 7, BattleId = match.BattleId, BattleKey = "wrong" };
+        ground.AdvanceTime(() => first.IsConnected);
+        var request = new ReconnectQ { AccountPass = FakeAccounts.Pass, Suid = 7, BattleId = match.BattleId, BattleKey = "wrong" };
         first.Send(request);
         Assert.Equal(Result.ReconnectKeyNotMatched, ground.Await<ReconnectA>(first).Result);
         request.BattleKey = match.BattleKey;
@@ -170,22 +170,22 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverComesBackHearsWhatTheyHaveMissed()
+    public void ReconnectedPlayer_ReceivesMissedEvents()
     {
         var (first, second) = (ground.Join(7), ground.Join(8));
         ground.Begin(first, second);
         var before = first.Last<GameStartAll>()!.SkillObjects!;
-        ground.Cut(first);
+        ground.Disconnect(first);
         ground.Bat(second, 300, 0);
         second.Send(new SkillObjectCrashQ { ObjectId = before[0].ObjectId });
         ground.KeepAlive(16, second);
         var next = ground.Await<SkillObjectMake>(second).SkillObject!;
-        ground.Cut(second);
+        ground.Disconnect(second);
 
-        Assert.Equal(Result.OK, ground.ComeBack(first));
+        Assert.Equal(Result.OK, ground.Reconnect(first));
         var news = first.Last<AliveA>()!.AliveInfo!;
         Assert.Equal((second.PlayerId, false), (news.PlayerId, news.IsAlive));
-        Assert.Equal(DuelGround.Park.GoalScore - 300, Scores(first).Single(score => score.Item1 == first.PlayerId).Item2);
+        Assert.Equal(DuelFixture.Park.GoalScore - 300, Scores(first).Single(score => score.Item1 == first.PlayerId).Item2);
         Assert.Equal(
             [before[1].ObjectId, next.ObjectId],
             first.Messages.OfType<SkillObjectMake>().Select(made => made.SkillObject!.ObjectId));
@@ -195,29 +195,29 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
-    public void AResultThatWasLostWithTheConnectionComesAgain()
+    public void LostResult_IsSentAgainAfterReconnecting()
     {
         var (first, second) = (ground.Join(7), ground.Join(8));
         ground.Begin(first, second);
         ground.Win(first, second);
         first.Send(new GameResultQ());
         ground.Await<GameResultA>(first);
-        ground.Cut(first);
+        ground.Disconnect(first);
         first.Clear();
-        Assert.Equal(Result.OK, ground.ComeBack(first));
+        Assert.Equal(Result.OK, ground.Reconnect(first));
         Assert.Equal(first.PlayerId, ground.Await<GameEndAll>(first).WinnerId);
         first.Send(new GameResultQ());
         ground.Await<GameResultA>(first);
         Assert.Equal([(7, DuelOutcome.Won)], ground.Ledger.Outcomes);
 
-        ground.Cut(first);
+        ground.Disconnect(first);
         ground.KeepAlive(12, second);
         Assert.Equal(first.PlayerId, ground.Await<GameOutA>(second).PlayerId);
     }
 
     /// <summary>A full ballpark gives no more trophies, and a defeat can't cost trophies that were won elsewhere.</summary>
     [Fact]
-    public void BothReadTheSameTrophies()
+    public void BothPlayers_SeeTheSameTrophyChanges()
     {
         ground.Ledger.Room = new(Held: 1, Left: 2);
         var (first, second) = (ground.Join(7), ground.Join(8));
@@ -232,11 +232,11 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverStaysAwayHasLost()
+    public void AbsentPlayer_LosesTheDuel()
     {
         var (first, second) = (ground.Join(7), ground.Join(8));
         ground.Begin(first, second);
-        ground.Cut(first);
+        ground.Disconnect(first);
         ground.KeepAlive(75, second);
         Assert.Equal(first.PlayerId, ground.Await<Disconnected>(second).PlayerId);
         second.Send(new TurnEndQ());
@@ -247,26 +247,26 @@ public sealed class DuelTests : IDisposable
         ground.Await<GameResultA>(second);
         Assert.Equal([(7, DuelOutcome.Lost), (8, DuelOutcome.Won)], ground.Ledger.Outcomes);
         Assert.Equal(
-            [-DuelGround.Park.DefeatTrophy, DuelGround.Park.WinTrophy],
-            ground.Ledger.Books.Select(static book => book.Report.Trophies));
+            [-DuelFixture.Park.DefeatTrophy, DuelFixture.Park.WinTrophy],
+            ground.Ledger.DuelReports.Select(static book => book.Report.Trophies));
     }
 
     /// <summary>The host's computer has slept until both games gave up.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void WhereAllAreLostAtOnceNobodyHasPaidOrLost(bool isClosing)
+    public void DuelWithBothPlayersLost_IsRefunded(bool isClosing)
     {
         var (first, second) = (ground.Join(7), ground.Join(8));
         ground.Begin(first, second);
-        ground.Cut(first);
-        ground.Cut(second);
+        ground.Disconnect(first);
+        ground.Disconnect(second);
         if (isClosing)
             ground.Server.Dispose();
         else
-            ground.Pass(75);
+            ground.AdvanceTime(75);
         Assert.Equal((1000, 1000), (ground.Ledger.Gold[7], ground.Ledger.Gold[8]));
-        Assert.Empty(ground.Ledger.Books);
+        Assert.Empty(ground.Ledger.DuelReports);
     }
 
     /// <summary>The host's computer has slept until the guest's game gave up. The host's own game has slept, too.</summary>
@@ -274,13 +274,13 @@ public sealed class DuelTests : IDisposable
     [Theory]
     [InlineData(10)]
     [InlineData(80)]
-    public void AGuestWhoIsLostWhileTheServersSleepHasNeitherPaidNorLostAndTheOwnerHasNotWon(int rest)
+    public void ServerSleep_RefundsGuestAndGivesHostADraw(int rest)
     {
         var (guest, owner) = (ground.Join(7), ground.Join(8));
         ground.Begin(guest, owner);
         ground.KeepAlive(80 - rest, guest, owner);
         ground.Clock.Advance(TimeSpan.FromSeconds(40));
-        ground.Cut(guest);
+        ground.Disconnect(guest);
         ground.Bat(owner, 500, id: 0);
         ground.KeepAlive(110, owner);
         owner.Send(new GameEndQ());
@@ -296,18 +296,18 @@ public sealed class DuelTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void WhereAllAreLostAtOnceWhoeverComesBackBeatsNobody(bool isEarly)
+    public void ReturningPlayerWithoutOpponent_GetsADraw(bool isEarly)
     {
         var (first, second) = (ground.Join(7), ground.Join(8));
         ground.Begin(first, second);
-        ground.Cut(first);
-        ground.Cut(second);
-        ground.Pass(5);
+        ground.Disconnect(first);
+        ground.Disconnect(second);
+        ground.AdvanceTime(5);
         if (isEarly)
-            ground.Server.SettleLost(8);
-        Assert.Equal(Result.OK, ground.ComeBack(first));
+            ground.Server.SettleAbandoned(8);
+        Assert.Equal(Result.OK, ground.Reconnect(first));
         if (!isEarly)
-            ground.Server.SettleLost(8);
+            ground.Server.SettleAbandoned(8);
         first.Send(new GameEndQ());
         Assert.Equal(-1, ground.Await<GameEndAll>(first).WinnerId);
         first.Send(new GameResultQ());
@@ -322,7 +322,7 @@ public sealed class DuelTests : IDisposable
     [InlineData(null)]
     [InlineData(0)]
     [InlineData(12)]
-    public void WhoeverHasOnlySeenTheSearchHasNeitherPaidNorLost(int? after)
+    public void PlayerWhoOnlySawTheSearch_PaysNothing(int? after)
     {
         var (silent, other) = (ground.Join(7), ground.Join(8));
         ground.Await<BattleMatch>(other);
@@ -330,29 +330,29 @@ public sealed class DuelTests : IDisposable
         {
             ground.KeepAlive(silence, other);
             silent.Send(new TryLeaveQ());
-            ground.Pass(2);
-            ground.Cut(silent);
+            ground.AdvanceTime(2);
+            ground.Disconnect(silent);
         }
         ground.KeepAlive(45, other);
         Assert.Equal(silent.PlayerId, ground.Await<Disconnected>(other).PlayerId);
         Assert.Equal(1000, ground.Ledger.Gold[7]);
-        Assert.Empty(ground.Ledger.Books);
+        Assert.Empty(ground.Ledger.DuelReports);
     }
 
     [Fact]
-    public void WhoeverFindsNobodyLeftHasWonEvenWithoutPlaying()
+    public void PlayerWhoseOpponentLeft_WinsWithoutPlaying()
     {
         var (first, second) = (ground.Join(7), ground.Join(8));
         ground.Await<BattleMatch>(second);
         first.Send(new GameOutQ());
         ground.Await<Disconnected>(second);
-        ground.Cut(second);
-        ground.Pass(() => ground.Ledger.Books.Count == 2, atMost: 75);
+        ground.Disconnect(second);
+        ground.AdvanceTime(() => ground.Ledger.DuelReports.Count == 2, atMost: 75);
         Assert.Equal([(7, DuelOutcome.Lost), (8, DuelOutcome.Won)], ground.Ledger.Outcomes);
     }
 
     [Fact]
-    public void WhoeverNeverFinishesLoadingHasLost()
+    public void PlayerWhoNeverFinishesLoading_Loses()
     {
         var (first, second) = (ground.Join(7), ground.Join(8));
         ground.Await<BattleMatch>(first);
@@ -369,7 +369,7 @@ public sealed class DuelTests : IDisposable
 
     /// <summary>Programs may just stop while the computer sleeps. Afterwards, all timers are due at once.</summary>
     [Fact]
-    public void AClosedLidTakesNoTimeFromADuel()
+    public void ComputerSleep_DoesNotShortenDuel()
     {
         const int step = 5, lastTurn = 25;
         var (first, second) = (ground.Join(7), ground.Join(8));
@@ -380,7 +380,7 @@ public sealed class DuelTests : IDisposable
         {
             first.Send(new AliveQ());
             second.Send(new AliveQ());
-            ground.Pass(step);
+            ground.AdvanceTime(step);
         }
         var whole = (int)Match.GameTime.TotalSeconds + lastTurn;
         Assert.InRange(played, whole - (2 * step), whole + step);
@@ -388,20 +388,20 @@ public sealed class DuelTests : IDisposable
 
     /// <summary>One of the players hosts the servers.</summary>
     [Fact]
-    public void WhoeverClosesTheServersWithTheirGameHasLostAndNotTheOther()
+    public void HostWhoStopsTheServers_LosesTheDuel()
     {
         var (host, guest) = (ground.Join(7), ground.Join(8));
         ground.Begin(host, guest);
-        ground.Cut(host);
+        ground.Disconnect(host);
         ground.Server.Dispose();
         Assert.Equal([(7, DuelOutcome.Lost), (8, DuelOutcome.Won)], ground.Ledger.Outcomes);
-        ground.Pass(() => !guest.IsConnected);
+        ground.AdvanceTime(() => !guest.IsConnected);
         Assert.Equal(host.PlayerId, guest.Last<Disconnected>()?.PlayerId);
     }
 
     /// <summary>Without an answer, the game would report that its own connection is lost.</summary>
     [Fact]
-    public void WhoeverHasLoadedIsHeardAndWaitsOnlyAMomentForSomebodyWhoHasGone()
+    public void LoadedPlayer_WaitsOnlyBrieflyForLostOpponent()
     {
         var (first, second) = (ground.Join(7), ground.Join(8));
         ground.Await<BattleMatch>(first);
@@ -411,14 +411,14 @@ public sealed class DuelTests : IDisposable
             first.Send(new LoadingEndQ());
             Assert.Equal(first.PlayerId, ground.Await<LoadingEndA>(first).PlayerId);
         }
-        ground.Cut(second);
+        ground.Disconnect(second);
         ground.KeepAlive(21, first);
         Assert.Equal(second.PlayerId, ground.Await<Disconnected>(first, atMost: 1).PlayerId);
         ground.Await<LoadingEndAll>(first, atMost: 1);
     }
 
     [Fact]
-    public void LookingForANewDuelGivesTheOldOneUp()
+    public void NewSearch_ForfeitsTheCurrentDuel()
     {
         ground.Begin(ground.Join(7));
         ground.Await<BattleMatch>(ground.Join(7));
@@ -426,7 +426,7 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
-    public void TheQueueCanBeLeftUntilSomebodyIsFound()
+    public void Queue_CanBeLeftUntilAMatchIsFound()
     {
         var player = ground.Join(7);
         ground.Await<AuthA>(player);
@@ -443,28 +443,28 @@ public sealed class DuelTests : IDisposable
     }
 
     [Fact]
-    public void AFeeComesBackAsSoonAsAFullDiskHasRoomAgain()
+    public void Refund_IsPaidWhenFullDiskHasSpaceAgain()
     {
         var player = ground.Join(7);
         ground.Await<AuthA>(player);
         ground.Ledger.IsFull = true;
         player.Send(new TryLeaveQ());
         Assert.True(ground.Await<TryLeaveA>(player).IsOk);
-        ground.Pass(2);
+        ground.AdvanceTime(2);
         ground.Ledger.IsFull = false;
-        ground.Pass(6);
+        ground.AdvanceTime(6);
         Assert.Equal(1000, ground.Ledger.Gold[7]);
         ground.Faults.Clear();
     }
 
     [Fact]
-    public void AFeeThatCouldNotComeBackYetPaysForTheNextSearch()
+    public void PendingRefund_PaysForTheNextSearch()
     {
-        ground.Ledger.Gold[7] = DuelGround.Park.EntranceFee;
+        ground.Ledger.Gold[7] = DuelFixture.Park.EntranceFee;
         var player = ground.Join(7);
         ground.Await<AuthA>(player);
         ground.Ledger.IsFull = true;
-        ground.Cut(player);
+        ground.Disconnect(player);
         ground.Ledger.IsFull = false;
         ground.Await<AuthA>(ground.Join(7));
         ground.Faults.Clear();
@@ -472,14 +472,14 @@ public sealed class DuelTests : IDisposable
 
     [Theory]
     [InlineData("wrong", 1000, Result.AuthenticationFailed)]
-    [InlineData(TestLedger.Pass, 0, Result.BattleInsufficientGold)]
-    public void WithoutPassOrGoldThereIsNoDuel(string pass, long gold, Result reason)
+    [InlineData(FakeAccounts.Pass, 0, Result.BattleInsufficientGold)]
+    public void DuelWithoutPassOrGold_IsRefused(string pass, long gold, Result reason)
     {
         ground.Ledger.Gold[9] = gold;
         var player = ground.Join(9, pass);
         Assert.Equal(reason, ground.Await<SwingvaleBattle.Error>(player).Result);
         Assert.Null(player.Last<BattleMatch>());
-        Assert.Empty(ground.Ledger.Books);
+        Assert.Empty(ground.Ledger.DuelReports);
     }
 
     T AwaitOwn<T>(MatchPlayer<Protocol> player, Func<T, long> owner) where T : Protocol

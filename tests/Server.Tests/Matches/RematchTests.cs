@@ -5,7 +5,7 @@ using SwingvaleBattle;
 /// <summary>Tests rematches between two players.</summary>
 public sealed class RematchTests : IDisposable
 {
-    readonly DuelGround ground = new();
+    readonly DuelFixture ground = new();
     readonly MatchPlayer<Protocol> first, second;
 
     public RematchTests()
@@ -17,23 +17,23 @@ public sealed class RematchTests : IDisposable
     public void Dispose() => ground.Dispose();
 
     [Fact]
-    public void ARematchIsPaidForAndStartsOver()
+    public void Rematch_CostsAnotherFeeAndStartsOver()
     {
         AgreeOnARematch();
         ground.Start(first, second);
         first.Clear();
         ground.Bat(first, 10, 0);
         var scores = ground.Await<ScoreResultA>(first).UserScores!;
-        Assert.Equal(DuelGround.Park.GoalScore + 10, scores.Single(score => score.PlayerId == first.PlayerId).Score);
-        Assert.All(ground.Ledger.Gold.Values, gold => Assert.Equal(1000 - (2 * DuelGround.Park.EntranceFee), gold));
+        Assert.Equal(DuelFixture.Park.GoalScore + 10, scores.Single(score => score.PlayerId == first.PlayerId).Score);
+        Assert.All(ground.Ledger.Gold.Values, gold => Assert.Equal(1000 - (2 * DuelFixture.Park.EntranceFee), gold));
     }
 
     [Fact]
-    public void TheLastBallOfAKindIsGoneInTheRematch()
+    public void UsedUpBall_IsNotAvailableInRematch()
     {
-        var pitch = new PitchingStartQ { BallType = 1, BallSpeed = 85, ConsumableBallBasicId = TestLedger.OwnBall };
+        var pitch = new PitchingStartQ { BallType = 1, BallSpeed = 85, ConsumableBallBasicId = FakeAccounts.OwnBall };
         first.Send(pitch);
-        Assert.Equal(TestLedger.OwnBall, ground.Await<PitchingStartA>(second).ConsumableBallBasicId);
+        Assert.Equal(FakeAccounts.OwnBall, ground.Await<PitchingStartA>(second).ConsumableBallBasicId);
         AgreeOnARematch();
         ground.Start(first, second);
         second.Clear();
@@ -42,57 +42,57 @@ public sealed class RematchTests : IDisposable
     }
 
     [Fact]
-    public void TrophiesOfBothGamesStandBesideTheOther()
+    public void TrophiesOfBothGames_AreShownToOpponent()
     {
         AgreeOnARematch();
         ground.Start(first, second);
         ground.Win(first, second);
         SeeResults();
         var shown = second.Heard<GameResultA>().Last(result => result.PlayerId == first.PlayerId).Stadiums![0].Trophy;
-        Assert.Equal(ground.Ledger.Trophies + (2 * DuelGround.Park.WinTrophy), shown);
+        Assert.Equal(ground.Ledger.Trophies + (2 * DuelFixture.Park.WinTrophy), shown);
     }
 
     /// <summary>The player left while the connection was silent, and the message arrives late.</summary>
     [Fact]
-    public void AFarewellThatASilentLineHasHeldBackLosesNoRematch()
+    public void DelayedLeaveMessage_DoesNotLoseTheRematch()
     {
         AgreeOnARematch();
         ground.KeepAlive(12, second);
         first.Send(new GameOutQ());
         Assert.Equal(first.PlayerId, ground.Await<Disconnected>(second).PlayerId);
-        ground.Pass(1);
+        ground.AdvanceTime(1);
         Assert.Equal([(7, DuelOutcome.Won), (8, DuelOutcome.Lost)], ground.Ledger.Outcomes.Order());
-        Assert.Equal(1000 - DuelGround.Park.EntranceFee, ground.Ledger.Gold[7]);
+        Assert.Equal(1000 - DuelFixture.Park.EntranceFee, ground.Ledger.Gold[7]);
     }
 
     /// <summary>The player leaves before the opponent's consent has arrived.</summary>
     [Fact]
-    public void WhoeverGoesHomeAsARematchBeginsHasNotLostIt()
+    public void LeavingAsRematchBegins_DoesNotLoseIt()
     {
         AgreeOnARematch();
-        ground.Pass(3); // a slow connection in both directions
+        ground.AdvanceTime(3); // a slow connection in both directions
         first.Send(new GameOutQ());
         Assert.Equal(first.PlayerId, ground.Await<Disconnected>(second).PlayerId);
-        ground.Cut(second);
-        ground.Pass(75);
+        ground.Disconnect(second);
+        ground.AdvanceTime(75);
         Assert.Equal([(7, DuelOutcome.Won), (8, DuelOutcome.Lost)], ground.Ledger.Outcomes.Order());
-        Assert.All(ground.Ledger.Gold.Values, static gold => Assert.Equal(1000 - DuelGround.Park.EntranceFee, gold));
+        Assert.All(ground.Ledger.Gold.Values, static gold => Assert.Equal(1000 - DuelFixture.Park.EntranceFee, gold));
     }
 
     /// <summary>The player's connection was silent when the opponent agreed.</summary>
     [Fact]
-    public void WhoeverCannotHearThatARematchBeginsHasNotLostIt()
+    public void UnreachablePlayer_DoesNotLoseTheRematch()
     {
         AgreeOnARematch();
         ground.KeepAlive(45, second);
         Assert.Equal(first.PlayerId, ground.Await<Disconnected>(second).PlayerId);
         Assert.Equal([(7, DuelOutcome.Won), (8, DuelOutcome.Lost)], ground.Ledger.Outcomes.Order());
-        Assert.Equal(1000 - DuelGround.Park.EntranceFee, ground.Ledger.Gold[7]);
+        Assert.Equal(1000 - DuelFixture.Park.EntranceFee, ground.Ledger.Gold[7]);
     }
 
     /// <summary>The opponent may have loaded the ballpark by then and can finish the match.</summary>
     [Fact]
-    public void WhoeverLeavesARematchThatTheyKnowOfHasLostIt()
+    public void LeavingAConfirmedRematch_LosesIt()
     {
         AgreeOnARematch();
         ground.KeepAlive(6, first);
@@ -110,50 +110,50 @@ public sealed class RematchTests : IDisposable
     }
 
     [Fact]
-    public void NoRematchBeginsForAPlayerWhoHasLostTheLineMeanwhile()
+    public void Rematch_NeedsBothPlayersConnected()
     {
         ground.Win(first, second);
         SeeResults();
         first.Send(new GameRetryQ());
         ground.Await<GameRetryA>(second);
-        ground.Cut(first);
+        ground.Disconnect(first);
         second.Send(new GameRetryQ());
         Assert.Equal(first.PlayerId, ground.Await<GameOutA>(second, atMost: 1).PlayerId);
-        ground.Pass(1);
-        Assert.All(ground.Ledger.Gold.Values, static gold => Assert.Equal(1000 - DuelGround.Park.EntranceFee, gold));
+        ground.AdvanceTime(1);
+        Assert.All(ground.Ledger.Gold.Values, static gold => Assert.Equal(1000 - DuelFixture.Park.EntranceFee, gold));
     }
 
     [Fact]
-    public void WhoeverHasGoneHomePaysForNoRematch()
+    public void PlayerWhoHasLeft_PaysForNoRematch()
     {
         ground.Win(first, second);
         SeeResults();
         first.Send(new GameOutQ());
         first.Send(new GameRetryQ());
-        ground.Pass(1);
-        Assert.Equal(1000 - DuelGround.Park.EntranceFee, ground.Ledger.Gold[7]);
+        ground.AdvanceTime(1);
+        Assert.Equal(1000 - DuelFixture.Park.EntranceFee, ground.Ledger.Gold[7]);
     }
 
     /// <summary>The opponent leaves while the fee is delayed by slow disk access.</summary>
     [Fact]
-    public void AFeeThatIsTakenTooLateComesBack()
+    public void FeeForCancelledRematch_IsRefunded()
     {
         ground.Win(first, second);
         SeeResults();
         using var file = new ManualResetEventSlim();
-        ground.Ledger.Wait = file.Wait;
+        ground.Ledger.OnAccess = file.Wait;
         first.Send(new GameRetryQ());
         Assert.True(SpinWait.SpinUntil(() => !ground.Server.IsIdle, 60_000));
         second.Send(new GameOutQ());
-        Assert.True(SpinWait.SpinUntil(() => ground.Server.HasHeard(second.Connection!), 60_000));
+        Assert.True(SpinWait.SpinUntil(() => ground.Server.HasReceivedAll(second.Connection!), 60_000));
         file.Set();
-        ground.Pass(0);
-        Assert.Equal(1000 - DuelGround.Park.EntranceFee, ground.Ledger.Gold[7]);
+        ground.AdvanceTime(0);
+        Assert.Equal(1000 - DuelFixture.Park.EntranceFee, ground.Ledger.Gold[7]);
     }
 
     /// <summary>The player left before the opponent's game could show it.</summary>
     [Fact]
-    public void WhoeverAsksSomebodyWhoHasGoneIsToldOnceMore()
+    public void RematchRequestToAbsentPlayer_IsAnswered()
     {
         ground.Win(first, second);
         first.Send(new GameOutQ());
@@ -163,11 +163,11 @@ public sealed class RematchTests : IDisposable
         second.Clear();
         second.Send(new GameRetryQ());
         Assert.Equal(first.PlayerId, ground.Await<GameOutA>(second, atMost: 1).PlayerId);
-        Assert.Equal(1000 - DuelGround.Park.EntranceFee, ground.Ledger.Gold[8]);
+        Assert.Equal(1000 - DuelFixture.Park.EntranceFee, ground.Ledger.Gold[8]);
     }
 
     [Fact]
-    public void TheSameTwoPlayThreeGamesAndNoMore()
+    public void SamePlayers_CanPlayOnlyThreeGamesInARow()
     {
         ground.Win(first, second);
         for (var game = 2; game <= 3; game++)
@@ -182,13 +182,13 @@ public sealed class RematchTests : IDisposable
         }
         var gold = ground.Ledger.Gold.ToArray();
         AskForMore();
-        ground.Pass(5);
+        ground.AdvanceTime(5);
         Assert.Equal(gold, ground.Ledger.Gold);
     }
 
     /// <summary>Results are saved in their order, because winning streaks are counted.</summary>
     [Fact]
-    public void ABookingThatFailsComesLaterAndIsNotTakenForTheNextGames()
+    public void FailedSave_IsRepeatedBeforeTheNextResult()
     {
         ground.Ledger.IsLocked = true;
         ground.Win(first, second);
@@ -196,7 +196,7 @@ public sealed class RematchTests : IDisposable
         ground.Await<GameRetryAll>(first);
         ground.Start(first, second);
         ground.Win(second, first);
-        Assert.Empty(ground.Ledger.Books);
+        Assert.Empty(ground.Ledger.DuelReports);
         ground.Ledger.IsLocked = false;
         SeeResults();
         Assert.Equal(
@@ -206,13 +206,13 @@ public sealed class RematchTests : IDisposable
     }
 
     [Fact]
-    public void ARematchWaitsUntilItCanBePaidFor()
+    public void Rematch_WaitsUntilItsFeeCanBePaid()
     {
         ground.Win(first, second);
         SeeResults();
         ground.Ledger.IsFull = true;
         AskForMore();
-        ground.Pass(8);
+        ground.AdvanceTime(8);
         Assert.Null(first.Last<GameRetryA>());
         ground.Ledger.IsFull = false;
         ground.Await<GameRetryAll>(first);
@@ -222,47 +222,47 @@ public sealed class RematchTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void WhoeverComesInAgainOrClosesTheServersDoesNotWaitForIt(bool isClosing)
+    public void UnsavedResult_IsSavedAtLoginOrServerStop(bool isClosing)
     {
         ground.Ledger.IsLocked = true;
         ground.Win(first, second);
         first.Send(new GameResultQ());
         second.Send(new GameResultQ());
-        ground.Pass(0.1);
+        ground.AdvanceTime(0.1);
         ground.Ledger.IsLocked = false;
         if (isClosing)
             ground.Server.Dispose();
         else
-            ground.Server.SettleLost(7);
+            ground.Server.SettleAbandoned(7);
         Assert.Equal([(7, DuelOutcome.Won), (8, DuelOutcome.Lost)], ground.Ledger.Outcomes.Order());
         ground.Faults.Clear();
     }
 
     /// <summary>The screen shows that the opponent has left.</summary>
     [Fact]
-    public void ARivalWhoHasGoneHomeAnswersNoMoreEmoticons()
+    public void BotThatHasLeft_SendsNoEmoticons()
     {
         for (var seed = 1; ; seed++)
         {
-            using var other = new DuelGround(seed);
+            using var other = new DuelFixture(seed);
             var player = other.Join(7);
             other.Begin(player);
-            other.BatOut(player);
+            other.HitUntilOthersAreOut(player);
             player.Send(new GameResultQ());
             other.Await<GameResultA>(player);
             player.Send(new EmoticonQ());
             player.Send(new GameRetryQ());
-            other.Pass(() => player.Last<GameOutA>() is not null || player.Last<GameRetryAll>() is not null);
+            other.AdvanceTime(() => player.Last<GameOutA>() is not null || player.Last<GameRetryAll>() is not null);
             if (player.Last<GameOutA>() is null)
                 continue; // most bots accept a rematch
             player.Clear();
             for (var greeting = 0; greeting < 8; greeting++)
             {
-                other.Pass(3);
+                other.AdvanceTime(3);
                 player.Send(new AliveQ());
                 player.Send(new EmoticonQ());
             }
-            other.Pass(2);
+            other.AdvanceTime(2);
             var emoticons = player.Messages.OfType<EmoticonA>().ToList();
             Assert.Equal(8, emoticons.Count);
             Assert.All(emoticons, emoticon => Assert.Equal(player.PlayerId, emoticon.PlayerId));

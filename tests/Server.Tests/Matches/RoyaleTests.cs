@@ -3,9 +3,9 @@ using SwingvaleBattleRoyale;
 
 public sealed class RoyaleTests : IDisposable
 {
-    readonly RoyaleGround ground = new();
+    readonly RoyaleFixture ground = new();
 
-    static int Goal => RoyaleGround.Park.GoalScore;
+    static int Goal => RoyaleFixture.Park.GoalScore;
 
     public void Dispose() => ground.Dispose();
 
@@ -15,28 +15,28 @@ public sealed class RoyaleTests : IDisposable
     [InlineData(null)]
     [InlineData(2)]
     [InlineData(12)]
-    public void WhoeverHasOnlySeenTheRoomPaysNothing(int? after)
+    public void PlayerWhoOnlySawTheRoom_PaysNothing(int? after)
     {
         var player = ground.Join(7);
         ground.Await<BattleRoyaleStart>(player);
         Assert.True(ground.Ledger.Gold[7] < 1000);
         if (after is { } silence)
         {
-            ground.Pass(silence);
-            ground.Cut(player);
+            ground.AdvanceTime(silence);
+            ground.Disconnect(player);
         }
-        ground.Pass(95);
+        ground.AdvanceTime(95);
         Assert.Equal(1000, ground.Ledger.Gold[7]);
-        Assert.Empty(ground.Ledger.Royales);
+        Assert.Empty(ground.Ledger.RoyaleReports);
     }
 
     [Fact]
-    public void TheRoomFillsOneByOneAndAllFourBatToTheEnd()
+    public void Royale_FillsItsRoomAndRanksAllFourPlayers()
     {
         ground.Ledger.Trophies = 800; // beginners have too few batters for four different ones
         var player = ground.Join(7);
         var seen = new List<int>();
-        ground.Pass(() =>
+        ground.AdvanceTime(() =>
         {
             while (player.TryTake<BattleRoyaleInfo>(out var room))
                 seen.Add(room.BattleRoyaleUsers!.Count(user => user is not null));
@@ -55,9 +55,9 @@ public sealed class RoyaleTests : IDisposable
         for (var turn = 0; ; turn++)
         {
             player.Send(new TurnStartQ());
-            ground.Pass(2.5);
+            ground.AdvanceTime(2.5);
             ground.Bat(player, 200, turn);
-            ground.Pass(0.1);
+            ground.AdvanceTime(0.1);
             while (player.TryTake<ScoreResultA>(out var score))
             {
                 Assert.Equal((4, 4 * Goal), (score.UserScores!.Count, score.UserScores.Sum(user => user.Score)));
@@ -77,17 +77,17 @@ public sealed class RoyaleTests : IDisposable
         var last = player.Last<ScoreResultA>()!.UserScores!.OrderByDescending(user => user.Score)
             .Select(user => ranks[user.PlayerId]);
         Assert.Equal([1, 2, 3, 4], last);
-        ground.Pass(1);
-        var (suid, report) = Assert.Single(ground.Ledger.Royales);
+        ground.AdvanceTime(1);
+        var (suid, report) = Assert.Single(ground.Ledger.RoyaleReports);
         Assert.Equal((7, ranks[player.PlayerId]), (suid, report.Rank));
     }
 
     /// <summary>Friends don't start to search in the same second.</summary>
     [Fact]
-    public void AFriendWhoComesAsTheRoomIsFullTakesARivalsSeat()
+    public void LateFriend_ReplacesABotInTheFullRoom()
     {
         var first = ground.Join(7);
-        ground.Pass(() => first.Last<BattleRoyaleInfo>()?.BattleRoyaleUsers!.All(static user => user is not null) == true);
+        ground.AdvanceTime(() => first.Last<BattleRoyaleInfo>()?.BattleRoyaleUsers!.All(static user => user is not null) == true);
         var second = ground.Join(8);
         ground.Await<BattleRoyaleStart>(first);
         ground.Await<BattleRoyaleStart>(second);
@@ -95,81 +95,81 @@ public sealed class RoyaleTests : IDisposable
     }
 
     [Fact]
-    public void NobodyFloodsTheRoomWithEmoticons()
+    public void EmoticonsInTheRoom_HaveACooldown()
     {
         var (first, second) = (ground.Join(7), ground.Join(8));
         ground.Await<BattleRoyaleInfo>(second);
         foreach (var pause in new[] { 0.1, 0.1, 3 })
         {
             first.Send(new EmoticonQ { EmoticonId = 1 });
-            ground.Pass(pause);
+            ground.AdvanceTime(pause);
         }
         first.Send(new EmoticonQ { EmoticonId = 2 });
-        ground.Pass(0.1);
+        ground.AdvanceTime(0.1);
         Assert.Equal([1, 2], second.Messages.OfType<EmoticonA>().Select(emoticon => emoticon.EmoticonId));
     }
 
     [Fact]
-    public void RivalsInTheRoomOftenReturnAGreeting()
+    public void BotsInTheRoom_OftenReturnAGreeting()
     {
         Assert.InRange(Enumerable.Range(1, 10).Count(room => IsAnswered(room * 100_000_007)), 2, 9);
 
         static bool IsAnswered(int seed)
         {
-            using var room = new RoyaleGround(seed);
+            using var room = new RoyaleFixture(seed);
             var player = room.Join(7);
-            room.Pass(() => player.Last<BattleRoyaleInfo>()?.BattleRoyaleUsers!.Count(user => user is not null) == 2);
+            room.AdvanceTime(() => player.Last<BattleRoyaleInfo>()?.BattleRoyaleUsers!.Count(user => user is not null) == 2);
             player.Send(new EmoticonQ { EmoticonId = 1 });
-            room.Pass(2);
+            room.AdvanceTime(2);
             return player.Messages.OfType<EmoticonA>().Any(emoticon => emoticon.PlayerId != player.PlayerId);
         }
     }
 
     [Fact]
-    public void OnlyThoseWhoPlayPayAndALostPlayerComesBack()
+    public void Royale_ChargesOnlyPlayersAndLetsThemReconnect()
     {
         var (first, second, third) = (ground.Join(7), ground.Join(8), ground.Join(9));
-        ground.Pass(() => third.Last<BattleRoyaleInfo>()?.BattleRoyaleUsers!.Count(user => user is not null) == 3);
-        ground.Cut(third);
-        ground.Pass(() => first.Last<BattleRoyaleInfo>()!.BattleRoyaleUsers![2] is null);
+        ground.AdvanceTime(() => third.Last<BattleRoyaleInfo>()?.BattleRoyaleUsers!.Count(user => user is not null) == 3);
+        ground.Disconnect(third);
+        ground.AdvanceTime(() => first.Last<BattleRoyaleInfo>()!.BattleRoyaleUsers![2] is null);
         ground.Begin(first, second);
         Assert.Equal([7L, 8L], ground.Ledger.Gold.Keys.Order());
 
-        ground.Cut(first);
+        ground.Disconnect(first);
         Assert.False(ground.Await<AliveA>(second).AliveInfos![0].IsAlive);
         first.Connect();
-        ground.Pass(() => first.IsConnected);
+        ground.AdvanceTime(() => first.IsConnected);
         var ticket = first.Last<BattleKey>()!;
-        first.Send(new ReconnectQ { AccountPass = TestLedger.Pass, Suid = 7, BattleId = ticket.Id, BattleKey = ticket.Key });
+        first.Send(new ReconnectQ { AccountPass = FakeAccounts.Pass, Suid = 7, BattleId = ticket.Id, BattleKey = ticket.Key });
         Assert.Equal(Result.OK, ground.Await<ReconnectA>(first).Result);
         Assert.Equal(first.PlayerId, ground.Await<ReconnectB>(second).PlayerId);
         first.Send(new PitchingStartQ { BallType = 1, BallSpeed = 85 });
-        ground.Pass(() => second.Messages.OfType<PitchingStartA>().Any(pitch => pitch.PlayerId == first.PlayerId));
+        ground.AdvanceTime(() => second.Messages.OfType<PitchingStartA>().Any(pitch => pitch.PlayerId == first.PlayerId));
     }
 
     [Fact]
-    public void WhoCannotPayForAFullDiskDoesNotWaitForEver()
+    public void FullDisk_DisconnectsPlayerWhoCannotPay()
     {
         ground.Ledger.IsFull = true;
         var player = ground.Join(7);
-        ground.Pass(() => !player.IsConnected);
+        ground.AdvanceTime(() => !player.IsConnected);
         ground.Faults.Clear();
     }
 
     [Fact]
-    public void APlayerWithoutPointsIsOutAndWaitsForTheOthers()
+    public void PlayerWithoutPoints_WaitsForTheOthers()
     {
         var (first, second, third, fourth) = (ground.Join(7), ground.Join(8), ground.Join(9), ground.Join(10));
         ground.Begin(first, second, third, fourth);
         for (var ball = 0; ball < 100 && ScoreOf(second) != 0; ball++)
         {
-            RoyaleGround.Hit(first);
-            RoyaleGround.Hit(third);
+            RoyaleFixture.Hit(first);
+            RoyaleFixture.Hit(third);
             ground.KeepAlive(4, second, fourth);
-            RoyaleGround.Report(third, 600, ball);
-            ground.Pass(0.1); // keeps the order of the two reports, because the last hit decides
-            RoyaleGround.Report(first, 8000, ball);
-            ground.Pass(0.1);
+            RoyaleFixture.Report(third, 600, ball);
+            ground.AdvanceTime(0.1); // keeps the order of the two reports, because the last hit decides
+            RoyaleFixture.Report(first, 8000, ball);
+            ground.AdvanceTime(0.1);
         }
         Assert.Equal(0, ScoreOf(second));
         Assert.False(EndTurn(second));
@@ -178,7 +178,7 @@ public sealed class RoyaleTests : IDisposable
         Assert.Null(second.Last<GameEndAll>());
 
         Assert.True(EndTurn(first));
-        ground.Cut(third);
+        ground.Disconnect(third);
         ground.KeepAlive(10, first, second, fourth);
         foreach (var player in new[] { first, fourth })
             player.Send(new GameEndQ());
@@ -195,25 +195,25 @@ public sealed class RoyaleTests : IDisposable
 
     /// <summary>The others share the points, and no one ranks below a player who has left.</summary>
     [Fact]
-    public void WhoeverLeavesWithManyPointsIsOutAllTheSame()
+    public void LeaderWhoLeaves_IsRankedLast()
     {
         var (leader, second, third, fourth) = (ground.Join(7), ground.Join(8), ground.Join(9), ground.Join(10));
         ground.Begin(leader, second, third, fourth);
         ground.Bat(leader, 600, id: 0);
-        ground.Cut(leader);
+        ground.Disconnect(leader);
         ground.KeepAlive(72, second, third, fourth);
         var scores = second.Last<ScoreResultA>()!.UserScores!
             .ToDictionary(static user => user.PlayerId, static user => user.Score);
-        Assert.Equal((0, 4 * RoyaleGround.Park.GoalScore), (scores[leader.PlayerId], scores.Values.Sum()));
+        Assert.Equal((0, 4 * RoyaleFixture.Park.GoalScore), (scores[leader.PlayerId], scores.Values.Sum()));
         foreach (var player in new[] { second, third, fourth })
-            ground.Cut(player);
-        ground.Pass(72);
-        Assert.Equal([1, 2, 3, 4], ground.Ledger.Royales.Select(static book => book.Report.Rank).Order());
-        Assert.Equal(4, ground.Ledger.Royales.Single(static book => book.Suid == 7).Report.Rank);
+            ground.Disconnect(player);
+        ground.AdvanceTime(72);
+        Assert.Equal([1, 2, 3, 4], ground.Ledger.RoyaleReports.Select(static book => book.Report.Rank).Order());
+        Assert.Equal(4, ground.Ledger.RoyaleReports.Single(static book => book.Suid == 7).Report.Rank);
     }
 
     [Fact]
-    public void NobodyWaitsForSomebodyWhoHasSaidFarewell()
+    public void PlayerWhoLeaves_DoesNotDelayTheEnd()
     {
         var (first, second, third, fourth) = (ground.Join(7), ground.Join(8), ground.Join(9), ground.Join(10));
         MatchPlayer<Protocol>[] staying = [second, third, fourth];
@@ -233,17 +233,17 @@ public sealed class RoyaleTests : IDisposable
     }
 
     [Fact]
-    public void OfTwoWithTheSamePointsTheHarderHitWins()
+    public void EqualScores_AreDecidedByTheHarderHit()
     {
         var (first, second, third, fourth) = (ground.Join(7), ground.Join(8), ground.Join(9), ground.Join(10));
         MatchPlayer<Protocol>[] byPlace = [second, first, fourth, third];
         ground.Begin(first, second, third, fourth);
         for (var place = 0; place < byPlace.Length; place++)
-            RoyaleGround.Hit(byPlace[place], speed: 42 - place);
+            RoyaleFixture.Hit(byPlace[place], speed: 42 - place);
         ground.KeepAlive(6, byPlace);
-        RoyaleGround.Report(first, 600, id: 0);
-        RoyaleGround.Report(second, 600, id: 0);
-        ground.Pass(0.1);
+        RoyaleFixture.Report(first, 600, id: 0);
+        RoyaleFixture.Report(second, 600, id: 0);
+        ground.AdvanceTime(0.1);
         var scores = second.Last<ScoreResultA>()!.UserScores!.ToDictionary(user => user.PlayerId, user => user.Score);
         Assert.Equal([Goal + 400, Goal + 400, Goal - 400, Goal - 400], byPlace.Select(player => scores[player.PlayerId]));
 

@@ -15,7 +15,7 @@ public class CardLevelsTests
     [InlineData(1, 1, 1, 1, 0)]
     [InlineData(1, 14, 4, 0, 700)]
     [InlineData(3, 20, 4, 12, 400)]
-    public void SpareCardsReachSoFar(int level, int count, int reached, int left, long gold) =>
+    public void SpareCards_DetermineTheReachableLevel(int level, int count, int reached, int left, long gold) =>
         Assert.Equal(new(reached, left, gold), CardLevels.Reachable(tables, CardType.Equipment, Card, new(level, count)));
 
     [Theory]
@@ -23,14 +23,14 @@ public class CardLevelsTests
     [InlineData(1, 1, 100, Result.CardLevelUpInsufficientCount, 1, 1, 0)]
     [InlineData(1, 2, 99, Result.CardLevelUpInsufficientGold, 1, 2, 0)]
     [InlineData(4, 99, 9999, Result.CardLevelUpFailed, 4, 99, 0)]
-    public void ALevelCostsCardsAndGold(int level, int count, long gold, Result result, int risen, int left, long paid)
+    public void LevelUp_CostsCardsAndGold(int level, int count, long gold, Result result, int risen, int left, long paid)
     {
         Assert.Equal(result, CardLevels.LevelUp(tables, CardType.Equipment, Card, new(level, count), gold, out var after));
         Assert.Equal(new CardLevel(risen, left, paid), after);
     }
 
     [Fact]
-    public void TheGradeEndsTheRise()
+    public void CardLevel_IsLimitedByGrade()
     {
         var low = TablesWith(
             new CardMaxLevel { Id = 1, GradeType = (int)GradeType.Normal, MaxLevel = 2 },
@@ -46,11 +46,11 @@ public class CardLevelsTests
     [InlineData(1800, 30)]
     [InlineData(1, 1)]
     [InlineData(0, 0)]
-    public void ABoxCostsGemsForTheTimeLeft(int secondsLeft, int gems) => Assert.Equal(
+    public void BoxPrice_DependsOnTheTimeLeft(int secondsLeft, int gems) => Assert.Equal(
         gems, BoxPrices.OpenCash(new RewardBasic { BoxCoolTime = 3600, BoxOpenCash = 60 }, TimeSpan.FromSeconds(secondsLeft)));
 
     [Fact]
-    public void GearAddsItsStrengthAndSkill()
+    public void Gear_AddsItsStrengthAndSkill()
     {
         var game = PlayTables.All;
         var batter = game.BatterBasicTable.Container.Values.First(card => card.BatterSkill01Id > 0);

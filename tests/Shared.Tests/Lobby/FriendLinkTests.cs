@@ -6,12 +6,12 @@ public sealed class FriendLinkTests
     [InlineData("Join me here: {0}")]
     [InlineData("{0}, see you at the park!")]
     [InlineData("swingvale://invite?invite_token=old {0}\n")]
-    public void ALinkIsFoundInAMessage(string message)
+    public void InvitationLink_IsFoundInAMessage(string message)
     {
         const long sender = 7_000_000_123;
-        var text = string.Format(null, message, FriendLink.From(sender));
-        Assert.True(FriendLink.IsIn(text));
-        Assert.Equal(sender, FriendLink.SenderOf(FriendLink.SignIn(text)));
+        var text = string.Format(null, message, FriendLink.Create(sender));
+        Assert.True(FriendLink.ContainsLink(text));
+        Assert.Equal(sender, FriendLink.GetSenderId(FriendLink.ExtractToken(text)));
     }
 
     [Theory]
@@ -19,5 +19,5 @@ public sealed class FriendLinkTests
     [InlineData("abc")]
     [InlineData("!")]
     [InlineData("zzzzzzzzzzzzzzzzzzzzzzzz")]
-    public void ANonsensicalSignIsNobodys(string sign) => Assert.Null(FriendLink.SenderOf(sign));
+    public void InvalidToken_HasNoSender(string sign) => Assert.Null(FriendLink.GetSenderId(sign));
 }

@@ -13,7 +13,7 @@ public class BallPointsTests
     };
 
     [Fact]
-    public void ABallInTheParkBringsItsDistanceAndNothingElse()
+    public void HitInsideThePark_ScoresOnlyItsDistance()
     {
         ball.BallCheckResult = BallData.FenceResult.FenceHit;
         var points = Score(0, HittingColliderType.Scoreboard);
@@ -22,7 +22,7 @@ public class BallPointsTests
     }
 
     [Fact]
-    public void HomeRunsInARowAddUp()
+    public void HomeRunsInARow_ScoreMore()
     {
         Assert.Equal(121 + great + homerun, Score(1).Total());
         Assert.Equal(121 + great + (3 * homerun), Score(3).Total());
@@ -35,7 +35,7 @@ public class BallPointsTests
     [InlineData(PredictedHomerunArea.Left, true, BallResultType.PredictedCyclingHR)]
     [InlineData(PredictedHomerunArea.Right, true, BallResultType.CyclingHR)]
     [InlineData(PredictedHomerunArea.Right, false, BallResultType.Homerun)]
-    public void AnnouncedAndCyclingHomeRunsBringMore(PredictedHomerunArea announced, bool cycling, BallResultType result)
+    public void PredictedAndCyclingHomeRuns_ScoreMore(PredictedHomerunArea announced, bool cycling, BallResultType result)
     {
         ball.CyclingHR = cycling;
         var points = BallPoints.OfMatch(ball, HitSpot.GREAT, 1, [], announced, new(), tuning);
@@ -53,7 +53,7 @@ public class BallPointsTests
     [InlineData(SkillEFBatterType.SEbatter_bf_PredictedHRPointUP, 30, 0)]
     [InlineData(SkillEFBatterType.SEbatter_bf_LCRHRPointUP, 30, 0)]
     [InlineData(SkillEFBatterType.SEbatter_bf_LCRCyclingHRPointUP, 30, 0)]
-    public void SkillsAddTheirPoints(SkillEFBatterType skill, int toHomerun, int toHit)
+    public void Skills_AddTheirPoints(SkillEFBatterType skill, int toHomerun, int toHit)
     {
         ball.CyclingHR = true;
         var bonus = new ScoreBonus();
@@ -67,7 +67,7 @@ public class BallPointsTests
     }
 
     [Fact]
-    public void TheChallengePaysForEveryMetre()
+    public void ChallengeScore_GrowsWithDistance()
     {
         var points = BallPoints.OfScuffle(ball, HitSpot.GREAT, 2, new(), tuning);
         Assert.Equal(121 * tuning.GetInt(GMType.ChallengeScuffleTime_Point), points.Distance);

@@ -19,7 +19,7 @@ public class FlightTests
     [InlineData(100, -10, 30, FenceResult.FenceHit, false)]
     [InlineData(90, 88, 20, FenceResult.None, false)]
     [InlineData(270, 40, 15, FenceResult.None, true)]
-    public void ABallComesToWhatItsLaunchPromises(float x, float y, float v, FenceResult result, bool foul)
+    public void Launch_DeterminesWhereTheBallGoes(float x, float y, float v, FenceResult result, bool foul)
     {
         Fly(new(x, y, v, bat));
         Assert.Equal((result, foul), (ball.BallCheckResult, ball.IsFoul));
@@ -29,7 +29,7 @@ public class FlightTests
     }
 
     [Fact]
-    public void CarryIsTheWayToTheFirstTouch()
+    public void HittingDistance_EndsAtTheFirstContact()
     {
         Fly(new(90, 45, 25, bat));
         var free = 25f * 25 / 9.8f; // over level ground, starting at ground level
@@ -46,7 +46,7 @@ public class FlightTests
 
     /// <summary>The turn only continues after the ball has touched the ground.</summary>
     [Fact]
-    public void ABallThatWasHardlyTouchedComesDown()
+    public void WeaklyHitBall_ReachesTheGround()
     {
         for (var speed = 0f; speed < 4; speed += 0.25f)
         {
@@ -59,7 +59,7 @@ public class FlightTests
     }
 
     [Fact]
-    public void ABallHitOverTheHeadFliesBack()
+    public void BallHitPastVertical_FliesBackwards()
     {
         Fly(new(90, 100, 20, bat));
         Assert.Equal((270f, 80f), (ball.StartAngleX, ball.StartAngleY));
@@ -67,7 +67,7 @@ public class FlightTests
     }
 
     [Fact]
-    public void ABallThatBouncesOverTheWallIsADouble()
+    public void BallBouncingOverTheFence_IsADouble()
     {
         var low = new BallPark(BallPark.StandardFence.Select(point => point with { Y = 0.2f }));
         Flight.Compute(new(90, 14, 46, bat), low, ball);
@@ -76,7 +76,7 @@ public class FlightTests
     }
 
     [Fact]
-    public void LinersFlyStraightToTheirHighestPoint()
+    public void LineDrive_FliesStraightToItsHighestPoint()
     {
         Fly(new(75, 40, 34, bat) { FlyType = FlyType.LinearArc, FlyTypeValue = 0.95f });
         var top = ball.Position[ball.MaxHeightFrame];
@@ -88,7 +88,7 @@ public class FlightTests
     }
 
     [Fact]
-    public void ALinerHitDownwardsIsAGrounder()
+    public void LineDriveHitDownwards_IsAGrounder()
     {
         Fly(new(90, -8, 30, bat) { Type = BallMaterialType.Tabletennis, FlyType = FlyType.LinearArc, FlyTypeValue = 0.85f });
         Assert.True(ball.Position[10].Z > 3);
@@ -96,7 +96,7 @@ public class FlightTests
     }
 
     [Fact]
-    public void ATennisBallLosesItsSpeedAtTheWallForGood()
+    public void TennisBall_StaysSlowAfterHittingTheFence()
     {
         Fly(new(90, 16, 46, bat) { Type = BallMaterialType.Tennis, FlyType = FlyType.DecreaseArc, FlyTypeValue = 1 });
         Assert.Equal(FenceResult.FenceHit, ball.BallCheckResult);
@@ -105,7 +105,7 @@ public class FlightTests
     }
 
     [Fact]
-    public void ADeflectedBallKeepsWhatItsSwingBrought()
+    public void DeflectedBall_KeepsTheResultOfItsHit()
     {
         Fly(new(90, 32, 42, bat));
         var distance = ball.GetHittingDistance();
@@ -116,7 +116,7 @@ public class FlightTests
     }
 
     [Fact]
-    public void NoLaunchEverLeavesTheNumbers()
+    public void RandomLaunches_StayWithinLimits()
     {
         var random = new InGameRandom(seed: 5);
         for (var i = 0; i < 2_000; i++)
@@ -138,14 +138,14 @@ public class FlightTests
     [InlineData(1.2725f, 0.106f)]
     [InlineData(2.545f, 0)]
     [InlineData(5, 0)]
-    public void TheMoundRisesToItsMiddle(float aside, float height) =>
+    public void Mound_RisesTowardsItsMiddle(float aside, float height) =>
         Assert.Equal(height, BallPark.GetBottomHeight(new(aside, 0, BallPark.MoundDistance)), 0.001f);
 
     [Theory]
     [InlineData(90, 0, 116.6f)]
     [InlineData(45, 68.7f, 68.7f)]
     [InlineData(135, -68.7f, 68.7f)]
-    public void TheFenceIsFoundInEveryDirection(float direction, float x, float z)
+    public void FenceTop_IsFoundInEveryDirection(float direction, float x, float z)
     {
         var top = park.FenceTop(direction);
         Assert.Equal(x, top.X, 0.2f);
@@ -155,7 +155,7 @@ public class FlightTests
 
     /// <summary>Where the fence bends inwards, a step that starts right before it could pass through it.</summary>
     [Fact]
-    public void NoBallLeavesTheFieldUnnoticed()
+    public void Ball_CannotPassTheFenceUnnoticed()
     {
         const float step = 0.01f; // as a share of the distance from home plate
         var bent = new BallPark(BallPark.StandardFence.Select(
@@ -166,14 +166,14 @@ public class FlightTests
             for (var before = 0.0002f; before < step; before += 0.0005f)
             {
                 var crossing = bent.FenceCheck(wall * (1 - before), (wall * (1 - before + step)) with { Y = 30 });
-                Assert.True(crossing >= BallPark.Cleared, $"{direction}, {before}: {crossing}");
+                Assert.True(crossing >= BallPark.Cleared, $"Direction {direction}, {before} before the wall: {crossing}");
             }
         }
     }
 
     /// <summary>Both methods find the same crossings, except at the very edge.</summary>
     [Fact]
-    public void ABallCrossesTheFenceWhereItsSurfaceIs()
+    public void FenceCollision_LiesOnTheFence()
     {
         var random = new InGameRandom(seed: 8);
         var (found, differ) = (0, 0);
@@ -196,7 +196,7 @@ public class FlightTests
     }
 
     [Fact]
-    public void ABlockMakesItsPartOfTheFenceHigher()
+    public void FenceBlock_RaisesItsPartOfTheFence()
     {
         const int centre = 8;
         var high = park.SetFenceHigh(centre).SetFenceHigh(centre);
@@ -214,7 +214,7 @@ public class FlightTests
     [InlineData(Base.Base3, 0, 1)]
     [InlineData(Base.Base3, 0.6f, -1)]
     [InlineData(Base.Home, 0, -1)]
-    public void ABaseIsTouchedOnOneOfItsSides(Base which, float aside, int side) =>
+    public void BaseCollision_ReturnsTheTouchedSide(Base which, float aside, int side) =>
         Assert.Equal(side, BallPark.CollisionBase(BallPark.GetBasePos(which) + new Vector3(aside, 0, 0)));
 
     void Fly(FlightLaunch launch) => Flight.Compute(launch, park, ball);

@@ -3,7 +3,7 @@ public class InGameRandomTests
     readonly InGameRandom random = new(seed: 1);
 
     [Fact]
-    public void DrawsAreThoseOfTheSeed()
+    public void Seed_DeterminesTheRandomNumbers()
     {
         Assert.Equal([7093597896657257ul, 1543160107446937948ul, 15020814084792310518ul],
             [random.GetRandom(), random.GetRandom(), random.GetRandom()]);
@@ -17,7 +17,7 @@ public class InGameRandomTests
     }
 
     [Fact]
-    public void EqualBoundsStillTakeADraw()
+    public void EqualBounds_StillUseUpARandomNumber()
     {
         Assert.Equal(0, random.RandomRange(5, 5));
         Assert.Equal(2f, random.RandomRange(2f, 2f));
@@ -25,7 +25,7 @@ public class InGameRandomTests
     }
 
     [Fact]
-    public void ChancesComeTrueAsOftenAsTheySay()
+    public void Chances_MatchTheirRates()
     {
         var (hits, outcomes) = (0, new int[3]);
         for (var i = 0; i < 1000; i++)
@@ -39,7 +39,7 @@ public class InGameRandomTests
     }
 
     [Fact]
-    public void OnlyOneOfTheChecksCountsADrawThatEqualsTheRate()
+    public void OnlyCheckRateMoreThan_IncludesTheRateItself()
     {
         Assert.False(random.CheckRate(0, 0, out var dice));
         Assert.True(random.CheckRateMoreThan(dice, 0));
@@ -49,5 +49,5 @@ public class InGameRandomTests
     [Theory]
     [InlineData(1610975)]
     [InlineData(22158686)]
-    public void ADrawWithoutBitsIsZero(ulong seed) => Assert.Equal(0, new InGameRandom(seed).GetRandomF());
+    public void RandomFloat_CanBeZero(ulong seed) => Assert.Equal(0, new InGameRandom(seed).GetRandomF());
 }

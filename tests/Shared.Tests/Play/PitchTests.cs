@@ -14,7 +14,7 @@ public class PitchTests
     readonly InGameRandom random = new(seed: 7);
 
     [Fact]
-    public void AStraightPathIsMeasuredEvenly()
+    public void StraightCurve_IsMeasuredEvenly()
     {
         var path = new BezierCalculator(
         [
@@ -31,7 +31,7 @@ public class PitchTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void EveryPitchReachesItsTargetInTime(bool leftHand)
+    public void Pitches_ReachTheirTargetInTime(bool leftHand)
     {
         var path = new BezierCalculator();
         for (var cell = 0; cell < 9; cell++)
@@ -48,7 +48,7 @@ public class PitchTests
     }
 
     [Fact]
-    public void TheOtherHandBreaksTheOtherWay()
+    public void LeftHandedPitch_BreaksTheOtherWay()
     {
         var right = BreakOf(leftHand: false);
         var left = BreakOf(leftHand: true);
@@ -64,7 +64,7 @@ public class PitchTests
     }
 
     [Fact]
-    public void TargetsLieInTheirCell()
+    public void PitchTargets_LieInTheirCells()
     {
         var zone = StrikeZoneArea.Standard;
         for (var i = 0; i < 900; i++)

@@ -4,7 +4,7 @@ static class PlayTables
     /// <summary>The game's own tables, for tests of its balance.</summary>
     public static TableManager All { get; } = Load();
 
-    public static GameModifierTable Tuning { get; } = OwnTuning.Tune(Load()).GameModifier;
+    public static GameModifierTable Tuning { get; } = TestTuning.Tune(Load()).GameModifier;
 
     static TableManager Load()
     {

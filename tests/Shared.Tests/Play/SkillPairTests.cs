@@ -29,7 +29,7 @@ public class SkillPairTests
         static (first, place) => owned.Skip(place).Select(second => (Passive[])[first, second]));
 
     [Fact]
-    public void NothingThatIsSentHelpsItsVictim()
+    public void OpponentSkills_NeverHelpTheBatter()
     {
         foreach (var pair in Pairs)
         {
@@ -44,7 +44,7 @@ public class SkillPairTests
 
     /// <summary>The hit area can be seen and moved, the ball can be hit, and the servers accept the hardest hit.</summary>
     [Fact]
-    public void WhateverMeetsInATurnStaysPlayable()
+    public void SkillCombinations_KeepEachTurnPlayable()
     {
         var pitches = tables.PitchingBallTable;
         var fastest = pitches.Container.Values.Where(static ball => ball.IsSpecial == 0).Max(static ball => ball.BallSpeedMax);
@@ -56,13 +56,13 @@ public class SkillPairTests
                 var (skills, names) = (Begin(pair, prank), Names(pair, prank));
                 var turn = skills.Turn;
                 var circle = 1 + turn.CircleGrowth;
-                Assert.True(circle is > 0.55f and < 1.7f, $"{names}: a circle {circle} times as wide: 0.55 to 1.7 are good.");
+                Assert.True(circle is > 0.55f and < 1.7f, $"{names}: circle size x {circle}, expected 0.55 to 1.7.");
                 var cursor = turn.Glue * turn.Ice;
-                Assert.True(cursor is > 0.4f and < 2, $"{names}: a cursor {cursor} times as fast: 0.4 to 2 are good.");
-                if (Prank.Of(tables, prank.SkillId)?.Ball is { } ball)
+                Assert.True(cursor is > 0.4f and < 2, $"{names}: cursor speed x {cursor}, expected 0.4 to 2.");
+                if (OpponentSkill.Of(tables, prank.SkillId)?.Ball is { } ball)
                     Assert.True(pitches.Item(ball.PitchingBallId)?.IsSpecial == 1 && ball.BallSpeed <= fastest, names);
                 foreach (var speed in Hits(skills))
-                    Assert.True(speed <= hardest, $"{names}: {speed} m/s, and the servers believe {hardest}.");
+                    Assert.True(speed <= hardest, $"{names}: {speed} m/s, but the servers only accept {hardest}.");
             }
         }
     }
@@ -70,7 +70,7 @@ public class SkillPairTests
     static BatterSkills Begin(Passive[] passives, Skill? prank)
     {
         var skills = new BatterSkills(passives);
-        skills.TurnStart(isBehind: true, new InGameRandom(seed: 3), Prank.Of(tables, prank?.SkillId ?? 0));
+        skills.TurnStart(isBehind: true, new InGameRandom(seed: 3), OpponentSkill.Of(tables, prank?.SkillId ?? 0));
         return skills;
     }
 
@@ -81,7 +81,7 @@ public class SkillPairTests
     static float Hit(BatterSkills skills, HitSpot spot, float side)
     {
         var swing = new Swing { Spot = spot, HitTiming = HitTiming.Exact, ResultX = side, ResultY = 30, ResultV = bestSwing };
-        var at = new AtBat { Batter = batter, Skills = skills, HitArea = default, BallPower = batter.Power };
+        var at = new SwingContext { Batter = batter, Skills = skills, HitArea = default, BallPower = batter.Power };
         return Launcher.Launch(swing, at, Vector3.UnitY, tables.GameModifier, new InGameRandom(seed: 5), new(5)).V;
     }
 
@@ -94,7 +94,7 @@ public class SkillPairTests
     static List<Skill> Best(bool acts) =>
     [
         .. tables.SkillTable.Container.Values
-            .Where(skill => tables.SkillBasicTable.Item(skill.SkillBasicId)!.OperationType == Passive.ActsByItself == acts)
+            .Where(skill => tables.SkillBasicTable.Item(skill.SkillBasicId)!.OperationType == Passive.PassiveOperationType == acts)
             .GroupBy(static skill => skill.SkillBasicId)
             .Select(static levels => Sure(levels.MaxBy(static skill => skill.SkillLv)!)),
     ];

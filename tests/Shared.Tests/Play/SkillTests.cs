@@ -7,7 +7,7 @@ public class SkillTests
     readonly InGameRandom random = new(seed: 11);
 
     [Fact]
-    public void PassivesActAtTheirMomentWithTheirChance()
+    public void PassiveSkills_ActAtTheirTimeAndChance()
     {
         var skills = new BatterSkills(
         [
@@ -32,7 +32,7 @@ public class SkillTests
     }
 
     [Fact]
-    public void AnOpponentsSkillWeakensOneTurnAndPassivesCounterIt()
+    public void OpponentSkill_LastsOneTurnAndCanBeCountered()
     {
         var skills = new BatterSkills(
             [Passive(SkillEFBatterType.SEbatter_de_Glue, PassiveTiming.Launch, ratio: 1, value: 0, counter: 0.1f)]);
@@ -43,7 +43,7 @@ public class SkillTests
             VelocityUpRatioPerfect = 0.1f,
             DfSkillConstant = 1,
         };
-        skills.TurnStart(false, random, new Prank(
+        skills.TurnStart(false, random, new OpponentSkill(
             new() { EffectValue1 = 0.5f, SkillHballVelocityRatio = 0.8f }, basic, [Effect(SkillEFBatterType.SEbatter_de_Glue)]));
 
         Assert.Equal(0.5f, skills.Turn.Glue);
@@ -57,7 +57,7 @@ public class SkillTests
     }
 
     [Fact]
-    public void LaunchSkillsKnowTheirPitchAndSide()
+    public void LaunchSkills_DependOnPitchAndDirection()
     {
         var shown = new List<int>();
         var skills = new BatterSkills(

@@ -11,7 +11,7 @@ public class SwingTests
     readonly InGameRandom random = new(seed: 3);
     readonly Swing swing = new();
 
-    static AtBat At => new()
+    static SwingContext At => new()
     {
         Batter = batter,
         Skills = new([]),
@@ -29,7 +29,7 @@ public class SwingTests
     [InlineData(1.4f, SwingTiming.Good, 10, 3)]
     [InlineData(0.7f, SwingTiming.Slow, 27, 2)]
     [InlineData(-1.5f, SwingTiming.Miss, 100, 5)]
-    public void TheMomentDecidesTheTiming(float ballZ, SwingTiming timing, int gauge, int contact)
+    public void SwingTime_DeterminesTheTiming(float ballZ, SwingTiming timing, int gauge, int contact)
     {
         Judge(ballZ, Vector2.Zero);
         Assert.Equal(timing, swing.Timing);
@@ -43,7 +43,7 @@ public class SwingTests
     [InlineData(0, -0.12f, HitSpot.GREAT)]
     [InlineData(0.19f, 0, HitSpot.GOOD)]
     [InlineData(0.18f, -0.18f, HitSpot.Miss)]
-    public void TheAimDecidesTheSpot(float x, float y, HitSpot spot)
+    public void Aim_DeterminesTheHitQuality(float x, float y, HitSpot spot)
     {
         Judge(BestZ, new(x, y));
         Assert.Equal(spot, swing.Spot);
@@ -56,7 +56,7 @@ public class SwingTests
     [InlineData(-0.4f, 0.1f, AimError.TooFarLeft)]
     [InlineData(0.4f, 0.1f, AimError.TooFarRight)]
     [InlineData(0, 0, AimError.None)]
-    public void AMissThatCameInTimeIsExplained(float x, float y, AimError error)
+    public void WellTimedMiss_ReportsItsAimError(float x, float y, AimError error)
     {
         Judge(BestZ, new(x, y));
         Assert.Equal(error, swing.AimError);
@@ -68,14 +68,14 @@ public class SwingTests
     }
 
     [Fact]
-    public void EachGradeHasItsSwingSpeed()
+    public void SwingSpeed_DependsOnGrade()
     {
         Assert.Equal(tuning.GetFloat(GMType.SwingSpeed_Legend), BatterStats.GetSwingSpeed(GradeType.Legend, tuning));
         Assert.Equal(tuning.GetFloat(GMType.SwingSpeed_Normal), BatterStats.GetSwingSpeed(GradeType.End, tuning));
     }
 
     [Fact]
-    public void TheRadiiAreOpenIntervals()
+    public void HitRadii_ExcludeTheirBounds()
     {
         var area = At.HitArea;
         Assert.Equal(HitSpot.PERFECT, area.SpotAt(area.CriticalRadius));
@@ -85,7 +85,7 @@ public class SwingTests
     }
 
     [Fact]
-    public void EarlySwingsGoLeftAndHighAimGoesLow()
+    public void EarlySwing_GoesLeftAndHighAimGoesLow()
     {
         Judge(BestZ + 0.8f, Vector2.Zero);
         var early = swing.ResultX;
@@ -95,11 +95,11 @@ public class SwingTests
         Judge(BestZ, new(0, -0.12f));
         var under = swing.ResultY;
         Judge(BestZ, new(0, 0.12f));
-        Assert.True(under > swing.ResultY + 10, $"{under}, {swing.ResultY}");
+        Assert.True(under > swing.ResultY + 10, $"{under} should be above {swing.ResultY} + 10");
     }
 
     [Fact]
-    public void AHitLosesSpeedWithItsQuality()
+    public void HitSpeed_DropsWithHitQuality()
     {
         var speeds = new List<float>();
         foreach (var aside in (float[])[0.01f, 0.05f, 0.09f, 0.18f])
@@ -115,7 +115,7 @@ public class SwingTests
     [Theory]
     [InlineData(BallMaterialType.Normal, 2)]
     [InlineData(BallMaterialType.Tennis, 0)]
-    public void AFastBallItemIsWorthItsSpeed(BallMaterialType material, float more)
+    public void FastBallItem_AddsItsSpeed(BallMaterialType material, float more)
     {
         Assert.Equal(more, SpeedWith(new(Id: 1, Speed: 2)) - SpeedWith(default), 0.02f);
 
@@ -128,23 +128,23 @@ public class SwingTests
     }
 
     [Fact]
-    public void ABallThatIsMetLateStartsBeforeThePlate()
+    public void BallMetLate_StartsInFrontOfThePlate()
     {
         Judge(BestZ, Vector2.Zero);
         Assert.Equal(0.5f, Launcher.Launch(swing, At, new(0, 0.75f, 0.2f), tuning, random, new(1)).StPos.Z);
     }
 
     [Theory]
-    [InlineData(HitSpot.PERFECT, 20, 42, -60, Shortfall.TooLow)]
-    [InlineData(HitSpot.GREAT, 68, 36, 0, Shortfall.TooHigh)]
-    [InlineData(HitSpot.GREAT, 42, 28, -60, Shortfall.TooEarly)]
-    [InlineData(HitSpot.GREAT, 42, 28, 60, Shortfall.TooLate)]
-    [InlineData(HitSpot.GREAT, 42, 28, 0, Shortfall.TooShort)]
-    [InlineData(HitSpot.PERFECT, 38, 44, 0, Shortfall.None)] // home run
-    [InlineData(HitSpot.GOOD, 30, 30, 0, Shortfall.TooFarRight)] // hit left of its centre
-    [InlineData(HitSpot.GOOD, -4, 30, 0, Shortfall.TooLow)] // hit on its top
-    public void PraiseForABallThatStaysInTheParkHasItsReason(
-        HitSpot spot, int elevation, float speed, int timing, Shortfall reason)
+    [InlineData(HitSpot.PERFECT, 20, 42, -60, MissedHomeRunReason.TooLow)]
+    [InlineData(HitSpot.GREAT, 68, 36, 0, MissedHomeRunReason.TooHigh)]
+    [InlineData(HitSpot.GREAT, 42, 28, -60, MissedHomeRunReason.TooEarly)]
+    [InlineData(HitSpot.GREAT, 42, 28, 60, MissedHomeRunReason.TooLate)]
+    [InlineData(HitSpot.GREAT, 42, 28, 0, MissedHomeRunReason.TooShort)]
+    [InlineData(HitSpot.PERFECT, 38, 44, 0, MissedHomeRunReason.None)] // home run
+    [InlineData(HitSpot.GOOD, 30, 30, 0, MissedHomeRunReason.TooFarRight)] // hit left of its centre
+    [InlineData(HitSpot.GOOD, -4, 30, 0, MissedHomeRunReason.TooLow)] // hit on its top
+    public void WellHitBallInsideThePark_IsExplained(
+        HitSpot spot, int elevation, float speed, int timing, MissedHomeRunReason reason)
     {
         var ball = new BallData();
         Flight.Compute(new(90, elevation, speed, new(0, 0.8f, 0.5f)), new BallPark(BallPark.StandardFence), ball);
@@ -159,11 +159,11 @@ public class SwingTests
     [InlineData(20, 42, HitSpot.GOOD)] // off the wall
     [InlineData(2, 42, HitSpot.BAD)]
     [InlineData(42, 28, HitSpot.GOOD)]
-    public void TheWordForAHitFitsWhatComesOfIt(int elevation, float speed, HitSpot word)
+    public void PraiseForAHit_FitsItsResult(int elevation, float speed, HitSpot word)
     {
         var ball = new BallData();
         Flight.Compute(new(90, elevation, speed, new(0, 0.8f, 0.5f)), new BallPark(BallPark.StandardFence), ball);
-        Assert.Equal(word, Launcher.WordFor(HitSpot.PERFECT, ball));
+        Assert.Equal(word, Launcher.GetDisplayedRating(HitSpot.PERFECT, ball));
     }
 
     [Theory]
@@ -172,22 +172,22 @@ public class SwingTests
     [InlineData(90, false, 73, HitSpot.PERFECT)]
     [InlineData(90, false, 73.5f, HitSpot.BAD)]
     [InlineData(90, false, -22.5f, HitSpot.BAD)]
-    public void FoulsAndPopUpsAreBadHits(float x, bool foul, float y, HitSpot spot)
+    public void FoulsAndPopUps_AreBadHits(float x, bool foul, float y, HitSpot spot)
     {
         swing.Spot = HitSpot.PERFECT;
         swing.ResultY = y;
-        Launcher.Settle(swing, new() { IsFoul = foul, StartAngleX = x });
+        Launcher.UpdateRating(swing, new() { IsFoul = foul, StartAngleX = x });
         Assert.Equal(spot, swing.Spot);
     }
 
     /// <summary>Early swings hit the ball in front of the plate. From there, a home run can pass just inside the pole.</summary>
     [Fact]
-    public void AHomeRunJustInsideThePoleWentToThatSide()
+    public void HomeRunJustInsideThePole_CountsForThatSide()
     {
         var ball = new BallData();
         Flight.Compute(new(136, 32, 40, new(0, 0.8f, 2.8f)), new BallPark(BallPark.StandardFence), ball);
         Assert.True(ball.IsHomeRun);
-        Launcher.Settle(swing, ball);
+        Launcher.UpdateRating(swing, ball);
         Assert.Equal(PredictedHomerunArea.Left, ball.PredictedHomerunArea);
     }
 

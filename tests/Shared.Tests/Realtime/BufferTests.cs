@@ -6,7 +6,7 @@ public class BufferTests
     readonly LinearBufferStream stream = new(8);
 
     [Fact]
-    public void RoomComesBackOnlyWhenTheBufferRunsEmptyOrIsOptimized()
+    public void BufferSpace_IsFreedWhenEmptyOrOptimized()
     {
         stream.Write([1, 2, 3, 4, 5, 6]);
         Assert.Equal(4, stream.Read(new byte[4], 0, 4));
@@ -23,7 +23,7 @@ public class BufferTests
     }
 
     [Fact]
-    public void NothingChangesWhenTooMuchIsAsked()
+    public void InvalidSizes_ChangeNothing()
     {
         stream.Write([1, 2, 3]);
         Assert.Throws<ArgumentException>(() => stream.Write(new byte[6]));
@@ -38,7 +38,7 @@ public class BufferTests
     }
 
     [Fact]
-    public void SavedPositionsSurviveAFlush()
+    public void SavedPosition_SurvivesAFlush()
     {
         stream.Write([1, 2, 3]);
         stream.ReadByte();
@@ -57,11 +57,11 @@ public class BufferTests
     [InlineData(4096, 4096)]
     [InlineData(8192, 8192)]
     [InlineData(8193, null)]
-    public void ThePoolLendsTheSmallestArrayThatFits(int size, int? length) =>
+    public void MemoryPool_ReturnsTheSmallestFittingArray(int size, int? length) =>
         Assert.Equal(length, new MemoryPool().CheckOut(size)?.Length);
 
     [Fact]
-    public void ThePoolLendsAReturnedArrayAgainButNeverToTwo()
+    public void ReturnedArray_IsLentToOnlyOneCaller()
     {
         var pool = new MemoryPool();
         var array = pool.CheckOut4096();
@@ -77,7 +77,7 @@ public class BufferTests
     }
 
     [Fact]
-    public void AKeyStaysUntilABetterOneComes()
+    public void InvalidKey_DoesNotReplaceTheCurrentOne()
     {
         var keys = new KeyChain();
         Assert.Null(keys.Encrypt(KeyIndex.Remote, [1], 0, 1));

@@ -31,46 +31,46 @@ public sealed class SocketTests : IDisposable
     [InlineData(KeyIndex.None)]
     [InlineData(KeyIndex.Common)]
     [InlineData(KeyIndex.Group2)] // has no key, so the body isn't encrypted
-    public void FramesArriveOnceAndWholeWhereverTheStreamIsCut(KeyIndex key)
+    public void Frames_ArriveWholeWhereverTheStreamIsCut(KeyIndex key)
     {
-        using var server = Meet();
+        using var server = ConnectClient();
         var frame = Frame(key, [1, 2, 3, 4, 5, 6, 7]);
         for (var cut = 0; cut <= frame.Length; cut++)
         {
             // The complete first frame shows that the part after it has arrived, too.
             client.Bodies.Clear();
             server.Send([.. frame, .. frame[..cut]]);
-            Until(() => client.Bodies.Count >= 1);
+            WaitUntil(() => client.Bodies.Count >= 1);
             server.Send([.. frame[cut..], .. frame]);
-            Until(() => client.Bodies.Count >= 3);
+            WaitUntil(() => client.Bodies.Count >= 3);
             Assert.Equal(3, client.Bodies.Count);
             Assert.All(client.Bodies, body => Assert.Equal([1, 2, 3, 4, 5, 6, 7], body));
         }
     }
 
     [Fact]
-    public void AConnectionCutWithinAFrameLeavesNothingToTheNext()
+    public void FrameCutByADisconnect_IsDiscarded()
     {
         for (var round = 0; round < 20; round++)
         {
             client.Bodies.Clear();
-            using (var server = Meet())
+            using (var server = ConnectClient())
                 server.Send([.. Frame(KeyIndex.None, [1]), .. Frame(KeyIndex.None, [2])[..^1]]);
-            Until(() => client.State == TcpState.Disconnected);
+            WaitUntil(() => client.State == TcpState.Disconnected);
 
-            using (var server = Meet())
+            using (var server = ConnectClient())
             {
                 server.Send(Frame(KeyIndex.None, [3]));
-                Until(() => client.Bodies.Count == 2);
+                WaitUntil(() => client.Bodies.Count == 2);
             }
-            Until(() => client.State == TcpState.Disconnected);
+            WaitUntil(() => client.State == TcpState.Disconnected);
             Assert.Equal([[1], [3]], client.Bodies);
         }
         Assert.Equal((40, 40), (client.Connects, client.Losses));
     }
 
     [Fact]
-    public void QuickReconnectsNeverDoubleOrMixMessages()
+    public void QuickReconnects_NeverRepeatOrMixMessages()
     {
         var heard = new ConcurrentQueue<(Socket Visitor, byte Round, byte Number)>();
         var keys = new KeyChain();
@@ -97,11 +97,11 @@ public sealed class SocketTests : IDisposable
         {
             client.Bodies.Clear();
             Assert.True(client.Connect(IPAddress.Loopback, echo.EndPoint.Port));
-            Until(() => client.State == TcpState.Connected);
+            WaitUntil(() => client.State == TcpState.Connected);
             for (byte number = 0; number < 10; number++)
                 client.Send([round, number], 0, 2, number % 2 == 0 ? KeyIndex.Common : KeyIndex.None);
             var enough = round % 11;
-            Until(() => client.Bodies.Count >= enough);
+            WaitUntil(() => client.Bodies.Count >= enough);
             client.Disconnect();
             Assert.All(client.Bodies.Index(), body => Assert.Equal([round, (byte)body.Index], body.Item));
         }
@@ -114,9 +114,9 @@ public sealed class SocketTests : IDisposable
     }
 
     [Fact]
-    public void AStalledGameLosesNothing()
+    public void StalledClient_LosesNoMessages()
     {
-        using var socket = Meet();
+        using var socket = ConnectClient();
         var server = new FrameConnection(socket);
         server.Start();
         const int Count = 400;
@@ -127,7 +127,7 @@ public sealed class SocketTests : IDisposable
             server.Send(client.KeyChain, KeyIndex.Common, body, 0, body.Length);
         }
         Thread.Sleep(50);
-        Until(() => client.Bodies.Count == Count);
+        WaitUntil(() => client.Bodies.Count == Count);
         Assert.Equal(Enumerable.Range(0, Count), client.Bodies.Select(b => BinaryPrimitives.ReadInt32LittleEndian(b)));
         Assert.Equal(TcpState.Connected, client.State);
         Assert.Equal(server.FramesSent, client.Connection!.FramesRead);
@@ -143,17 +143,17 @@ public sealed class SocketTests : IDisposable
 
     [Theory]
     [MemberData(nameof(BrokenBytes))]
-    public void BrokenBytesEndTheConnection(byte[] bytes)
+    public void InvalidBytes_CloseTheConnection(byte[] bytes)
     {
-        using var server = Meet();
+        using var server = ConnectClient();
         server.Send([.. Frame(KeyIndex.None, new byte[FrameConnection.MaxBody]), .. bytes]);
-        Until(() => client.State == TcpState.Disconnected);
+        WaitUntil(() => client.State == TcpState.Disconnected);
         Assert.Equal(FrameConnection.MaxBody, Assert.Single(client.Bodies).Length);
         Assert.Equal(1, client.Losses);
     }
 
     [Fact]
-    public void AServerThatNeverAcceptsCostsNoTimeAndEndsInAFailure()
+    public void UnresponsiveServer_FailsWithoutBlocking()
     {
         using var silent = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
         silent.Bind(new IPEndPoint(IPAddress.Loopback, 0));
@@ -164,16 +164,16 @@ public sealed class SocketTests : IDisposable
 
         var watch = Stopwatch.StartNew();
         Assert.All([.. crowd, hasty], waiting => Assert.True(waiting.Connect("127.0.0.1", port)));
-        Assert.True(watch.Elapsed < client.ConnectLimit, $"Connecting held its caller for {watch.ElapsedMilliseconds} ms.");
+        Assert.True(watch.Elapsed < client.ConnectLimit, $"Connecting blocked the caller for {watch.ElapsedMilliseconds} ms.");
         Assert.False(crowd[^1].Connect());
 
-        Until(() => hasty.State == TcpState.Disconnected, hasty);
+        WaitUntil(() => hasty.State == TcpState.Disconnected, hasty);
         Assert.Equal((0, 1), (hasty.Connects, hasty.Failures));
         crowd.ForEach(waiting => waiting.Disconnect());
     }
 
     [Fact]
-    public void AClientWithoutAFrameHandlesMessagesAsTheyCome()
+    public void AutoProcess_HandlesMessagesAsTheyArrive()
     {
         client.AutoProcess = true;
         Assert.True(client.Connect(IPAddress.Loopback, listener.EndPoint.Port));
@@ -186,7 +186,7 @@ public sealed class SocketTests : IDisposable
     }
 
     [Fact]
-    public void WithoutAConnectionNothingIsSentAndNothingBreaks()
+    public void DisconnectedClient_SendsNothingWithoutFailing()
     {
         client.Send([1], 0, 1, KeyIndex.None);
         client.Process();
@@ -194,7 +194,7 @@ public sealed class SocketTests : IDisposable
         Assert.False(client.Connect());
         Assert.Equal((0, 1, 0), (client.Connects, client.Failures, client.Losses));
         Assert.True(client.Connect("no-such-host.invalid", 1));
-        Until(() => client.Failures == 2);
+        WaitUntil(() => client.Failures == 2);
     }
 
     static byte[] Frame(KeyIndex index, byte[] body)
@@ -206,23 +206,23 @@ public sealed class SocketTests : IDisposable
         return [(byte)length, (byte)(length >> 8), (byte)index, .. body];
     }
 
-    Socket Meet()
+    Socket ConnectClient()
     {
         Assert.True(client.Connect(IPAddress.Loopback, listener.EndPoint.Port));
-        Until(() => client.State == TcpState.Connected);
+        WaitUntil(() => client.State == TcpState.Connected);
         return visitors.Take();
     }
 
-    void Until(Func<bool> done) => Until(done, client);
+    void WaitUntil(Func<bool> done) => WaitUntil(done, client);
 
-    static void Until(Func<bool> done, Client pumped)
+    static void WaitUntil(Func<bool> done, Client pumped)
     {
         for (var watch = Stopwatch.StartNew(); ; Thread.Yield())
         {
             pumped.Process();
             if (done())
                 return;
-            Assert.True(watch.Elapsed < TimeSpan.FromSeconds(60), $"It never came: {pumped.State}, {pumped.Fault}.");
+            Assert.True(watch.Elapsed < TimeSpan.FromSeconds(60), $"Timeout: {pumped.State}, {pumped.Fault}.");
         }
     }
 

@@ -15,7 +15,7 @@ public class DataLoaderTests
     }
 
     [Fact]
-    public void RowsKeepTheFilesOrder()
+    public void TableRows_KeepTheirOrder()
     {
         var rows = new OrderedDictionary<int, PitchingBall>();
         foreach (var id in new[] { 30, 10, 20 })
@@ -25,21 +25,21 @@ public class DataLoaderTests
     }
 
     [Fact]
-    public void AnIdMayStandOnlyOnce() =>
+    public void DuplicateRowId_IsRejected() =>
         Assert.Throws<MessagePackSerializationException>(
             () => DataLoader.Load<OrderedDictionary<int, PitchingBall>>([0x82, 5, 0xC0, 5, 0xC0], null));
 
     [Theory]
     [InlineData("93920102C09103", 1, 0, 3)]
     [InlineData("91940102A163810102", 1)]
-    public void RowsMayBeNilShorterOrLonger(string bytes, params int[] stadiums)
+    public void TableRows_MayBeNilShorterOrLonger(string bytes, params int[] stadiums)
     {
         var rows = DataLoader.Load<List<SingleGoodsBasic?>>(Convert.FromHexString(bytes), null);
         Assert.Equal(stadiums, rows.Select(row => row?.StadiumId ?? 0));
     }
 
     [Fact]
-    public void RowsThatWereAskedForTooEarlyAreReadOnceTheirTableIsThere()
+    public void TableRows_LoadOnceTheirTypeIsRegistered()
     {
         Assert.Throws<MessagePackSerializationException>(Load);
         DataResolver.Add(TableResolver<ChallengeObject>.Instance);
@@ -50,7 +50,7 @@ public class DataLoaderTests
     }
 
     [Fact]
-    public void AFileOpensWithoutItsRowsType()
+    public void TableFile_CanBeReadWithoutItsRowType()
     {
         var bytes = DataLoader.Save(new List<SingleGoodsBasic> { new() { StadiumId = 7, OpenGoodsCount = 300 } }, key);
         var row = Assert.IsType<object[]>(Assert.Single(DataLoader.Load<object[]>(bytes, key)));
@@ -58,7 +58,7 @@ public class DataLoaderTests
     }
 
     [Fact]
-    public void FilesAreSavedWithTheirFolders()
+    public void Save_CreatesMissingFolders()
     {
         var folder = Directory.CreateTempSubdirectory();
         try

@@ -5,10 +5,10 @@ using SwingvaleGame;
 
 public class WireTests
 {
-    static readonly KeyTable keys = new();
+    static readonly SerialisationKeys keys = new();
 
     [Fact]
-    public void EveryClassIsInTheKeyTable()
+    public void KeyTable_ListsEveryClass()
     {
         var classes = typeof(Wire).Assembly.GetTypes()
             .Where(type => type.GetCustomAttribute<MessagePackObjectAttribute>() is not null && !IsForServersOnly(type))
@@ -16,7 +16,7 @@ public class WireTests
         classes.SymmetricExceptWith(keys.Names);
         Assert.True(
             classes.Count == 0,
-            $"Only in the code or only in Keys.txt, whose lines KeyTable explains: {string.Join(", ", classes)}");
+            $"Only in the code or only in Keys.txt, whose lines SerialisationKeys explains: {string.Join(", ", classes)}");
     }
 
     /// <summary>Rows that only the servers read may change, because no other program has files or messages with them.</summary>
@@ -25,7 +25,7 @@ public class WireTests
             || type == typeof(SwingvaleTable.LobbyRules);
 
     [Fact]
-    public void EveryClassIsWrittenAsTheKeyTableSaysAndReadsBack()
+    public void SerialisedClasses_MatchTheKeyTable()
     {
         foreach (var name in keys.Names)
         {
@@ -33,12 +33,12 @@ public class WireTests
             var type = value.GetType();
             var written = AnyWire.Write(type, value);
             Assert.True(body.SequenceEqual(written), $"{name}: {Convert.ToHexString(written)}, not {Convert.ToHexString(body)}");
-            Assert.True(body.SequenceEqual(AnyWire.Rewrite(type, written)), $"{name} reads back otherwise");
+            Assert.True(body.SequenceEqual(AnyWire.Rewrite(type, written)), $"{name} changes when it is read and written again");
         }
     }
 
     [Fact]
-    public void EveryMessageTravelsUnderItsId()
+    public void Messages_AreSentWithTheirId()
     {
         foreach (var name in keys.Names.Where(name => keys.Id(name) > 0))
         {
@@ -81,7 +81,7 @@ public class WireTests
     // A message of a newer version, and null.
     [InlineData(typeof(ProtocolRes), "92CD138893010203", "C0")]
     [InlineData(typeof(Protocol), "C0")]
-    public void KnownBytesAreReadAndWrittenAgain(Type type, string bytes, string? written = null)
+    public void SampleBytes_AreReadAndWrittenAsExpected(Type type, string bytes, string? written = null)
     {
         bytes = bytes.Replace(" ", "");
         Assert.Equal(written ?? bytes, Convert.ToHexString(AnyWire.Rewrite(type, Convert.FromHexString(bytes))));
@@ -99,12 +99,12 @@ public class WireTests
     [InlineData(typeof(GoldCashItems), "930000DD7FFFFFFF")]
     [InlineData(typeof(CouponReq), "92CD076EDB7FFFFFFF41")]
     [InlineData(typeof(AuthRes), "9B6600C0C0")]
-    public void BrokenBytesAreRefused(Type type, string bytes) =>
+    public void InvalidBytes_AreRejected(Type type, string bytes) =>
         Assert.Throws<MessagePackSerializationException>(
             () => AnyWire.Rewrite(type, Convert.FromHexString(bytes.Replace(" ", ""))));
 
     [Fact]
-    public void HostileBytesAreRefusedAndNothingElse()
+    public void RandomlyDamagedBytes_AreHandledSafely()
     {
         const int Count = 100_000;
         var random = new Random(7);
@@ -123,12 +123,12 @@ public class WireTests
             {
             }
             var used = GC.GetAllocatedBytesForCurrentThread() - before;
-            Assert.True(used < 200_000, $"{used} bytes of memory for {Convert.ToHexString(bytes)}");
+            Assert.True(used < 200_000, $"{used} bytes of memory were allocated for {Convert.ToHexString(bytes)}");
         }
     }
 
     [Fact]
-    public void ARequestIsNamedByClockAndSequence()
+    public void RequestTicks_CombineClockAndSequence()
     {
         Assert.Equal(0x59123456789ABC05, ProtocolReq.MakeUniqueTicks(0x08D9123456789ABC, 5));
         var ticks = Enumerable.Range(0, 256).Select(_ => new ProtocolReq(7, new AliveReq()).Ticks).ToArray();
@@ -137,7 +137,7 @@ public class WireTests
     }
 
     [Fact]
-    public void TimesTravelInUtc()
+    public void Times_AreSentInUtc()
     {
         var local = new DateTime(2026, 7, 1, 12, 0, 0, DateTimeKind.Local);
         var back = Wire.Read<EventItem>(Wire.Write(new EventItem

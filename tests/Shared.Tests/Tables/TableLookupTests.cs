@@ -5,7 +5,7 @@ using SwingvaleTable;
 public class TableLookupTests
 {
     [Fact]
-    public void AMissingTextShowsAsUnknownAndNeverFails()
+    public void MissingText_IsShownAsPlaceholder()
     {
         var texts = new SysMessageTable();
         Assert.Equal("#7", texts.GetText(7));
@@ -18,7 +18,7 @@ public class TableLookupTests
     }
 
     [Fact]
-    public void ABallHasTheFirstStatusOfAKind()
+    public void Ball_UsesTheFirstStatusOfEachType()
     {
         var balls = new ConsumableBallBasicTable();
         balls.Load(TableFiles.Of(row => row.ConsumableBallBasicId, new ConsumableBallBasic
@@ -38,7 +38,7 @@ public class TableLookupTests
     }
 
     [Fact]
-    public void TheServersTermsForDuelsReplaceTheFilesUntilTheNextOnes()
+    public void DuelTermsFromServer_ReplaceThoseOfTheFile()
     {
         var parks = new BaseballStadiumTable();
         parks.Load(TableFiles.Of(
@@ -62,7 +62,7 @@ public class TableLookupTests
     }
 
     [Fact]
-    public void ABallparkOfAnUnknownKindIsRefused()
+    public void BallparkOfUnknownType_IsRejected()
     {
         var parks = new BaseballStadiumTable();
         var error = Assert.Throws<TableException>(
@@ -71,7 +71,7 @@ public class TableLookupTests
     }
 
     [Fact]
-    public void LeaguesTakeTheirNumbersFromTheServerAndTheirNamesFromTheFile()
+    public void LeagueValues_ComeFromServerAndNamesFromFile()
     {
         var leagues = new LeagueGradeTable();
         leagues.Load(TableFiles.Of(row => row.LeagueGradeId,
@@ -92,7 +92,7 @@ public class TableLookupTests
     }
 
     [Fact]
-    public void OfTwoEqualLevelsCardsTakeTheFirstAndBattersOwnSkillsTheLast()
+    public void DuplicateSkillLevel_DiffersForCardsAndBatters()
     {
         var skills = new SkillTable();
         skills.Load(TableFiles.Of(row => row.SkillId,

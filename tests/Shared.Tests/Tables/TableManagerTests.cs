@@ -1,7 +1,7 @@
 public class TableManagerTests
 {
     [Fact]
-    public void EveryTableLoadsWithRows()
+    public void AllTables_LoadWithRows()
     {
         var tables = new TableManager();
         tables.Load(TableFiles.Built);
@@ -21,7 +21,7 @@ public class TableManagerTests
 
     [Theory]
     [MemberData(nameof(Damages))]
-    public void ADamagedTableKeepsTheOldSetWhole(string damage, byte[]? bytes)
+    public void DamagedTable_KeepsAllPreviousTables(string damage, byte[]? bytes)
     {
         var tables = new TableManager();
         tables.Load(TableFiles.Built);
@@ -35,7 +35,7 @@ public class TableManagerTests
     }
 
     [Fact]
-    public void TextsComeInTheChosenLanguage()
+    public void Texts_AreLoadedInTheChosenLanguage()
     {
         var tables = new TableManager();
         foreach (var (language, name) in new[] { ("EN", "Windmill Park"), ("KR", "풍차 파크"), ("ES", "Parque del Molino") })

@@ -3,7 +3,7 @@ using G.Util;
 public class ConsoleTests
 {
     [Fact]
-    public void LogLinesBeginWithTheirTimeAndNoListenerCanStopTheWork()
+    public void LogLines_HaveATimeAndSurviveFailingListeners()
     {
         var heard = new List<string>();
         Logger.LogEvent -= Logger.DisplayLog;
@@ -29,7 +29,7 @@ public class ConsoleTests
     }
 
     [Fact]
-    public void TheTerminalIsSteeredByItsSequences()
+    public void TerminalMethods_WriteEscapeSequences()
     {
         var (before, written) = (Console.Out, new StringWriter());
         Console.SetOut(written);

@@ -11,7 +11,7 @@ public class TextCodeTests
     [InlineData("FF", "z7")]
     [InlineData("F0", "y0")]
     [InlineData("FFFFFFFFFFFFFFFFFFFFFFFFFFFFFFFF", "zzzzzzzzzzzzzzzzzzzzzzzzz7")]
-    public void Base62GoesBothWays(string hex, string text)
+    public void Base62_ConvertsInBothDirections(string hex, string text)
     {
         Assert.Equal(text, Base62.ToBase62(Convert.FromHexString(hex)));
         Assert.Equal(hex, Convert.ToHexString(Base62.FromBase62(text)));
@@ -21,11 +21,11 @@ public class TextCodeTests
     [InlineData("7", "An extra character was found")]
     [InlineData("zz", "Invalid ending character was found")]
     [InlineData("0-0", "'-' is no base-62 character")]
-    public void Base62SaysWhatIsWrong(string text, string message) =>
+    public void InvalidBase62_ExplainsTheError(string text, string message) =>
         Assert.Equal(message, Assert.Throws<FormatException>(() => Base62.FromBase62(text)).Message);
 
     [Fact]
-    public void RandomBytesComeBackFromBothCodes()
+    public void RandomBytes_SurviveBase62AndCouponCodes()
     {
         for (var i = 0; i < 500; i++)
         {
@@ -38,7 +38,7 @@ public class TextCodeTests
     }
 
     [Fact]
-    public void CouponsLeaveOutWhatLooksAlike()
+    public void CouponCodes_AvoidSimilarCharacters()
     {
         Assert.Equal("22222222", Coupon.ToString(new byte[5], 0));
         Assert.Equal("ZZ-ZZ-ZZ-ZZ", Coupon.ToString([255, 255, 255, 255, 255], 10));
@@ -48,7 +48,7 @@ public class TextCodeTests
     }
 
     [Fact]
-    public void VersionsAreFourNumbers()
+    public void Versions_HaveFourNumbers()
     {
         Assert.Equal([1, 2, 0, 4], ConvertEx.ToVersion("1.2..4"));
         Assert.Equal([7, 0, 0, 0], ConvertEx.ToVersion("7"));
@@ -60,7 +60,7 @@ public class TextCodeTests
     }
 
     [Fact]
-    public void CrcIsTheCommonOne()
+    public void Crc_MatchesTheStandardResult()
     {
         Assert.Equal(0xCBF43926, Crc.GetCRC("123456789", Encoding.ASCII));
         var steps = new Crc();
@@ -76,10 +76,10 @@ public class TextCodeTests
     [InlineData("bgm-volume", "bgmVolume")]
     [InlineData("fooBar12", "fooBar12")]
     [InlineData("__", "")]
-    public void NamesBecomeCamelCase(string text, string camel) => Assert.Equal(camel, StringEx.ToCamelString(text));
+    public void ToCamelString_ConvertsNames(string text, string camel) => Assert.Equal(camel, StringEx.ToCamelString(text));
 
     [Fact]
-    public void ScreensGetTheirTexts()
+    public void StringHelpers_FormatTexts()
     {
         Assert.Equal("{0} left", StringUTIL.Format("{0} left"));
         Assert.Equal("3 left", StringUTIL.Format("{0} left", 3));
@@ -92,7 +92,7 @@ public class TextCodeTests
     }
 
     [Fact]
-    public void ReadsTextsInFieldsOfFixedWidth()
+    public void BinaryReader_ReadsTextsOfFixedWidth()
     {
         var reader = new CustomBinaryReader([9, 3, 0, .. "bat"u8, 0, 0, 0, 0, 0, 0, 0, 5], 1);
         Assert.Equal("bat", reader.ReadString(10));
@@ -104,6 +104,6 @@ public class TextCodeTests
     [InlineData("a/b\\c.txt", "a/b")]
     [InlineData("c.txt", "")]
     [InlineData("", null)]
-    public void ADirectoryIsWhatStandsBeforeTheFile(string path, string? directory) =>
+    public void GetDirectory_ReturnsThePathBeforeTheFile(string path, string? directory) =>
         Assert.Equal(directory, FileEx.GetDirectory(path));
 }

@@ -3,13 +3,13 @@ using G.Util;
 public class XXTeaTests
 {
     [Fact]
-    public void EnciphersAsEveryOtherXxteaDoes() =>
+    public void EncryptedText_MatchesTheStandardResult() =>
         Assert.Equal(
             "B9FE606068084F7E3D337668376820F1A3C741E4",
             Convert.ToHexString(new XXTea([1, 2, 3, 4]).Encrypt("Windmill Park"u8)));
 
     [Fact]
-    public void EveryLengthComesBack()
+    public void DataOfAnyLength_CanBeDecryptedAgain()
     {
         var cipher = new XXTea();
         for (var length = 0; length < 300; length++)
@@ -23,7 +23,7 @@ public class XXTeaTests
     }
 
     [Fact]
-    public void RefusesDamagedBlocks()
+    public void DamagedBlocks_AreRejected()
     {
         var cipher = new XXTea([1, 2]);
         Assert.Throws<InvalidDataException>(() => cipher.Decrypt([]));
@@ -32,7 +32,7 @@ public class XXTeaTests
     }
 
     [Fact]
-    public void ARejectedKeyTextChangesNothing()
+    public void InvalidKeyText_KeepsTheCurrentKey()
     {
         var cipher = new XXTea([1, 2, 3, 4, 5]);
         Assert.False(cipher.SetKey((string?)null));

@@ -18,7 +18,7 @@ static class BenchScene
         eye.LocalRotation = Angles.LookAlong(new Vector3(0, 1, 0) - eye.LocalPosition, Vector3.UnitY);
         eye.Attach(new Camera { Backdrop = new Backdrop(Color.Hex("3DA8EB"), Color.Hex("FFEDCC"), Color.Hex("99DBF5")) });
         root.AddChild(new SceneObject("Park")).Attach(
-            new Figure { Model = Find("Model/Park/Windmill"), Shading = Shading.Baked, Outline = 0 });
+            new ModelVisual { Model = Find("Model/Park/Windmill"), Shading = Shading.Baked, Outline = 0 });
 
         AddFigure(root, "Model/Batter/H_Pippa", "Stand_01", new Vector3(-1.1f, 0, 0), 3);
         AddFigure(root, "Model/Pitcher/P_Hopper", "Pitching", new Vector3(0, 0.15f, 18.44f), 1.7f);
@@ -30,11 +30,11 @@ static class BenchScene
             Settings = new ParticleSettings
             {
                 Sprites = ["white"],
-                Most = 400,
+                MaxParticles = 400,
                 Burst = 400,
-                PerSecond = 200,
+                SpawnRate = 200,
                 Life = new(2, 2),
-                Room = new(5, 2, 2),
+                SpawnExtent = new(5, 2, 2),
                 Speed = new(0.2f, 1),
                 Size = new(0.04f, 0.1f),
                 Colors = [Color.Hex("FF8A1F"), Color.Hex("5A66F2"), Color.Hex("FFCB2E"), Color.Hex("1FC4A6")],
@@ -71,7 +71,7 @@ static class BenchScene
     {
         var model = Find(path);
         var thing = root.AddChild(new SceneObject(path) { LocalPosition = place });
-        thing.Attach(new Figure { Model = model, Outline = outline, ShadowGround = place.Y + 0.004f });
+        thing.Attach(new ModelVisual { Model = model, Outline = outline, ShadowGround = place.Y + 0.004f });
         var state = new AnimationState(model.Clips.First(each => each.Name == clip));
         thing.Attach(new Animator { Controller = new AnimatorController(path, state) });
     }

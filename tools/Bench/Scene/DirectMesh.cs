@@ -16,7 +16,7 @@ sealed unsafe class DirectMesh
         Add<Vector3>(0, 3, Gl.Float, source.Positions);
         Add<Vector3>(1, 3, Gl.Float, source.Normals);
         Add<Color>(2, 4, Gl.UnsignedByte, source.Lit, isUnit: true);
-        Add<Color>(3, 4, Gl.UnsignedByte, source.Unlit, isUnit: true);
+        Add<Color>(3, 4, Gl.UnsignedByte, source.ShadeColors, isUnit: true);
         if (source.Bones is not null)
         {
             Add<byte>(4, 4, Gl.UnsignedByte, source.Bones);

@@ -22,7 +22,7 @@ sealed unsafe class DirectProgram
 
     public void Move(in MeshDraw thing)
     {
-        ShaderProgram.Set(place, thing.Place);
+        ShaderProgram.Set(place, thing.WorldMatrix);
         fixed (Matrix4x4* first = thing.Pose)
         {
             if (first is not null)

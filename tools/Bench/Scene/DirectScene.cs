@@ -30,12 +30,12 @@ sealed unsafe class DirectScene
     public DirectScene(App shown, View view, Vector2 size)
     {
         picture = new((int)size.X, (int)size.Y);
-        (camera, toClip) = (view.CameraPlace, Lens.Of(view, size.X / size.Y).ToClip);
+        (camera, toClip) = (view.CameraMatrix, CameraProjection.Of(view, size.X / size.Y).ToClip);
         var places = new List<Matrix4x4>();
         foreach (ref readonly var draw in view.Meshes)
         {
             if (draw.Mesh.Name == "Ball")
-                places.Add(draw.Place);
+                places.Add(draw.WorldMatrix);
             else if (draw.Mesh.Centre.Z + draw.Mesh.Extent.Z >= camera.Translation.Z) // not behind the camera
                 things.Add((new DirectMesh(draw.Mesh), draw));
         }
@@ -171,7 +171,7 @@ sealed unsafe class DirectScene
     static uint Upload(DecodedPicture picture)
     {
         var upload = new PictureUpload(picture);
-        upload.GoOn();
+        upload.Continue();
         return upload.Texture;
     }
 }

@@ -34,7 +34,7 @@ static unsafe class SceneFigures
 
     static App Show(IPlatform platform)
     {
-        var app = new App(new Surroundings { Platform = platform, Assets = new FolderAssets(ContentFolder.Find()) });
+        var app = new App(new AppOptions { Platform = platform, Assets = new FolderAssets(ContentFolder.Find()) });
         app.Scenes.AddBuilders(typeof(BenchScene).Assembly);
         app.Scenes.Load(BenchScene.Name);
         app.Scenes.GetTemplate("Bench/Screen").Create(app.Scenes.ScreenRoot);

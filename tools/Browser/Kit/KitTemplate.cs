@@ -24,7 +24,7 @@ static class KitTemplate
             sheet.Button($"{look}", x, 390, look, SysMessageType.Common_Collect);
             x += 260;
         }
-        sheet.Button("Off", x, 390, ButtonLook.Main, SysMessageType.Common_Max).SetOff(true);
+        sheet.Button("Off", x, 390, ButtonLook.Main, SysMessageType.Common_Max).SetUnavailable(true);
         sheet.Button("Large", -640, 285, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L);
         sheet.Button("LargePlain", -320, 285, ButtonLook.Plain, SysMessageType.Common_Back, ButtonSize.L);
         sheet.Button("Small", -70, 285, ButtonLook.Confirm, SysMessageType.Common_Open, ButtonSize.S);

@@ -8,7 +8,7 @@ static class ArtWork
     static readonly DateTime BuilderTime =
         Directory.GetFiles(AppContext.BaseDirectory, "Swingvale.*.dll").Max(File.GetLastWriteTimeUtc);
 
-    public static void Do(Workshop workshop, IEnumerable<ArtJob> jobs)
+    public static void Do(ContentBuild workshop, IEnumerable<ArtJob> jobs)
     {
         var all = jobs.ToArray();
         foreach (var job in all)

@@ -6,7 +6,7 @@ sealed class CopyStep : IBuildStep
     static readonly (string Folder, string Files)[] Kinds =
         [("Sound", "*.ogg"), ("Font", "*"), ("Model/Park", "*.json")];
 
-    public void Build(Workshop workshop)
+    public void Build(ContentBuild workshop)
     {
         var art = Path.Combine(workshop.Sources, "art");
         var sources = Kinds.SelectMany(kind => workshop.SourcesIn($"art/{kind.Folder}", kind.Files));
@@ -18,7 +18,7 @@ sealed class CopyStep : IBuildStep
                 var file = File.ReadAllBytes(source);
                 if (Path.GetExtension(source) == ".ogg")
                     Check(file);
-                Workshop.Replace(output, file);
+                ContentBuild.Replace(output, file);
             });
         }));
     }
@@ -33,7 +33,7 @@ sealed class CopyStep : IBuildStep
         catch (InvalidDataException error)
         {
             throw new InvalidDataException(
-                $"The game can't play this sound: {error.Message}. Save it as Ogg Vorbis with one or two sides.", error);
+                $"The game can't play this sound: {error.Message}. Save it as Ogg Vorbis with one or two channels.", error);
         }
     }
 }

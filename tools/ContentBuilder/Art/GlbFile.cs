@@ -14,7 +14,7 @@ sealed class GlbFile
     {
         var bytes = File.ReadAllBytes(path);
         if (bytes.Length < 28 || !bytes.AsSpan().StartsWith("glTF"u8))
-            throw new InvalidDataException("This is no binary glTF file.");
+            throw new InvalidDataException("This is not a binary glTF file. Export the model as .glb.");
         var textLength = BinaryPrimitives.ReadInt32LittleEndian(bytes.AsSpan(12));
         Root = JsonDocument.Parse(bytes.AsMemory(20, textLength)).RootElement;
         numbers = bytes[(20 + textLength + 8)..];
@@ -37,7 +37,7 @@ sealed class GlbFile
             UnsignedByte => 1,
             UnsignedShort => 2,
             UnsignedInt or Float => 4,
-            _ => throw new InvalidDataException($"Numbers of kind {kind} are not read here."),
+            _ => throw new InvalidDataException($"The component type {kind} is not supported."),
         };
         var perItem = list.GetProperty("type").GetString() switch
         {
@@ -45,10 +45,10 @@ sealed class GlbFile
             "VEC2" => 2,
             "VEC3" => 3,
             "VEC4" => 4,
-            var type => throw new InvalidDataException($"{type} is not read here."),
+            var type => throw new InvalidDataException($"Accessors of type {type} are not supported."),
         };
         if (Int(view, "byteStride") is var stride and > 0 && stride != width * perItem)
-            throw new InvalidDataException("Interleaved numbers are not read here.");
+            throw new InvalidDataException("Interleaved buffers are not supported.");
         var read = new float[list.GetProperty("count").GetInt32() * perItem];
         for (var i = 0; i < read.Length; i++)
         {

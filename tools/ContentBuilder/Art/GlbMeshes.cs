@@ -15,7 +15,7 @@ static class GlbMeshes
                 || node.TryGetProperty("matrix", out _))
             {
                 throw new InvalidDataException(
-                    $"The mesh {node.GetProperty("name")} is turned or scaled. Apply its place before exporting.");
+                    $"The mesh {node.GetProperty("name")} is rotated or scaled. Apply its transform before exporting.");
             }
 
             var place = GlbFile.Floats(node, "translation") is [var x, var y, var z] ? new Vector3(x, y, -z) : Vector3.Zero;
@@ -37,7 +37,7 @@ static class GlbMeshes
         for (var i = 0; i < positions.Length; i++)
             positions[i] += place;
         if (positions.Length > ushort.MaxValue)
-            throw new InvalidDataException($"{name} has {positions.Length} corners; 65,535 is the most. Divide it.");
+            throw new InvalidDataException($"{name} has {positions.Length} vertices, but 65,535 is the limit. Split it.");
         var (centre, extent) = BoxAround(positions);
         var isSkinned = attributes.TryGetProperty("JOINTS_0", out _);
         return new Mesh(name)
@@ -45,7 +45,7 @@ static class GlbMeshes
             Positions = positions,
             Normals = file.ReadVectors(Get("NORMAL")),
             Lit = file.ReadColours(Get("COLOR_0")),
-            Unlit = file.ReadColours(Get("COLOR_1")),
+            ShadeColors = file.ReadColours(Get("COLOR_1")),
             Indices = [.. file.ReadNumbers(part.GetProperty("indices").GetInt32()).Select(index => (ushort)index)],
             Bones = isSkinned ? [.. file.ReadNumbers(Get("JOINTS_0")).Select(bone => (byte)bone)] : null,
             Weights = isSkinned ? file.ReadNumbers(Get("WEIGHTS_0")) : null,

@@ -47,9 +47,9 @@ sealed class GlbSkeleton
     {
         var clip = file.List("animations").FirstOrDefault(animation => animation.GetProperty("name").GetString() == name);
         if (clip.ValueKind == JsonValueKind.Undefined)
-            throw new InvalidDataException($"The clip \"{name}\" is listed, but the model has none of that name.");
+            throw new InvalidDataException($"The clip \"{name}\" is listed, but missing in the model.");
         var frameCount = Math.Max(2, (int)MathF.Round(length * FramesPerSecond) + 1);
-        var frames = Enumerable.Repeat(BonePlace.Rest, frameCount * joints.Length).ToArray();
+        var frames = Enumerable.Repeat(BoneTransform.Rest, frameCount * joints.Length).ToArray();
         foreach (var channel in clip.GetProperty("channels").EnumerateArray())
         {
             var target = channel.GetProperty("target");
@@ -82,26 +82,26 @@ sealed class GlbSkeleton
 
     JsonElement Node(int bone) => file.Root.GetProperty("nodes")[joints[bone]];
 
-    static BonePlace Rest(JsonElement node) => new(
+    static BoneTransform Rest(JsonElement node) => new(
         GlbFile.Floats(node, "translation") is [var x, var y, var z] ? new Vector3(x, y, -z) : Vector3.Zero,
         GlbFile.Floats(node, "rotation") is { } turn ? GlbFile.ToTurn(turn) : Quaternion.Identity,
         GlbFile.Floats(node, "scale") is { } scale ? new Vector3(scale) : Vector3.One);
 
-    static Matrix4x4[] InverseRest(BonePlace[] rest, int[] parents)
+    static Matrix4x4[] InverseRest(BoneTransform[] rest, int[] parents)
     {
         var places = new Matrix4x4[rest.Length];
         for (var i = 0; i < rest.Length; i++)
         {
             if (parents[i] >= i)
-                throw new InvalidDataException("A bone stands before its parent.");
-            var own = Angles.Place(rest[i].Position, rest[i].Rotation, rest[i].Scale);
+                throw new InvalidDataException("A bone is stored before its parent.");
+            var own = Angles.CreateMatrix(rest[i].Position, rest[i].Rotation, rest[i].Scale);
             places[i] = parents[i] < 0 ? own : own * places[parents[i]];
         }
         return
         [
             .. places.Select(
                 place =>
-                    Matrix4x4.Invert(place, out var inverse) ? inverse : throw new InvalidDataException("A bone has no size.")),
+                    Matrix4x4.Invert(place, out var inverse) ? inverse : throw new InvalidDataException("A bone's scale is 0.")),
         ];
     }
 

@@ -15,7 +15,7 @@ sealed class ModelStep : IBuildStep
 
     static readonly JsonSerializerOptions AnyCase = new(JsonSerializerDefaults.Web);
 
-    public void Build(Workshop workshop)
+    public void Build(ContentBuild workshop)
     {
         var art = Path.Combine(workshop.Sources, "art");
         ArtWork.Do(workshop, workshop.SourcesIn("art/Model", "*.glb").Select(source =>
@@ -23,7 +23,7 @@ sealed class ModelStep : IBuildStep
             var output = Path.Combine(workshop.Output, Path.ChangeExtension(Path.GetRelativePath(art, source), ".model"));
             var notes = Path.ChangeExtension(source, ".json");
             string[] sources = File.Exists(notes) ? [source, notes] : [source];
-            return new ArtJob(sources, output, () => Workshop.Replace(output, ModelFile.Write(Convert(source, notes))));
+            return new ArtJob(sources, output, () => ContentBuild.Replace(output, ModelFile.Write(Convert(source, notes))));
         }));
     }
 
@@ -37,7 +37,7 @@ sealed class ModelStep : IBuildStep
         var meshes = GlbMeshes.Read(file);
         return new Model(name)
         {
-            Meshes = [.. name.EndsWith(People, StringComparison.Ordinal) ? meshes.SelectMany(WideMesh.Divide) : meshes],
+            Meshes = [.. name.EndsWith(People, StringComparison.Ordinal) ? meshes.SelectMany(MeshDivider.Divide) : meshes],
             Skeleton = bones?.Skeleton,
             ClipsFrom = notes.ClipsFrom,
             Clips = bones is null ? [] : [

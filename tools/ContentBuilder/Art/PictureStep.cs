@@ -1,7 +1,7 @@
 /// <summary>Converts textures to a format that loads fast.</summary>
 sealed class PictureStep : IBuildStep
 {
-    public void Build(Workshop workshop)
+    public void Build(ContentBuild workshop)
     {
         var art = Path.Combine(workshop.Sources, "art");
         ArtWork.Do(workshop, workshop.SourcesIn("art/Texture", "*.png").Select(source =>

@@ -20,7 +20,7 @@ sealed record Pixels(int Width, int Height, Color[] Values)
     }
 
     /// <summary>Saves the picture as QOI, which the game reads four times as fast as PNG.</summary>
-    public void Save(string path) => Workshop.Replace(path, QoiWriter.Write(this));
+    public void Save(string path) => ContentBuild.Replace(path, QoiWriter.Write(this));
 
     /// <summary>Returns the picture with a transparent border, so that its edges are smooth when it is rotated.</summary>
     public Pixels Framed()

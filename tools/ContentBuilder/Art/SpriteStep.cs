@@ -9,7 +9,7 @@ sealed class SpriteStep : IBuildStep
     /// <summary>Width of an atlas and step of its height. Both can be reduced to two thirds, and that to an eighth.</summary>
     const int Side = 2016, Step = 96;
 
-    public void Build(Workshop workshop)
+    public void Build(ContentBuild workshop)
     {
         var folder = Path.Combine(workshop.Sources, "art", "Sprite");
         if (!Directory.Exists(folder))
@@ -29,12 +29,12 @@ sealed class SpriteStep : IBuildStep
     }
 
     /// <summary>Reports sprites with the same name, because the game ignores their folder and case.</summary>
-    static void CheckNames(Workshop workshop)
+    static void CheckNames(ContentBuild workshop)
     {
         var names = workshop.SourcesIn("art/Sprite", "*.png").Select(file => Path.GetRelativePath(workshop.Sources, file))
             .GroupBy(Path.GetFileNameWithoutExtension, StringComparer.OrdinalIgnoreCase);
         foreach (var sprites in names.Where(static sprites => sprites.Count() > 1))
-            workshop.Report(new(sprites.Last(), 1), $"{sprites.First()} has the same name: give this sprite one of its own.");
+            workshop.Report(new(sprites.Last(), 1), $"{sprites.First()} has the same name: rename this sprite.");
     }
 
     static string ListOf(string picture) => Path.ChangeExtension(picture, ".json");
@@ -53,7 +53,7 @@ sealed class SpriteStep : IBuildStep
             [places[i].Left, places[i].Top, sprite.Pixels.Width, sprite.Pixels.Height],
             sprite.Borders,
             sprite.Overhang))]);
-        Workshop.Replace(ListOf(output), JsonSerializer.SerializeToUtf8Bytes(index));
+        ContentBuild.Replace(ListOf(output), JsonSerializer.SerializeToUtf8Bytes(index));
         atlas.Save(output);
     }
 
@@ -77,7 +77,7 @@ sealed class SpriteStep : IBuildStep
         foreach (var i in Enumerable.Range(0, sprites.Length).OrderByDescending(i => sprites[i].Height).ThenBy(i => i))
         {
             if (sprites[i].Width + Gap * 2 > Side)
-                throw new InvalidDataException($"A sprite is wider than {Side - Gap * 2} pixels. Put it into Texture.");
+                throw new InvalidDataException($"A sprite is wider than {Side - Gap * 2} pixels. Move it to the folder Texture.");
             if (left + sprites[i].Width + Gap > Side)
                 (left, top, row) = (Gap, top + row + Gap, 0);
             places[i] = (left, top);
@@ -86,7 +86,7 @@ sealed class SpriteStep : IBuildStep
         }
         height = (top + row + Gap + Step - 1) / Step * Step;
         if (height > 8192)
-            throw new InvalidDataException("This folder has more sprites than one picture holds. Divide it.");
+            throw new InvalidDataException("The sprites of this folder don't fit into one texture atlas. Split the folder.");
         return places;
     }
 

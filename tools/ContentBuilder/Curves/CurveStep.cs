@@ -4,7 +4,7 @@ using System.Text.Json;
 /// <summary>Checks the curves of the pitches and copies them to the game.</summary>
 sealed class CurveStep : IBuildStep
 {
-    public void Build(Workshop workshop)
+    public void Build(ContentBuild workshop)
     {
         foreach (var path in workshop.SourcesIn("curves", "*.json"))
         {
@@ -27,11 +27,11 @@ sealed class CurveStep : IBuildStep
     static string? MistakeIn(PitchCurve curve)
     {
         if (curve.Segments.Count < 3)
-            return "A path needs three points at least: the hand, the plate and the end behind it.";
+            return "A path needs at least three points: the hand, the plate and the end behind it.";
         var (hand, plate, end) = (curve.Segments[0].Position, curve.Segments[^2].Position, curve.Segments[^1].Position);
         return hand != new Vector3(0, 0, BezierCalculator.StartBallZ)
             ? $"The first point must be the hand, [0, 0, {BezierCalculator.StartBallZ}]."
-            : plate != Vector3.Zero ? "The last point but one must be the plate, [0, 0, 0], or the ball misses its target."
+            : plate != Vector3.Zero ? "The second to last point must be the plate, [0, 0, 0], or the ball misses it."
             : end.Z != BezierCalculator.EndBallZ ? $"The last point must lie at z {BezierCalculator.EndBallZ}, where "
                 + "a pitch ends."
             : curve.Events.Any(happening => happening.Percent is < 0 or >= 1) ? "An event's \"at\" is a share of the flight, "

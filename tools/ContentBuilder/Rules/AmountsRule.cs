@@ -17,12 +17,12 @@ sealed class AmountsRule : IContentRule
                 if (Numbers(entry.Value).Any(static number => number is < 0 or > Most))
                 {
                     content.Report(entry.Place, $"{entry.Name} must be from 0 to {Most:n0}. For a card's drawback, add an effect "
-                        + "that takes away what this says: docs/adding.md tells how.");
+                        + "that reduces the value: see docs/adding.md.");
                 }
                 if (entry.Name.EndsWith("Max") && row.Find(entry.Name[..^3] + "Min") is { } least
                     && Numbers(least.Value).Sum() > Numbers(entry.Value).Sum())
                 {
-                    content.Report(entry.Place, $"{least.Value} to {entry.Value} is no range: let {entry.Name} be no less than "
+                    content.Report(entry.Place, $"{least.Value} to {entry.Value} is not a range: {entry.Name} must be at least "
                         + $"{least.Name}.");
                 }
             }

@@ -6,13 +6,13 @@ sealed class BallsRule : IContentRule
     public void Check(Content content)
     {
         var balls = content.Tables.ConsumableBallBasicTable.Container.Values.Where(ball => ball.Enable)
-            .ToLookup(ball => ball.KeepType == BallKeep.Unlimited);
+            .ToLookup(ball => ball.KeepType == BallSupply.Unlimited);
         var endless = balls[true].ToList();
         if (endless.Count != 1)
         {
             content.ReportTable(
                 "ConsumableBallBasic",
-                $"There must be one enabled ball with KeepType {BallKeep.Unlimited}, but there are {endless.Count}.");
+                $"There must be one enabled ball with KeepType {BallSupply.Unlimited}, but there are {endless.Count}.");
         }
         foreach (
             var ball in balls[false].Where(
@@ -32,7 +32,7 @@ sealed class BallsRule : IContentRule
         foreach (var (price, marks) in offers)
         {
             if (offers.Exists(other => other.Marks < marks && IsAsDear(other.Price!, price!)))
-                content.Report(price!, $"A ball with fewer than {marks} marks costs as much: the stronger a ball, the dearer.");
+                content.Report(price!, $"A ball with fewer than {marks} marks costs as much: stronger balls must cost more.");
         }
 
         int MarksOf(ConsumableBallBasic ball) =>

@@ -14,15 +14,15 @@ sealed class BattersRule : IContentRule
             var usual = BatterStats.GetSwingSpeed(grade, tuning);
             if (MathF.Abs(batter.SwingSpeed - usual) > usual * 0.1f)
             {
-                content.Report(batter, $"SwingSpeed {batter.SwingSpeed} is over a tenth off SwingSpeed_{grade} in "
-                    + $"content/tables/GameModifier.json, {usual}: write one that is nearer, or change both.");
+                content.Report(batter, $"SwingSpeed {batter.SwingSpeed} is over 10% away from SwingSpeed_{grade} in "
+                    + $"content/tables/GameModifier.json, {usual}: use a closer value, or change both.");
             }
         }
         foreach (var first in content.Tables.BatterTable.Container.Values.Where(
             static level => level is { BatterLevelUpInfo: 1, PhrPointUp: < 1 }))
         {
-            content.Report(first, $"PhrPointUp {first.PhrPointUp} would slow the boost gauge down, and no card tells that: "
-                + "write 1 at least.");
+            content.Report(first, $"PhrPointUp {first.PhrPointUp} would slow the boost gauge down, which no card mentions: "
+                + "use at least 1.");
         }
     }
 }

@@ -35,7 +35,7 @@ sealed class BoxesRule : IContentRule
             if (tables.RewardTable.Container.All(reward => reward.RewardBoxType != box.RewardBoxType))
             {
                 content.Report(
-                    box, $"Nothing is in a {(RewardBoxType)box.RewardBoxType}: fill it in content/tables/Reward.json.");
+                    box, $"A {(RewardBoxType)box.RewardBoxType} is empty: add its contents to content/tables/Reward.json.");
             }
         }
     }

@@ -30,10 +30,10 @@ sealed class ChallengeRule : IContentRule
         if (words.StartsWith("One minute") && tables.GameModifier.Item((int)GMType.ChallengeScuffleTime_BasicTime) is
             { SingleValue: not 60 } time)
         {
-            content.Report(time, $"\"{words}\" But a run has {time.SingleValue} seconds: let the words say that, in all "
+            content.Report(time, $"\"{words}\" But a run takes {time.SingleValue} seconds: correct the text in all "
                 + "languages.");
         }
-        foreach (var step in content.Server.ChallengeGoldBuffs.Container.Skip(ScreenPlaces.GoldBuffs))
-            content.Report(step, $"The screen has only {ScreenPlaces.GoldBuffs} places for these steps: leave one out.");
+        foreach (var step in content.Server.ChallengeGoldBuffs.Container.Skip(ScreenLimits.GoldBuffs))
+            content.Report(step, $"The screen only has room for {ScreenLimits.GoldBuffs} steps: remove this one.");
     }
 }

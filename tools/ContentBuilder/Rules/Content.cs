@@ -2,9 +2,9 @@
 sealed class Content
 {
     readonly Dictionary<object, Place> places = new(ReferenceEqualityComparer.Instance);
-    readonly Workshop workshop;
+    readonly ContentBuild workshop;
 
-    Content(Workshop workshop, TableFile[] sources, GameTexts texts) =>
+    Content(ContentBuild workshop, TableFile[] sources, GameTexts texts) =>
         (this.workshop, Sources, Texts) = (workshop, sources, texts);
 
     public string Folder => workshop.Sources;
@@ -20,7 +20,7 @@ sealed class Content
     /// <summary>Whether no errors have been reported so far.</summary>
     public bool IsSound => workshop.Problems.Count == 0;
 
-    public static Content Load(Workshop workshop, IReadOnlyDictionary<string, byte[]> files, TableFile[] sources, GameTexts texts)
+    public static Content Load(ContentBuild workshop, IReadOnlyDictionary<string, byte[]> files, TableFile[] sources, GameTexts texts)
     {
         var content = new Content(workshop, sources, texts);
         var built = new TableSource(path => files.GetValueOrDefault(path), workshop.Settings.Keys.Tables);

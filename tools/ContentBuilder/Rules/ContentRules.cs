@@ -34,7 +34,7 @@ static class ContentRules
         new IdsOfCodeRule(),
         new ArtRule(),
         new CountriesRule(),
-        new TwinsRule(),
+        new DuplicatesRule(),
         new WordsRule(),
         new LettersRule(),
     ];

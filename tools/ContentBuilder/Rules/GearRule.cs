@@ -11,7 +11,7 @@ sealed class GearRule : IContentRule
             foreach (
                 var row in defaults.Where(row => content.Tables.EquipmentBasicTable.Item(row.EquipId)?.EquipType != (int)kind))
             {
-                content.Report(row, $"This gear is not of the kind {kind}: name one that is.");
+                content.Report(row, $"This gear is not of the kind {kind}: choose gear of that kind.");
             }
         }
     }

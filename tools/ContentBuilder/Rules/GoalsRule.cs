@@ -16,20 +16,20 @@ sealed class GoalsRule : IContentRule
             var type = (AchievementType)levels.First().AchievementType;
             if (!counted.Add(type))
             {
-                content.Report(levels.First(), $"{type} counts for one goal only, and has one: add an AchievementType in "
+                content.Report(levels.First(), $"{type} can only be used by one goal: add another AchievementType in "
                     + "src/Shared/Records, and count it with AddAchievCount.");
             }
             if (IsOfParks(type) && !there.Contains(type))
             {
-                content.Report(levels.First(), $"No pitcher, toy or landmark of any park brings on {type}: add it to a park in "
-                    + "content/tables/BaseballStadium.json, or take the goal out.");
+                content.Report(levels.First(), $"No pitcher, toy or landmark of any park allows {type}: add one to a park in "
+                    + "content/tables/BaseballStadium.json, or remove the goal.");
             }
             if (levels.FirstOrDefault(static level => !IsMoney((Reward_Type)level.RewardType)) is { } unpaid)
-                content.Report(unpaid, "A goal names no card that it could give: let RewardType be Gold or Jewel.");
+                content.Report(unpaid, "Goals can't give cards: set RewardType to Gold or Jewel.");
             foreach (var (before, level) in levels.Zip(levels.Skip(1)))
             {
                 if (level.AchievementCondition <= before.AchievementCondition)
-                    content.Report(level, "This level asks for no more than the one before: let AchievementCondition rise.");
+                    content.Report(level, "This level requires no more than the previous one: increase AchievementCondition.");
             }
         }
     }
@@ -44,7 +44,7 @@ sealed class GoalsRule : IContentRule
     static bool IsOfParks(AchievementType type) =>
         type is AchievementType.InkGlueHomerun
             or (>= AchievementType.SymbolDestroyBellTowerPark and <= AchievementType.SymbolDestroyCanyonIsland)
-        || Enum.GetValues<PitchingBallType>().Any(pitch => pitch.Goal == type);
+        || Enum.GetValues<PitchingBallType>().Any(pitch => pitch.Achievement == type);
 
     static IEnumerable<AchievementType?> GoalsIn(TableManager tables, BaseballStadium park)
     {
@@ -52,7 +52,7 @@ sealed class GoalsRule : IContentRule
         int[] pitchers = [park.PitcherId1, park.PitcherId2, park.PitcherId3, park.PitcherId4, park.PitcherId5];
         foreach (var ball in pitchers.SelectMany(pitcher => tables.PitcherBasicTable.Item(pitcher)?.BallIds() ?? []))
             yield return GoalOf(ball);
-        foreach (var prank in park.PrankIds().Select(skill => Prank.Of(tables, skill)).OfType<Prank>())
+        foreach (var prank in park.GetOpponentSkillIds().Select(skill => OpponentSkill.Of(tables, skill)).OfType<OpponentSkill>())
         {
             if (prank.Ball is { } odd)
                 yield return GoalOf(odd.PitchingBallId);
@@ -62,6 +62,6 @@ sealed class GoalsRule : IContentRule
                 yield return AchievementType.IceSteelBallHomerun;
         }
 
-        AchievementType? GoalOf(int ball) => ((PitchingBallType?)tables.PitchingBallTable.Item(ball)?.PitchingBallType)?.Goal;
+        AchievementType? GoalOf(int ball) => ((PitchingBallType?)tables.PitchingBallTable.Item(ball)?.PitchingBallType)?.Achievement;
     }
 }

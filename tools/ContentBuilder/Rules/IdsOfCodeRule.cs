@@ -8,12 +8,12 @@ sealed class IdsOfCodeRule : IContentRule
         var tables = content.Tables;
         Need(
             tables.ConsumableBallBasicTable.Item(BallItem.Plain), "ConsumableBallBasic", BallItem.Plain,
-            "it is the ball of every match without a choice");
-        Need(tables.EquipmentBasicTable.Item(35001), "EquipmentBasic", 35001, "opponents carry it as their bat");
-        foreach (var park in QuestPlaces.Parks)
-            Need(tables.BaseballStadiumTable.Get(park), "BaseballStadium", park, "quests wait for it");
+            "it is the default ball in matches");
+        Need(tables.EquipmentBasicTable.Item(35001), "EquipmentBasic", 35001, "opponents use it as their bat");
+        foreach (var park in QuestSlotRules.UnlockingParks)
+            Need(tables.BaseballStadiumTable.Get(park), "BaseballStadium", park, "quests refer to it");
         foreach (var quest in Enum.GetValues<QuestType>().Where(static quest => quest.Skill > 0))
-            Need(tables.SkillBasicTable.Item(quest.Skill), "SkillBasic", quest.Skill, $"{quest} asks for it");
+            Need(tables.SkillBasicTable.Item(quest.Skill), "SkillBasic", quest.Skill, $"{quest} refers to it");
 
         void Need(object? row, string table, int id, string why)
         {

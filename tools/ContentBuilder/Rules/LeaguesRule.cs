@@ -15,7 +15,7 @@ sealed class LeaguesRule : IContentRule
             if (league.DemotedRatio > 0 && league.DemotedRatio < league.PromotionRatio)
             {
                 content.Report(
-                    league, "DemotedRatio is the share of players that don't fall: it must be above PromotionRatio, or 0.");
+                    league, "DemotedRatio is the share of players who aren't demoted: it must be above PromotionRatio, or 0.");
             }
             if (league.DemotedRatio > 1 || league.PromotionRatio > 1)
                 content.Report(league, "PromotionRatio and DemotedRatio are shares of a group: write 1 at most.");

@@ -9,28 +9,28 @@ sealed class LobbyRulesRule : IContentRule
         var rules = content.Server.Rules;
         var source = Array.Find(content.Sources, table => table.Name == nameof(SwingvaleTable.LobbyRules))!.Source[0];
         foreach (var value in typeof(SwingvaleTable.LobbyRules).GetProperties().Where(value => source.Find(value.Name) is null))
-            content.Report(rules, $"{value.Name} is missing, and servers would take it for 0: write its value.");
+            content.Report(rules, $"{value.Name} is missing, and the servers would use 0: add a value.");
         if (rules.RescueGoldForAGem <= 0 || rules.TrophiesForAGem <= 0)
             content.Report(rules, "RescueGoldForAGem and TrophiesForAGem must be above 0, since servers divide by them.");
         foreach (var (name, shares) in new[] { ("BoxPercent", rules.BoxPercent), ("CardPercent", rules.CardPercent) })
         {
             if (shares.Length != Steps || Math.Abs(shares.Sum() - 100) > 0.01f)
-                content.Report(rules, $"{name} must be {Steps} numbers that make 100, not {shares.Sum():0.##}.");
+                content.Report(rules, $"The {Steps} numbers of {name} must sum up to 100, not {shares.Sum():0.##}.");
         }
         if (rules.BallPackPercent.Concat(rules.NationSalePercent).Append(rules.RescueDiscountPercent).Max() > 100)
         {
-            content.Report(rules, "BallPackPercent, NationSalePercent and RescueDiscountPercent are taken off a price: write "
-                + "100 at most.");
+            content.Report(rules, "BallPackPercent, NationSalePercent and RescueDiscountPercent are discounts: use "
+                + "at most 100.");
         }
-        if (rules.BallPackPercent.Length != rules.BallPacks.Length || rules.BallPacks.Length is 0 or > ScreenPlaces.BallPacks)
+        if (rules.BallPackPercent.Length != rules.BallPacks.Length || rules.BallPacks.Length is 0 or > ScreenLimits.BallPacks)
         {
             content.Report(rules, "BallPackPercent must have a number for each of the BallPacks, of which there are 1 to "
-                + $"{ScreenPlaces.BallPacks}.");
+                + $"{ScreenLimits.BallPacks}.");
         }
-        if (rules.VideoSeconds > ScreenPlaces.FilmSeconds)
+        if (rules.VideoSeconds > ScreenLimits.VideoSeconds)
         {
-            content.Report(rules, $"The film ends after {ScreenPlaces.FilmSeconds} seconds, and servers would pay for none: let "
-                + "VideoSeconds be no more.");
+            content.Report(rules, $"The film only takes {ScreenLimits.VideoSeconds} seconds, so no film would be rewarded: set "
+                + "VideoSeconds to at most that.");
         }
         foreach (var (name, gold) in new[] { ("ChestGold", rules.ChestGold), ("ChallengeObjectGold", rules.ChallengeObjectGold) })
         {

@@ -9,14 +9,14 @@ sealed class MissionsRule : IContentRule
         var track = content.Tables.OpeningmissionTable.Container.Select(mission => mission.OpmissionType);
         if (!track.SequenceEqual([1, 2, 3, 4, 5, 0]))
         {
-            content.ReportTable("Openingmission", $"The missions come as {string.Join(", ", track)}: order them as 1 to 5, with "
+            content.ReportTable("Openingmission", $"The missions have the order {string.Join(", ", track)}: use 1 to 5, with "
                 + "the box, 0, at the end.");
         }
         foreach (
             var mission in content.Tables.OpeningmissionTable.Container.Where(
                 mission => mission is { OpmissionType: > 0, SuccessCount: < 1 }))
         {
-            content.Report(mission, "A mission without a SuccessCount never ends: write how often it must be done.");
+            content.Report(mission, "This mission has no SuccessCount, so it never ends: add how often it must be done.");
         }
         foreach (var mission in content.Tables.OpeningmissionTable.Container.Where(mission => mission.SuccessCount > 0))
         {
@@ -24,15 +24,15 @@ sealed class MissionsRule : IContentRule
             var number = numbers.ElementAtOrDefault(mission.SuccessCount) ?? $"{mission.SuccessCount}";
             if (title.Length > 0 && !title.StartsWith($"{number} "))
             {
-                content.Report(mission, $"\"{title}\" is done after {mission.SuccessCount}: let SuccessCount and the words "
-                    + "agree, in all languages.");
+                content.Report(mission, $"\"{title}\" is done after {mission.SuccessCount}: make SuccessCount and the text "
+                    + "match in all languages.");
             }
             var words = content.Texts.EnglishOf(mission.InfoId);
             var told = Array.FindIndex(numbers, 2, word => words.Split(' ').Contains(word.ToLowerInvariant()));
             if (told > 0 && told != mission.SuccessCount)
             {
-                content.Report(mission, $"\"{words}\" is done after {mission.SuccessCount}: let SuccessCount and the words "
-                    + "agree, in all languages.");
+                content.Report(mission, $"\"{words}\" is done after {mission.SuccessCount}: make SuccessCount and the text "
+                    + "match in all languages.");
             }
         }
     }

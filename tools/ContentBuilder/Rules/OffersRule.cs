@@ -18,24 +18,24 @@ sealed class OffersRule : IContentRule
         {
             var percent = (int)MathF.Round(offer.ProductBonusValue * 100f / offer.ProductBasicValue);
             if (offer.ProductValue != offer.ProductBasicValue + offer.ProductBonusValue)
-                content.Report(offer, "ProductValue must be ProductBasicValue and ProductBonusValue together: players get that.");
+                content.Report(offer, "ProductValue must be the sum of ProductBasicValue and ProductBonusValue.");
             if (offer.ProductBonusRatio != percent)
-                content.Report(offer, $"The bonus is {percent} percent: write that as ProductBonusRatio.");
+                content.Report(offer, $"The bonus is {percent} percent: set ProductBonusRatio to that.");
         }
         foreach (var package in content.Server.Packages.Container)
         {
             var apart = CostApart(content, package);
             if (package.PriceBasicValue > apart + Cents)
             {
-                content.Report(package, "PriceBasicValue is struck out, and what is in the package costs only "
-                    + $"{apart:0.##} in the shop: lower it, or put more in.");
+                content.Report(package, "PriceBasicValue is the price without discount, but the contents cost only "
+                    + $"{apart:0.##} in the shop: lower it, or add more contents.");
             }
         }
         foreach (var films in content.Server.AdFreegolds.Container)
         {
             var all = films.AdCount * films.AdReward;
             if (films.AdTotalReward != all)
-                content.Report(films, $"AdTotalReward must be {all}, which is what all films of a day bring.");
+                content.Report(films, $"AdTotalReward must be {all}, the sum of the rewards for all films of a day.");
         }
     }
 
@@ -47,12 +47,12 @@ sealed class OffersRule : IContentRule
         {
             var coins = isInDollars ? amount * 100 : amount;
             if (MathF.Abs(coins - MathF.Round(coins)) > 0.01f)
-                content.Report(offer, $"Nobody can pay {amount}: write whole gems or gold, or dollars and cents.");
+                content.Report(offer, $"{amount} is an invalid price: use whole gems or gold, or dollars and cents.");
         }
         if (isInDollars && price * 100 > content.Server.Rules.MostCents)
         {
-            content.Report(offer, $"Nobody can save {price} dollars: lower PriceValue, or raise MostCents in "
-                + "content/tables/LobbyRules.json, which is all that a piggy bank holds.");
+            content.Report(offer, $"Players can't save {price} dollars: lower PriceValue, or raise MostCents in "
+                + "content/tables/LobbyRules.json, which is the limit of the piggy bank.");
         }
     }
 
@@ -106,7 +106,7 @@ sealed class OffersRule : IContentRule
     static float PriceOfCard(Content content, PackageContent card)
     {
         var tables = content.Tables;
-        var grade = (int)CardFace.Of(tables, (CardType)card.ItemType, card.BesbasicId).Grade;
+        var grade = (int)CardInfo.Of(tables, (CardType)card.ItemType, card.BesbasicId).Grade;
         return tables.ShopItemTable.Container.Find(row => row.Enable && row.GradeType == grade) is { } single
             ? tables.ShopBasicTable.Get(single.ProductId)!.PriceValue
             : 0;

@@ -22,16 +22,16 @@ sealed class PackagesRule : IContentRule
             if (content.Server.PackageTerms.Item(package.ProductId) is not { } terms)
                 continue;
             if (terms.EveryDays > 0 && terms.SaleDays >= terms.EveryDays)
-                content.Report(terms, "This sale begins anew before it ends: let SaleDays be less than EveryDays.");
+                content.Report(terms, "This sale is repeated before it ends: SaleDays must be less than EveryDays.");
             var days = things.Max(static thing => thing.Days);
             if (days != terms.CoolTimeDay)
             {
-                content.Report(terms, $"The package pays for {days} days, and the shop says CoolTimeDay, {terms.CoolTimeDay}: "
-                    + "let that agree with Days in content/tables/PackageContent.json.");
+                content.Report(terms, $"The package pays for {days} days, but the shop shows CoolTimeDay, {terms.CoolTimeDay}: "
+                    + "make it match Days in content/tables/PackageContent.json.");
             }
             var worth = (int)(package.PriceBasicValue * 100 / package.PriceValue);
             if ((StampType)package.StampType == StampType.Value && terms.StampValue != worth)
-                content.Report(terms, $"The package is worth {worth} percent of its price: write that as StampValue.");
+                content.Report(terms, $"The package is worth {worth} percent of its price: set StampValue to that.");
         }
     }
 

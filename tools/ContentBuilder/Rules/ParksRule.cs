@@ -20,7 +20,7 @@ sealed class ParksRule : IContentRule
             if (park.StadiumOpenTrophy <= openTrophy)
             {
                 content.Report(
-                    park, $"This park opens no later than the one before it: raise StadiumOpenTrophy above {openTrophy}.");
+                    park, $"This park opens no later than the previous one: raise StadiumOpenTrophy above {openTrophy}.");
             }
             openTrophy = park.StadiumOpenTrophy;
         }

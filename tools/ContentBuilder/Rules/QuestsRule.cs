@@ -20,18 +20,18 @@ sealed class QuestsRule : IContentRule
             if (goal is null)
                 content.Report(quest, "This quest has no goal: add it to content/tables/QuestGoal.json.");
             if (goal is { Goal: 1 } && words.Contains("in a row"))
-                content.Report(goal, "Once is no row: write a Goal of 2 or more, or other words for the quest.");
+                content.Report(goal, "\"In a row\" needs a Goal of at least 2: raise it, or change the quest's text.");
             if (words.Length > 0 && !kind.EndsWith("BoxOpen")
                 && modes.Any(mode => mode.Kinds.Any(kind.Contains) != mode.Words.Any(words.Contains)))
             {
-                content.Report(quest, $"\"{words}\" doesn't say where {kind} counts: name that way to play, and no other, in all "
+                content.Report(quest, $"\"{words}\" doesn't say where {kind} counts: name that game mode, and no other, in all "
                     + "languages.");
             }
         }
         foreach (
             var goal in content.Server.QuestGoals.Container.Values.Where(goal => goal is { Goal: < 1 } or { StarPoint: < 1 }))
         {
-            content.Report(goal, "A quest needs a Goal and StarPoints above 0, or it is done before it begins and fills no box.");
+            content.Report(goal, "Goal and StarPoints must be above 0. Otherwise, the quest is done at once and has no reward.");
         }
     }
 }

@@ -6,7 +6,7 @@ sealed class SkillsRule : IContentRule
     public void Check(Content content)
     {
         var sent = content.Tables.SkillBasicTable.Container.Values
-            .Where(static skill => skill.OperationType != Passive.ActsByItself)
+            .Where(static skill => skill.OperationType != Passive.PassiveOperationType)
             .SelectMany(skill => content.Tables.SkillEffectTable.GetList(skill.SkilleffectId))
             .Select(static effect => (effect.InfluenceType, effect.SkillEffectEmumId)).ToHashSet();
         foreach (var skill in content.Tables.SkillBasicTable.Container.Values)
@@ -16,15 +16,15 @@ sealed class SkillsRule : IContentRule
                 or SkillGrouptype.SkillGrouptype_BatterDefence or SkillGrouptype.SkillGrouptype_BallDefence))
             {
                 content.Report(
-                    skill, $"A skill of the group {group} has no place as a card: leave Enable out, or change the group.");
+                    skill, $"Skills of the group {group} can't be cards: remove Enable, or change the group.");
             }
             var effects = content.Tables.SkillEffectTable.GetList(skill.SkilleffectId);
             if (effects.Count == 0)
                 content.Report(skill, "This skill does nothing: add its effects to content/tables/SkillEffect.json.");
-            foreach (var idle in effects.Where(row => skill.OperationType == Passive.ActsByItself && !Acts(skill, row, sent)))
+            foreach (var idle in effects.Where(row => skill.OperationType == Passive.PassiveOperationType && !Acts(skill, row, sent)))
             {
-                content.Report(skill, $"Play has no use for {NameOf(idle)} at the ApplyTiming {skill.ApplyTiming}: take another "
-                    + "effect in content/tables/SkillEffect.json or another ApplyTiming, or write what it does in "
+                content.Report(skill, $"Matches ignore {NameOf(idle)} at the ApplyTiming {skill.ApplyTiming}: choose another "
+                    + "effect in content/tables/SkillEffect.json or another ApplyTiming, or implement it in "
                     + "src/Shared/Play/Skills.");
             }
             if (content.Tables.SkillTable.Get(skill.SkillBasicId, 1) is not { } first)
@@ -33,14 +33,14 @@ sealed class SkillsRule : IContentRule
                 ? first.EffectValue1 == 0
                 : first is { SkillHballVelocityRatio: 0, OperationRatio: 1 }))
             {
-                content.Report(skill, "Its card tells no effect: give it EffectValue1 with SkillInfoId2 as title, or a "
+                content.Report(skill, "Its card shows no effect: add EffectValue1 with SkillInfoId2 as title, or a "
                     + "SkillHballVelocityRatio.");
             }
-            if (skill.OperationType == Passive.ActsByItself && first.SkillHballVelocityRatio > 0
+            if (skill.OperationType == Passive.PassiveOperationType && first.SkillHballVelocityRatio > 0
                 && !effects.Exists(row => sent.Contains((row.InfluenceType, row.SkillEffectEmumId))))
             {
-                content.Report(skill, "Its card promises speed, but no opponent sends what it is for: leave "
-                    + "SkillHballVelocityRatio out in content/tables/Skill.json.");
+                content.Report(skill, "Its card promises speed against a skill that no opponent uses: remove "
+                    + "SkillHballVelocityRatio in content/tables/Skill.json.");
             }
         }
     }
@@ -49,7 +49,7 @@ sealed class SkillsRule : IContentRule
     static bool Acts(SkillBasic skill, SkillEffect row, HashSet<(bool IsBall, int Type)> sent)
     {
         var passive = new Passive(new Skill(), skill, [row]);
-        return passive.Guards || sent.Contains((row.InfluenceType, row.SkillEffectEmumId))
+        return passive.CanProtectPoints || sent.Contains((row.InfluenceType, row.SkillEffectEmumId))
             || passive.BuffEffects.Any(effect => passive.ApplyTiming switch
             {
                 PassiveTiming.Launch =>

@@ -28,13 +28,13 @@ sealed class TuningRule : IContentRule
             if (tuning.Item((int)type) is null
                 && !unused.Any(range => type >= range.First && type <= range.Last))
             {
-                content.ReportTable("GameModifier", $"{type} is missing, and play would take it for 0: write its value.");
+                content.ReportTable("GameModifier", $"{type} is missing, and matches would use 0: add a value.");
             }
         }
         foreach (var (larger, smaller) in ordered)
         {
             if (tuning.Item((int)smaller) is { } value && value.SingleValue > tuning.GetFloat(larger))
-                content.Report(value, $"{smaller} must not be above {larger}: servers would slow such hits down.");
+                content.Report(value, $"{smaller} must not be above {larger}: the servers would slow such hits down.");
         }
     }
 }

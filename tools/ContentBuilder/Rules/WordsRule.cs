@@ -12,7 +12,7 @@ sealed class WordsRule : IContentRule
         foreach (var table in content.Sources)
         {
             var columns = table.Source.SelectMany(static row => row.Entries).Select(static entry => entry.Name).Distinct()
-                .Where(static column => Meaning.Of(column) is { IsText: true }).Except(optional);
+                .Where(static column => ColumnReference.Of(column) is { IsText: true }).Except(optional);
             foreach (var column in columns)
             {
                 foreach (var row in table.Source.Where(row => IsMissing(row.Find(column)?.Value)))
@@ -21,12 +21,12 @@ sealed class WordsRule : IContentRule
         }
         foreach (var sold in content.Tables.ShopBasicTable.Container.Concat<IProduct>(content.Server.Packages.Container))
         {
-            foreach (var spoken in SpokenLanguage.All.Where(spoken => spoken.ProductName(sold) == ""))
-                content.Report(sold, $"This has no name in {spoken.Language}: add it.");
+            foreach (var spoken in SupportedLanguage.All.Where(spoken => spoken.ProductName(sold) == ""))
+                content.Report(sold, $"This product has no name in {spoken.Language}: add it.");
         }
         var guarded = content.Server.ForbiddenWords.Container.Select(static words => words.Language);
-        foreach (var language in SpokenLanguage.All.Select(static spoken => $"{spoken.Language}").Except(guarded))
-            content.ReportTable("ForbiddenWords", $"Names may say anything in {language}: add what hurts.");
+        foreach (var language in SupportedLanguage.All.Select(static spoken => $"{spoken.Language}").Except(guarded))
+            content.ReportTable("ForbiddenWords", $"There are no forbidden words in {language}: add offensive words.");
     }
 
     static bool IsMissing(JsonNode? text) => text is null || text.ToString() == "0";

@@ -18,8 +18,8 @@ sealed record SourceRow(Place Place, IReadOnlyList<SourceEntry> Entries)
 /// <summary>Reads JSON source files with the line number of every value. Comments and trailing commas are allowed.</summary>
 ref struct SourceFile
 {
-    const string Remedy = "Names and words stand in straight quotes, with a comma before the next ones. "
-        + "Inside of them, \\\" is a quote and \\n a new line.";
+    const string Remedy = "Names and texts need straight quotes, and a comma before the next entry. "
+        + "Within a text, write \\\" for a quote and \\n for a new line.";
 
     static readonly JsonSerializerOptions strict = new() { AllowDuplicateProperties = false };
 
@@ -37,7 +37,7 @@ ref struct SourceFile
     }
 
     /// <summary>Reads a file that contains an object or a list of objects.</summary>
-    public static List<SourceRow> Read(Workshop workshop, string file)
+    public static List<SourceRow> Read(ContentBuild workshop, string file)
     {
         if (!TryRead(workshop, file, out var bytes))
             return [];
@@ -56,14 +56,14 @@ ref struct SourceFile
     }
 
     /// <summary>Reads a text file, or reports an error if it isn't in UTF-8.</summary>
-    public static bool TryRead(Workshop workshop, string file, out ReadOnlySpan<byte> bytes)
+    public static bool TryRead(ContentBuild workshop, string file, out ReadOnlySpan<byte> bytes)
     {
         bytes = File.ReadAllBytes(Path.Combine(workshop.Sources, file));
         if (bytes.StartsWith(Encoding.UTF8.Preamble)) // the byte order mark that some editors write
             bytes = bytes[Encoding.UTF8.Preamble.Length..];
         if (Utf8.IsValid(bytes))
             return true;
-        workshop.ReportUnread(new(file, 1), "This isn't written in UTF-8: save it with that encoding.");
+        workshop.ReportUnread(new(file, 1), "This file isn't in UTF-8: save it with that encoding.");
         return false;
     }
 
@@ -100,7 +100,7 @@ ref struct SourceFile
             }
             catch (ArgumentException)
             {
-                throw new JsonException($"\"{name}\" has one of its names twice: delete one.", null, place.Line - 1, null);
+                throw new JsonException($"\"{name}\" has two entries of the same name: delete one.", null, place.Line - 1, null);
             }
         }
         return new(start, entries);

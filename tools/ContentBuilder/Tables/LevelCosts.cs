@@ -7,7 +7,7 @@ sealed class LevelCosts
 
     readonly Dictionary<string, (int[] Cards, int[] Gold)> byGrade = [];
 
-    public static LevelCosts Read(Workshop workshop)
+    public static LevelCosts Read(ContentBuild workshop)
     {
         var costs = new LevelCosts();
         foreach (var grade in SourceFile.Read(workshop, Source).SelectMany(row => row.Entries))
@@ -15,8 +15,8 @@ sealed class LevelCosts
             var (cards, gold) = (Numbers(workshop, grade, "cards"), Numbers(workshop, grade, "gold"));
             if (cards.Length != gold.Length)
             {
-                workshop.Report(grade.Place, $"{grade.Name} lists {cards.Length} steps in cards and {gold.Length} in gold: give "
-                    + "both as many.");
+                workshop.Report(grade.Place, $"{grade.Name} has {cards.Length} steps in cards, but {gold.Length} in gold: give "
+                    + "both the same number.");
             }
             costs.byGrade[grade.Name] = (cards, gold);
         }
@@ -30,12 +30,12 @@ sealed class LevelCosts
 
     public int GoldFor(string grade, int level) => level == 1 ? 0 : byGrade[grade].Gold[level - 2];
 
-    static int[] Numbers(Workshop workshop, SourceEntry grade, string name)
+    static int[] Numbers(ContentBuild workshop, SourceEntry grade, string name)
     {
         var numbers = (grade.Value?[name] as JsonArray ?? [])
             .Select(static value => value is JsonValue cost && cost.TryGetValue<int>(out var whole) ? whole : -1).ToArray();
         if (numbers.Any(static number => number < 0))
-            workshop.Report(grade.Place, $"Nobody can pay what {grade.Name} lists as {name}: write whole numbers from 0 on.");
+            workshop.Report(grade.Place, $"{grade.Name} has an invalid price in {name}: use whole numbers from 0.");
         return numbers;
     }
 }

@@ -7,7 +7,7 @@ using System.Text.Json.Nodes;
 /// last, a list has a value for each level, and other values stay the same. "Skill #-2" refers to a skill two levels below the
 /// card's.
 /// </summary>
-sealed class LevelRows(Workshop workshop, Names names, LevelCosts costs)
+sealed class LevelRows(ContentBuild workshop, Names names, LevelCosts costs)
 {
     public void ExpandBatters(TableFile batters, TableFile cards) => Expand(batters, cards,
         new("BatterBasicId", "BatterLevelUpInfo", (card, level) => card * 100 + level, "BatterUpgradeCard", "BatterUpgradeGold"));
@@ -36,7 +36,7 @@ sealed class LevelRows(Workshop workshop, Names names, LevelCosts costs)
             if (name is null || cards.Rows.Find(card => card.Name == name) is not { } card
                 || names.Find(cards.Name, name) is not { } id)
             {
-                names.Miss(row.Place, $"{columns.Card} says \"{name}\", which {cards.SourcePath} has not: correct the name or "
+                names.Miss(row.Place, $"{columns.Card} says \"{name}\", which isn't in {cards.SourcePath}: correct the name or "
                     + "add it there.");
                 continue;
             }

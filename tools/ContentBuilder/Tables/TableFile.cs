@@ -17,7 +17,7 @@ abstract class TableFile(string name)
     /// <summary>Whether the rows stand for themselves and don't belong to another table, as levels belong to a card.</summary>
     public bool HasOwnIds =>
         IdColumn.EndsWith("Id") && (
-            Meaning.Of(IdColumn)?.Table ?? Name) == Name && Source.All(row => row.Find(IdColumn) is not null);
+            ColumnReference.Of(IdColumn)?.Table ?? Name) == Name && Source.All(row => row.Find(IdColumn) is not null);
 
     /// <summary>The rows as written in the source file.</summary>
     public IReadOnlyList<SourceRow> Source { get; private set; } = [];
@@ -25,7 +25,7 @@ abstract class TableFile(string name)
     /// <summary>The rows as written to the game's file, with a row for each level.</summary>
     public List<SourceRow> Rows { get; set; } = [];
 
-    public void Read(Workshop workshop)
+    public void Read(ContentBuild workshop)
     {
         Source = SourceFile.Read(workshop, SourcePath);
         Rows = [.. Source];
@@ -38,25 +38,25 @@ abstract class TableFile(string name)
             if (row.Find(IdColumn)?.Value is not JsonValue value || !value.TryGetValue<int>(out var id))
                 continue;
             if (row.Name is { } name && names.Find(Name, name) is not null)
-                names.Miss(row.Place, $"There is a {name} in {Name} already: give this row a name of its own.");
+                names.Miss(row.Place, $"There is a {name} in {Name} already: give this row another name.");
             names.Add(Name, row.Name, id);
         }
     }
 
     /// <summary>Removes rows that belong to a missing row of another table, such as the goal of a missing quest.</summary>
-    public void LeaveOutStrays(Names names)
+    public void RemoveOrphans(Names names)
     {
-        if (Meaning.Of(IdColumn) is not { Table: not null } meaning)
+        if (ColumnReference.Of(IdColumn) is not { Table: not null } meaning)
             return;
         var strays = Rows.Where(row => row.Find(IdColumn)?.Value is JsonValue owner && owner.TryGetValue<string>(out var name)
             && meaning.Find(names, name) is null).ToList();
         foreach (var stray in strays)
-            names.Miss(stray.Place, meaning.Deny(stray.Find(IdColumn)!));
+            names.Miss(stray.Place, meaning.DescribeError(stray.Find(IdColumn)!));
         Rows.RemoveAll(strays.Contains);
     }
 
     /// <summary>Returns the table in the game's file format.</summary>
-    public abstract byte[] ToBytes(Workshop workshop, Names names);
+    public abstract byte[] ToBytes(ContentBuild workshop, Names names);
 }
 
 sealed class TableFile<T> : TableFile where T : class
@@ -81,7 +81,7 @@ sealed class TableFile<T> : TableFile where T : class
 
     public override string IdColumn => Columns[0].Name;
 
-    public override byte[] ToBytes(Workshop workshop, Names names)
+    public override byte[] ToBytes(ContentBuild workshop, Names names)
     {
         var rows = new List<T>(Rows.Count);
         var byKey = new OrderedDictionary<int, T>();
@@ -91,13 +91,13 @@ sealed class TableFile<T> : TableFile where T : class
                 continue;
             rows.Add(row);
             if (key is not null && !byKey.TryAdd(key(row), row))
-                workshop.Report(source.Place, $"{IdColumn} {key(row)} stands twice in {Name}: give this row an id of its own.");
+                workshop.Report(source.Place, $"{IdColumn} {key(row)} appears twice in {Name}: give this row another ID.");
         }
         var cipherKey = workshop.Settings.Keys.Tables;
         return key is null ? DataLoader.Save(rows, cipherKey) : DataLoader.Save(byKey, cipherKey);
     }
 
-    T? Convert(Workshop workshop, Names names, SourceRow source)
+    T? Convert(ContentBuild workshop, Names names, SourceRow source)
     {
         var values = new JsonObject();
         foreach (var entry in source.Entries.Where(entry => entry.Name != nameof(SourceRow.Name)))
@@ -109,7 +109,7 @@ sealed class TableFile<T> : TableFile where T : class
             }
             else if (!values.TryAdd(entry.Name, NumberOf(workshop, names, entry)))
             {
-                workshop.Report(entry.Place, $"{entry.Name} stands twice in this row: delete one.");
+                workshop.Report(entry.Place, $"{entry.Name} appears twice in this row: delete one.");
             }
         }
         try
@@ -131,10 +131,10 @@ sealed class TableFile<T> : TableFile where T : class
     }
 
     /// <summary>Returns the value to store, with names replaced by IDs.</summary>
-    JsonNode? NumberOf(Workshop workshop, Names names, SourceEntry entry)
+    JsonNode? NumberOf(ContentBuild workshop, Names names, SourceEntry entry)
     {
         if (entry.Value is not JsonValue value || entry.Name == IdColumn && value.GetValueKind() == JsonValueKind.Number
-            || Meaning.Of(entry.Name) is not { } meaning)
+            || ColumnReference.Of(entry.Name) is not { } meaning)
         {
             return entry.Value?.DeepClone();
         }
@@ -142,16 +142,16 @@ sealed class TableFile<T> : TableFile where T : class
         {
             if (meaning.Find(names, name) is { } id)
                 return id;
-            if (meaning.StandIn(names) is { } other)
+            if (meaning.GetPlaceholder(names) is { } other)
             {
-                names.Miss(entry.Place, meaning.Deny(entry));
+                names.Miss(entry.Place, meaning.DescribeError(entry));
                 return other;
             }
-            workshop.Report(entry.Place, meaning.Deny(entry));
+            workshop.Report(entry.Place, meaning.DescribeError(entry));
             return 0;
         }
         if (value.TryGetValue<int>(out var number) && number > 0 && !meaning.Has(names, number))
-            workshop.Report(entry.Place, meaning.Deny(entry));
+            workshop.Report(entry.Place, meaning.DescribeError(entry));
         return value.DeepClone();
     }
 

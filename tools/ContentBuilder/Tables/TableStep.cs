@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 /// <summary>Reads all tables and texts, replaces names by IDs, checks the result and writes the game's files.</summary>
 sealed class TableStep : IBuildStep
 {
-    public void Build(Workshop workshop)
+    public void Build(ContentBuild workshop)
     {
         var texts = GameTexts.Read(workshop);
         var before = workshop.Problems.Count;
@@ -28,7 +28,7 @@ sealed class TableStep : IBuildStep
         var files = new Dictionary<string, byte[]>();
         foreach (var table in tables)
         {
-            table.LeaveOutStrays(names);
+            table.RemoveOrphans(names);
             files.Add($"Data/Table/{table.Name}", table.ToBytes(workshop, names));
         }
         foreach (var language in SysMessageTable.Languages)

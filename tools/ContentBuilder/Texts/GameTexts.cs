@@ -21,7 +21,7 @@ sealed class GameTexts
     /// <summary>Returns the English text, or an empty string if it hasn't been written yet.</summary>
     public string EnglishOf(int number) => Find(number)?.Languages.GetValueOrDefault("EN") ?? "";
 
-    public static GameTexts Read(Workshop workshop)
+    public static GameTexts Read(ContentBuild workshop)
     {
         var texts = new GameTexts();
         foreach (var file in workshop.SourcesIn("texts/game", "*.json"))
@@ -37,7 +37,7 @@ sealed class GameTexts
     }
 
     /// <summary>Returns the texts of one language in the game's file format.</summary>
-    public byte[] ToBytes(Workshop workshop, string language)
+    public byte[] ToBytes(ContentBuild workshop, string language)
     {
         var rows = new OrderedDictionary<int, SysMessage>();
         foreach (var text in byNumber.Values.OrderBy(text => text.Number))
@@ -45,7 +45,7 @@ sealed class GameTexts
         return DataLoader.Save(rows, workshop.Settings.Keys.Tables);
     }
 
-    void Add(Workshop workshop, SourceEntry entry)
+    void Add(ContentBuild workshop, SourceEntry entry)
     {
         var parts = entry.Name.Split(' ');
         if (parts.Length != 2 || !int.TryParse(parts[0], out var number))

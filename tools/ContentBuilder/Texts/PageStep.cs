@@ -5,13 +5,13 @@ sealed class PageStep : IBuildStep
 
     static readonly string[] kinds = ["", "_PP", "_ToS", "_AP", "_News", "_Notice"];
 
-    public void Build(Workshop workshop)
+    public void Build(ContentBuild workshop)
     {
         var pages = workshop.SourcesIn(Folder, "*.html").Select(file => Path.GetFileName(file)).ToHashSet();
-        foreach (var missing in SpokenLanguage.All
+        foreach (var missing in SupportedLanguage.All
             .SelectMany(static spoken => kinds.Select(kind => $"{spoken.Language}{kind}.html")).Except(pages))
         {
-            workshop.Report(new(Path.Combine(Folder, missing), 1), "This page is missing. Each page stands in every language.");
+            workshop.Report(new(Path.Combine(Folder, missing), 1), "This page is missing. It must exist in every language.");
         }
 
         var sprites = workshop.SourcesIn("art/Sprite", "*.png").Select(file => Path.GetFileNameWithoutExtension(file))
@@ -27,7 +27,7 @@ sealed class PageStep : IBuildStep
     }
 
     static IEnumerable<(int Line, string Problem)> Check(
-        Workshop workshop, HashSet<string> pages, HashSet<string> sprites, string text)
+        ContentBuild workshop, HashSet<string> pages, HashSet<string> sprites, string text)
     {
         Page page;
         try
@@ -40,12 +40,12 @@ sealed class PageStep : IBuildStep
         }
         return
         [
-            .. SpokenLanguage.All.Where(spoken => Page.Read(text, spoken.Letters).PlainText == "")
-                .Select(static spoken => (1, $"It says nothing in {spoken.Language}: add words of lang=\"{spoken.Letters}\".")),
+            .. SupportedLanguage.All.Where(spoken => Page.Read(text, spoken.IsoCode).PlainText == "")
+                .Select(static spoken => (1, $"There is no text in {spoken.Language}: add one with lang=\"{spoken.IsoCode}\".")),
             .. page.Sections.SelectMany(IconsOf).Where(icon => icon.Length > 0 && !sprites.Contains(icon))
                 .Select(icon => (LineOf(icon), $"There is no sprite \"{icon}\".")),
             .. page.Sections.SelectMany(section => section.Blocks).Where(IsLost)
-                .Select(block => (LineOf(block.Target), $"\"{block.Target}\" leads nowhere.")),
+                .Select(block => (LineOf(block.Target), $"The link target \"{block.Target}\" doesn't exist.")),
         ];
 
         static IEnumerable<string> IconsOf(PageSection section) =>

@@ -8,7 +8,7 @@ sealed class PlatformTextStep : IBuildStep
 {
     const string Source = "texts/platform.json";
 
-    public void Build(Workshop workshop)
+    public void Build(ContentBuild workshop)
     {
         var entries = SourceFile.Read(workshop, Source).SelectMany(static row => row.Entries)
             .ToLookup(static entry => entry.Name);
@@ -18,26 +18,26 @@ sealed class PlatformTextStep : IBuildStep
         foreach (var unknown in entries.Where(text => !names.Contains(text.Key)))
         {
             workshop.Report(
-                unknown.First().Place, $"The game asks for no text {unknown.Key}: delete it, or add it to StringTag.");
+                unknown.First().Place, $"The game doesn't use the text {unknown.Key}: delete it, or add it to StringTag.");
         }
         var texts = names.Select(name => Find(workshop, entries[name], name)).ToList();
         var cipher = new XXTea(workshop.Settings.Keys.Texts);
-        foreach (var spoken in SpokenLanguage.All)
+        foreach (var spoken in SupportedLanguage.All)
         {
             var bytes = Pack([.. texts.Select(text => text.GetValueOrDefault(spoken.Code, ""))]);
             workshop.Write(spoken.Language + TableSource.FileEnding, cipher.Encrypt(bytes));
         }
     }
 
-    static Dictionary<string, string> Find(Workshop workshop, IEnumerable<SourceEntry> entries, string name)
+    static Dictionary<string, string> Find(ContentBuild workshop, IEnumerable<SourceEntry> entries, string name)
     {
         if (entries.ToList() is [var only])
             return Translations.Read(workshop, only, name);
         workshop.Report(
             entries.LastOrDefault()?.Place ?? new(Source, 1),
             entries.Any()
-                ? $"The text {name} stands here twice: delete one."
-                : $"The text {name} is missing: the game asks for it.");
+                ? $"The text {name} appears twice: delete one."
+                : $"The text {name} is missing, but the game needs it: add it.");
         return [];
     }
 

@@ -6,7 +6,7 @@ using System.Text.RegularExpressions;
 static partial class Translations
 {
     /// <summary>Returns the text by language code. Reports missing languages and inconsistent placeholders.</summary>
-    public static Dictionary<string, string> Read(Workshop workshop, SourceEntry entry, string name)
+    public static Dictionary<string, string> Read(ContentBuild workshop, SourceEntry entry, string name)
     {
         if (entry.Value is not JsonObject languages
             || languages.Any(static pair => pair.Value?.GetValueKind() != JsonValueKind.String))
@@ -35,10 +35,10 @@ static partial class Translations
     static string? MistakeIn(string text, string usual) =>
         text == "" ? "is missing: add it."
         : PlacesIn(text) != usual
-            ? $"takes {Name(PlacesIn(text))}, but most languages take {Name(usual)}: write the same in all, wherever it belongs."
+            ? $"takes {Name(PlacesIn(text))}, but most languages take {Name(usual)}: use the same values in all languages."
         : Braces().Replace(text, "").AsSpan()
             .ContainsAny('{', '}') ? "has a single brace: write {0} for a value, {{ or }} for a brace."
-        : text.Contains('<') ? "has a mark like <b>: leave it out, players would read it."
+        : text.Contains('<') ? "has a tag like <b>: remove it, because players would see it."
         : null;
 
     static string Name(string places) => places == "" ? "no value" : places;

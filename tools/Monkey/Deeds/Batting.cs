@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>Bats for a few seconds. During a match, the player does little else.</summary>
-sealed class Batting(Sitting sitting) : Deed(sitting)
+sealed class Batting(GameSession sitting) : RandomAction(sitting)
 {
     const float Turn = 4, LongestHold = 2;
 
@@ -23,17 +23,17 @@ sealed class Batting(Sitting sitting) : Deed(sitting)
     }
 }
 
-sealed class LostLine(Sitting sitting) : Deed(sitting)
+sealed class LostLine(GameSession sitting) : RandomAction(sitting)
 {
     /// <summary>Maximum time until the server notices the lost connection, in milliseconds of real time.</summary>
     const int LongestNotice = 20_000;
 
-    public override int Weight => ServerLines.OfMatch is null ? 0 : 300;
+    public override int Weight => MessageSync.OfMatch is null ? 0 : 300;
 
     public override string Do()
     {
-        Sitting.Trouble();
-        var line = ServerLines.OfMatch!;
+        Sitting.NoteSimulatedFault();
+        var line = MessageSync.OfMatch!;
         line.Close();
         // Wait until the server notices the lost connection, so that the same seed always plays the same game.
         SpinWait.SpinUntil(() => Player.Servers.IsSettledWith(line), LongestNotice);

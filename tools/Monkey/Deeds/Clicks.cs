@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 
 /// <summary>Clicks on a random widget.</summary>
-sealed class OneClick(Sitting sitting) : Deed(sitting)
+sealed class OneClick(GameSession sitting) : RandomAction(sitting)
 {
     public override int Weight => 600;
 
@@ -20,7 +20,7 @@ sealed class OneClick(Sitting sitting) : Deed(sitting)
 }
 
 /// <summary>Double-clicks out of habit, as many players do. The second click hits whatever the first one has opened.</summary>
-sealed class DoubleClick(Sitting sitting) : Deed(sitting)
+sealed class DoubleClick(GameSession sitting) : RandomAction(sitting)
 {
     const float LongestGap = 0.4f;
 
@@ -42,7 +42,7 @@ sealed class DoubleClick(Sitting sitting) : Deed(sitting)
 }
 
 /// <summary>Presses two widgets in the same frame, with two fingers or a finger and the mouse.</summary>
-sealed class TwoFingers(Sitting sitting) : Deed(sitting)
+sealed class TwoFingers(GameSession sitting) : RandomAction(sitting)
 {
     public override int Weight => 20;
 

@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>Changes the computer's date to a wrong one, or corrects it.</summary>
-sealed class WrongDate(Sitting sitting) : Deed(sitting)
+sealed class WrongDate(GameSession sitting) : RandomAction(sitting)
 {
     bool isWrong;
 
@@ -9,7 +9,7 @@ sealed class WrongDate(Sitting sitting) : Deed(sitting)
 
     public override string Do()
     {
-        Sitting.Trouble();
+        Sitting.NoteSimulatedFault();
         isWrong = !isWrong;
         Player.DateError = isWrong ? TimeSpan.FromHours(Chance.Next(-15, 15)) : TimeSpan.Zero;
         return $"set the date {(isWrong ? "wrong" : "right")}";
@@ -17,7 +17,7 @@ sealed class WrongDate(Sitting sitting) : Deed(sitting)
 }
 
 /// <summary>Makes the game draw slowly, quickly or unevenly for a while.</summary>
-sealed class Pacing(Sitting sitting) : Deed(sitting)
+sealed class Pacing(GameSession sitting) : RandomAction(sitting)
 {
     public override int Weight => Player.Pace == Pace.All[0] ? 3 : 25;
 
@@ -29,14 +29,14 @@ sealed class Pacing(Sitting sitting) : Deed(sitting)
 }
 
 /// <summary>Fills the disk, or frees space on it again.</summary>
-sealed class FullDisk(Sitting sitting) : Deed(sitting)
+sealed class FullDisk(GameSession sitting) : RandomAction(sitting)
 {
     public override int Weight => Sitting.Monkey.Disk.IsFull ? 40 : 2;
 
     public override string Do()
     {
-        Sitting.Trouble();
-        Player.App.Surroundings.Preferences.Flush(); // so that no file is half written
+        Sitting.NoteSimulatedFault();
+        Player.App.Options.Preferences.Flush(); // so that no file is half written
         var disk = Sitting.Monkey.Disk;
         disk.IsFull = !disk.IsFull;
         return disk.IsFull ? "fill the disk" : "make room on the disk";
@@ -44,7 +44,7 @@ sealed class FullDisk(Sitting sitting) : Deed(sitting)
 }
 
 /// <summary>Minimises the window for a while.</summary>
-sealed class Minimising(Sitting sitting) : Deed(sitting)
+sealed class Minimising(GameSession sitting) : RandomAction(sitting)
 {
     public override int Weight => 3;
 
@@ -58,7 +58,7 @@ sealed class Minimising(Sitting sitting) : Deed(sitting)
     }
 }
 
-sealed class FullScreen(Sitting sitting) : Deed(sitting)
+sealed class FullScreen(GameSession sitting) : RandomAction(sitting)
 {
     public override int Weight => 3;
 

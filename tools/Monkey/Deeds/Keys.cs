@@ -1,6 +1,6 @@
 using Engine;
 
-sealed class BackKey(Sitting sitting) : Deed(sitting)
+sealed class BackKey(GameSession sitting) : RandomAction(sitting)
 {
     public override int Weight => 70;
 
@@ -12,7 +12,7 @@ sealed class BackKey(Sitting sitting) : Deed(sitting)
 }
 
 /// <summary>Holds a key down. The window then reports it repeatedly.</summary>
-sealed class HeldKey(Sitting sitting) : Deed(sitting)
+sealed class HeldKey(GameSession sitting) : RandomAction(sitting)
 {
     const float BeforeRepeats = 0.5f, BetweenRepeats = 1 / 30f;
 

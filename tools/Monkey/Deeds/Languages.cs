@@ -1,7 +1,7 @@
 /// <summary>Changes the language in the language window.</summary>
-sealed class NewLanguage(Sitting sitting) : Deed(sitting)
+sealed class NewLanguage(GameSession sitting) : RandomAction(sitting)
 {
-    public override int Weight => SecondLook.IsPossible ? 3 : 0;
+    public override int Weight => RestartComparer.IsPossible ? 3 : 0;
 
     public override string Do()
     {

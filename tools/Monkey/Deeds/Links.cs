@@ -2,7 +2,7 @@ using Swingvale;
 using Tamrik;
 
 /// <summary>Opens an invitation link, which may be invalid.</summary>
-sealed class Link(Sitting sitting) : Deed(sitting)
+sealed class Link(GameSession sitting) : RandomAction(sitting)
 {
     public override int Weight => Sitting.Friend is null ? 4 : 15;
 

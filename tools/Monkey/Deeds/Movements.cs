@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-sealed class Drag(Sitting sitting) : Deed(sitting)
+sealed class Drag(GameSession sitting) : RandomAction(sitting)
 {
     public override int Weight => 70;
 
@@ -19,7 +19,7 @@ sealed class Drag(Sitting sitting) : Deed(sitting)
     }
 }
 
-sealed class Wheel(Sitting sitting) : Deed(sitting)
+sealed class Wheel(GameSession sitting) : RandomAction(sitting)
 {
     public override int Weight => 35;
 
@@ -31,7 +31,7 @@ sealed class Wheel(Sitting sitting) : Deed(sitting)
     }
 }
 
-sealed class Rest(Sitting sitting) : Deed(sitting)
+sealed class Rest(GameSession sitting) : RandomAction(sitting)
 {
     public override int Weight => 35;
 

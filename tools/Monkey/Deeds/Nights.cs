@@ -1,5 +1,5 @@
 /// <summary>Lets the computer sleep for a few hours, or sometimes for days and past the end of a season.</summary>
-sealed class Sleep(Sitting sitting) : Deed(sitting)
+sealed class Sleep(GameSession sitting) : RandomAction(sitting)
 {
     const int Day = 24;
 
@@ -19,7 +19,7 @@ sealed class Sleep(Sitting sitting) : Deed(sitting)
 }
 
 /// <summary>Lets the computer sleep until shortly before the end of a day, a month or any countdown in the game.</summary>
-sealed class LastMinute(Sitting sitting) : Deed(sitting)
+sealed class LastMinute(GameSession sitting) : RandomAction(sitting)
 {
     const int LongestWait = 50;
 
@@ -37,18 +37,18 @@ sealed class LastMinute(Sitting sitting) : Deed(sitting)
 }
 
 /// <summary>Starts a box's countdown and leaves the game open for hours, which don't count as playing time.</summary>
-sealed class LeftOpen(Sitting sitting) : Deed(sitting)
+sealed class LeftOpen(GameSession sitting) : RandomAction(sitting)
 {
     public override int Weight => Place.IsFreeAtHome ? 25 : 0;
 
     public override string Do()
     {
         var hours = Chance.Next(1, 36);
-        if (!OwnBoxes.IsOneOpening && User.RewardBoxes.Find(static box => box.IsLock) is { } box)
-            OwnBoxes.Unlock(box, static () => { });
-        Player.Pass(TimeSpan.FromHours(hours));
+        if (!RewardBoxRequests.IsOneOpening && User.RewardBoxes.Find(static box => box.IsLock) is { } box)
+            RewardBoxRequests.Unlock(box, static () => { });
+        Player.AdvanceTime(TimeSpan.FromHours(hours));
         UIManager.Instance.GetPopupComponent<AttendancePopup>()?.Owner.Destroy(); // closes the next day's gift
-        Sitting.IsLookDue = true;
+        Sitting.IsComparisonDue = true;
         return $"leave the game open for {hours} hours";
     }
 }

@@ -1,5 +1,5 @@
 /// <summary>Enters the player's favourite game mode.</summary>
-sealed class Favourite(Sitting sitting) : Deed(sitting)
+sealed class Favourite(GameSession sitting) : RandomAction(sitting)
 {
     public override int Weight => Place.IsFreeAtHome && !Sitting.Monkey.Favourite.IsLock() ? 110 : 0;
 
@@ -11,7 +11,7 @@ sealed class Favourite(Sitting sitting) : Deed(sitting)
 }
 
 /// <summary>Stays in a matchmaking room. Otherwise, the player would almost never play against several others.</summary>
-sealed class Waiting(Sitting sitting) : Deed(sitting)
+sealed class Waiting(GameSession sitting) : RandomAction(sitting)
 {
     public override int Weight => Place.WaitsForOthers ? 20_000 : 0;
 

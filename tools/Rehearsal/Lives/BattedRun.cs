@@ -5,7 +5,7 @@ public static class BattedRun
     const int Pitches = 12;
 
     /// <returns>The points.</returns>
-    public static int Play(BattingCage cage, BattingHand hand, GameModifierTable tuning)
+    public static int Play(BattingSimulator cage, SimulatedBattingSkill hand, GameModifierTable tuning)
     {
         var (points, streak) = (0, 0);
         for (var i = 0; i < Pitches; i++)

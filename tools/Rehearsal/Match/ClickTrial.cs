@@ -2,12 +2,12 @@
 public static class ClickTrial
 {
     /// <summary>The accuracy of an experienced player.</summary>
-    static readonly BattingHand hand = new(0.06f, 0.06f);
+    static readonly SimulatedBattingSkill hand = new(0.06f, 0.06f);
 
     /// <returns>The percentage of swings that were rated good or better.</returns>
     public static float GoodSwings(float click, int pitches, int seed = 1)
     {
-        using var match = new Rehearsal(GameMode.PVP, seed);
+        using var match = new HeadlessMatch(GameMode.PVP, seed);
         SaveData.Instance.GameOperation = OperationType.TouchDrag;
         match.Server!.LastTurn = pitches;
         match.Controller.ControlStart();

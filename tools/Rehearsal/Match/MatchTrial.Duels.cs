@@ -11,7 +11,7 @@ public sealed partial class MatchTrial
 
     void PlayDuel()
     {
-        Fortune.Turn(player, chance);
+        RandomAccountState.Turn(player, chance);
         if (chance.Next(2) == 0)
             player.Sleep(TimeSpan.FromHours(chance.Next(1, 60)));
         player.Run(seconds: 3);
@@ -19,7 +19,7 @@ public sealed partial class MatchTrial
         for (var leaves = chance.Next(4); leaves > 0 && card.BtnNext.ActiveSelf; leaves--)
             player.Click(card.BtnNext);
 
-        var receipt = new DuelReceipt(player, fault => Find(GameMode.PVP, fault));
+        var receipt = new DuelTextCheck(player, fault => Find(GameMode.PVP, fault));
         receipt.ReadPurse();
         do
         {
@@ -33,18 +33,18 @@ public sealed partial class MatchTrial
         receipt.ReadNews(GoToCard());
     }
 
-    PlayCard GoToCard()
+    PlayPanel GoToCard()
     {
         ComeHome();
         if (LobbyController.Current!.CurrentPage != LobbyPage.Home)
             LobbyController.Current.ChangePage(LobbyPage.Home);
         player.Play(
-            static () => LobbyController.ShowsHome && Newcomer.IsFree, Patience, () => Newcomer.CloseNews(player.App));
+            static () => LobbyController.ShowsHome && NewPlayerSetup.IsFree, Patience, () => NewPlayerSetup.CloseNews(player.App));
         return LobbyController.Current.Home!.Card;
     }
 
     /// <returns>False if the player can't afford the duel.</returns>
-    bool Enter(DuelReceipt receipt)
+    bool Enter(DuelTextCheck receipt)
     {
         var card = LobbyController.Current!.Home!.Card;
         receipt.ReadOffer(card);
@@ -60,7 +60,7 @@ public sealed partial class MatchTrial
         return false;
     }
 
-    void PlayTo(DuelReceipt receipt)
+    void PlayTo(DuelTextCheck receipt)
     {
         player.Play(
             static () => Popup<LobbyBattlePopupUI>() is { Pot.Owner.ActiveSelf: true } || Play is { Playing: true }, Patience);
@@ -78,8 +78,8 @@ public sealed partial class MatchTrial
         player.Run(chance.Next(5));
         if (chance.Next(2) == 0 || DuelResult is not { } result)
             return false;
-        var (screen, isNext) = (result.Owner, result.BtnNextRival.ActiveSelf);
-        player.Click(isNext ? result.BtnNextRival : result.BtnRematch);
+        var (screen, isNext) = (result.Owner, result.BtnNextOpponent.ActiveSelf);
+        player.Click(isNext ? result.BtnNextOpponent : result.BtnRematch);
         if (Popup<DefaultPopupUI>() is { } shortage)
         {
             shortage.ClickClose();
@@ -97,7 +97,7 @@ public sealed partial class MatchTrial
         if (chance.Next(4) == 0)
             player.Run(chance.NextSingle() * 3); // long enough to ask, but not always for the answer
         else
-            player.Play(() => !result.Alive() || !result.BtnExit.ActiveSelf || result.BtnNextRival.ActiveSelf, Patience);
+            player.Play(() => !result.Alive() || !result.BtnExit.ActiveSelf || result.BtnNextOpponent.ActiveSelf, Patience);
         return DuelResult is null && !IsLeavingPlay;
     }
 

@@ -14,7 +14,7 @@ public sealed partial class MatchTrial : IDisposable
 
     readonly int seed;
     readonly Random chance;
-    readonly FaultList doubts = new() { TakesDoubts = true };
+    readonly ServerErrorList doubts = new() { TakesDoubts = true };
     readonly OnlinePlayer player;
 
     public MatchTrial(int seed)
@@ -25,7 +25,7 @@ public sealed partial class MatchTrial : IDisposable
         SaveData.Instance.Graphic = (GraphicsOption)(seed % 3); // low quality leaves out parts of a match
         var languages = LanguageSettings.LanguageList.ToList();
         LanguageSettings.Current = languages[seed % languages.Count];
-        player.Watch = new MatchWords(player, fault => Tally.Faults.Add($"Seed {seed}: {fault}")).Read;
+        player.Watch = new MatchTextChecker(player, fault => Tally.Faults.Add($"Seed {seed}: {fault}")).Read;
     }
 
     public MatchTally Tally { get; } = new();
@@ -53,16 +53,16 @@ public sealed partial class MatchTrial : IDisposable
                 case GameMode.BattleRoyale: PlayRoyale(); break;
                 case GameMode.Tournament: PlayCup(); break;
                 case GameMode.Challenge: PlayRun(); break;
-                default: throw new ArgumentOutOfRangeException(nameof(mode), mode, "No server plays this mode.");
+                default: throw new ArgumentOutOfRangeException(nameof(mode), mode, "No server supports this mode.");
             }
             ComeHome();
-            foreach (var difference in SecondLook.Take(player))
+            foreach (var difference in RestartComparer.FindDifferences(player))
                 Find(mode, difference);
         }
         catch (Exception error)
         {
             Find(mode, error.Message);
-            throw new InvalidOperationException($"Seed {seed} can't go on after a match of {mode}.", error);
+            throw new InvalidOperationException($"Seed {seed} has failed after a match of {mode}.", error);
         }
     }
 
@@ -71,7 +71,7 @@ public sealed partial class MatchTrial : IDisposable
     /// <summary>Returns a random ballpark that is open to the player. Cups are open to all.</summary>
     BaseballStadium AnyParkOf(GameMode mode)
     {
-        var open = WaysIn.ParksOf(mode).FindAll(
+        var open = MatchStarter.ParksOf(mode).FindAll(
             park => mode == GameMode.Tournament || park.StadiumOpenTrophy <= User.Trophy);
         return open[chance.Next(open.Count)];
     }
@@ -112,7 +112,7 @@ public sealed partial class MatchTrial : IDisposable
             player.Click(Result!.LeaveBtn);
         player.Play(
             static () => Popup<ChallengePopupUI>() is not null
-                || (LobbyController.Current is { CurrentPage: LobbyPage.Home } && Newcomer.IsFree),
+                || (LobbyController.Current is { CurrentPage: LobbyPage.Home } && NewPlayerSetup.IsFree),
             atMost: 60);
         Screens.ClearPopup();
         if (LobbyController.Current is { CurrentPage: not LobbyPage.Home } lobby)
@@ -123,8 +123,8 @@ public sealed partial class MatchTrial : IDisposable
     {
         player.Play(static () => Play is { Playing: true }, atMost: 120);
         Tally.Matches[mode] = Tally.Matches.GetValueOrDefault(mode) + 1;
-        var batter = new FickleBatter(Play!, chance, skill: chance.NextSingle());
-        var watch = new MatchWatch(player, Tally, fault => Find(mode, fault));
+        var batter = new UnpredictableBatter(Play!, chance, skill: chance.NextSingle());
+        var watch = new MatchChecker(player, Tally, fault => Find(mode, fault));
         var loss = chance.Next(LosesOneIn) == 0 ? player.App.Time.RealNow + chance.Next(5, 85) : double.MaxValue;
         player.Play(isOver, LongestMatch, () =>
         {
@@ -136,7 +136,7 @@ public sealed partial class MatchTrial : IDisposable
                 return;
             loss = double.MaxValue;
             Tally.LostLines++;
-            ServerLines.OfMatch?.Close();
+            MessageSync.OfMatch?.Close();
         });
         batter.LetGo();
         player.Run(seconds: 1);
@@ -158,7 +158,7 @@ public sealed partial class MatchTrial : IDisposable
     {
         if (LobbyController.Current is null && Play is null)
             player.BeginAtTitle();
-        player.Play(static () => Newcomer.IsFree, atMost: 120, () => Newcomer.CloseNews(player.App));
+        player.Play(static () => NewPlayerSetup.IsFree, atMost: 120, () => NewPlayerSetup.CloseNews(player.App));
     }
 
     void Find(GameMode mode, string fault) => Tally.Faults.Add($"Seed {seed}, {mode}, {player.Pace}: {fault}");

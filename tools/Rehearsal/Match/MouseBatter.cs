@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 
 /// <summary>Bats with the mouse and with limited accuracy, like a person.</summary>
-public sealed class MouseBatter(InGameController play, BattingHand hand, Random chance)
+public sealed class MouseBatter(InGameController play, SimulatedBattingSkill hand, Random chance)
 {
     readonly InGameController play = play;
 
@@ -15,7 +15,7 @@ public sealed class MouseBatter(InGameController play, BattingHand hand, Random 
     public float Click { get; init; } = 0.1f;
 
     /// <summary>The player's accuracy. A change applies from the next pitch on.</summary>
-    public BattingHand Hand { get; set; } = hand;
+    public SimulatedBattingSkill Hand { get; set; } = hand;
 
     /// <summary>Whether the mouse button is down.</summary>
     public bool IsClicking { get; private set; }
@@ -28,7 +28,7 @@ public sealed class MouseBatter(InGameController play, BattingHand hand, Random 
 
     /// <summary>Bats in the current match, if there is one.</summary>
     /// <param name="last">The batter returned by the last call, who is kept until the match ends.</param>
-    public static MouseBatter? BatOn(App app, BattingHand hand, MouseBatter? last)
+    public static MouseBatter? BatOn(App app, SimulatedBattingSkill hand, MouseBatter? last)
     {
         if (app.Scenes.Get<InGameController>() is not { Playing: true } play)
             return last;
@@ -55,7 +55,7 @@ public sealed class MouseBatter(InGameController play, BattingHand hand, Random 
             TakeUp();
         if (!isPitch || hasSwung)
             return;
-        PointAt(ImpactMark.At(ball.Pitch.Arrive, ball.Pitch.Type, ball.Flight.Position) + aimError);
+        PointAt(PitchTargetMarker.At(ball.Pitch.Arrive, ball.Pitch.Type, ball.Flight.Position) + aimError);
         var best = Tables.GameModifier.GetFloat(GMType.TimingDegreeN);
         if (ball.Flight.GetBallZ(-late / GameTime.PhysicsStep) > best)
             return;

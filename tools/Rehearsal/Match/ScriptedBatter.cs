@@ -31,7 +31,7 @@ public sealed class ScriptedBatter(InGameController play, Vector2 aimError = def
             return;
         }
 
-        var finger = grip + WayTo(ImpactMark.At(ball.Pitch.Arrive, ball.Pitch.Type, ball.Owner.Position));
+        var finger = grip + WayTo(PitchTargetMarker.At(ball.Pitch.Arrive, ball.Pitch.Type, ball.Owner.Position));
         var isTime = ball.Owner.Position.Z <= swingAtZ;
         input.Report(1, isTime ? TouchPhase.Ended : TouchPhase.Moved, finger);
         if (!isTime)

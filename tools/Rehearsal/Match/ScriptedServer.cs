@@ -41,7 +41,7 @@ public sealed class ScriptedServer(InGameController controller) : ITcpClient
             return;
         Answer(nameof(SendLoadingEndQ), () =>
         {
-            controller.Receive(Awaited.LoadingEnd);
+            controller.Receive(AwaitedResponse.LoadingEnd);
             controller.AllUserLoading = true;
         });
     }
@@ -56,7 +56,7 @@ public sealed class ScriptedServer(InGameController controller) : ITcpClient
     {
         TurnStarts++;
         if (HoldsTurns)
-            controller.Receive(Awaited.TurnStart);
+            controller.Receive(AwaitedResponse.TurnStart);
         else
             Answer(nameof(SendTurnStartQ), () => controller.OnTurnStartA(SkillOf(turns), ballId: 0));
     }

@@ -6,13 +6,13 @@ public static class TimingTrial
     /// <returns>The delay of each swing in seconds. It is negative if a swing counts too early.</returns>
     public static IReadOnlyList<float> Lateness(Pace pace, int swings)
     {
-        using var match = new Rehearsal(GameMode.PVP) { Pace = pace };
+        using var match = new HeadlessMatch(GameMode.PVP) { Pace = pace };
         match.Server!.LastTurn = swings;
         match.Controller.ControlStart();
         return [.. Enumerable.Range(0, swings).Select(_ => Swing(match))];
     }
 
-    static float Swing(Rehearsal match)
+    static float Swing(HeadlessMatch match)
     {
         var (play, input) = (match.Controller, match.App.Input);
         var ball = play.Mine.PitchingBall;
@@ -29,6 +29,6 @@ public static class TimingTrial
         match.Play(() => !ball.IsFlying);
         return lateness;
 
-        float PlaceAfter(float seconds) => ball.Flight.GetBallZ(match.App.Time.StepShare + (seconds / GameTime.PhysicsStep));
+        float PlaceAfter(float seconds) => ball.Flight.GetBallZ(match.App.Time.StepFraction + (seconds / GameTime.PhysicsStep));
     }
 }

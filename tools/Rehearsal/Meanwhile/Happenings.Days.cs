@@ -3,7 +3,7 @@ using Server;
 using Swingvale;
 
 /// <summary>Events that affect time, the connection or the disk.</summary>
-public sealed partial class Meanwhile
+public sealed partial class InterruptionTest
 {
     /// <summary>Periods that end. The league's week and the season's month end at midnight, and gifts at another time.</summary>
     public enum End { Day, Week, Month, DayOfGifts }
@@ -23,29 +23,29 @@ public sealed partial class Meanwhile
     static string NoTime => Common.GetRemindTimeStr(TimeSpan.Zero);
 
     /// <returns>False during a match, because it ends before that.</returns>
-    [Happening]
+    [Interruption]
     bool StayOpenOver(End end)
     {
         if (Lobby is null || Global.Instance.IsInMatch)
             return false;
-        Player.Pass(TimeTo(end));
+        Player.AdvanceTime(TimeTo(end));
         Player.Run(40); // until the game asks for the changes
         foreach (var label in (Screens.GetCurrentPopup() ?? App.Scenes.ScreenRoot).AllBelow<Label>()) // popups delay page updates
         {
             if (label.ActiveInTree && label.Text.EndsWith(NoTime, StringComparison.Ordinal))
-                Blame($"{label.Parent?.Name}/{label.Name} stands at \"{label.Text}\"");
+                AddFault($"{label.Parent?.Name}/{label.Name} still shows \"{label.Text}\"");
         }
-        if (wish is null)
+        if (nextButton is null)
             PressAll();
         else
-            PressOn();
+            PressNextButton();
         return true;
     }
 
     TimeSpan TimeTo(End end)
     {
         var now = Player.Clock.GetUtcNow();
-        var next = end == End.DayOfGifts ? GiftDays.BeginOf(GiftDays.Of(now).AddDays(1)) : new(now.UtcDateTime.Date.AddDays(1));
+        var next = end == End.DayOfGifts ? DailyReset.BeginOf(DailyReset.Of(now).AddDays(1)) : new(now.UtcDateTime.Date.AddDays(1));
         return next - now;
     }
 
@@ -79,7 +79,7 @@ public sealed partial class Meanwhile
 
     static string Place => $"{Lobby?.CurrentPage} {Screens.GetCurrentPopup()?.Name}";
 
-    [Happening]
+    [Interruption]
     void SetTheDate(DateChange change)
     {
         Player.DateError = change switch
@@ -92,40 +92,40 @@ public sealed partial class Meanwhile
         Player.Run(0.1f);
         if (change == DateChange.ThereAndBack)
             Player.DateError = TimeSpan.Zero;
-        PressOn();
+        PressNextButton();
     }
 
-    [Happening]
+    [Interruption]
     bool Lose(Loss loss)
     {
         if (Lobby is null || Global.Instance.IsInMatch)
             return false;
         LoseAll(loss);
-        PressOnUntil(() => Player.Servers.Mishaps = null);
+        PressOnUntil(() => Player.Servers.FaultToInject = null);
         return true;
     }
 
     /// <summary>Loses messages from the last seconds of a day, so that they arrive on the next day.</summary>
-    [Happening]
+    [Interruption]
     bool LoseOver(Loss loss, End end)
     {
         if (Lobby is null || Global.Instance.IsInMatch || end is End.Week or End.Month)
             return false;
-        Player.Pass(TimeTo(end) - TimeSpan.FromSeconds(4));
+        Player.AdvanceTime(TimeTo(end) - TimeSpan.FromSeconds(4));
         LoseAll(loss);
-        PressOn();
+        PressNextButton();
         Player.Run(8);
-        Player.Servers.Mishaps = null;
+        Player.Servers.FaultToInject = null;
         Player.Run(40); // until the game contacts the servers by itself
-        PressOn();
+        PressNextButton();
         return true;
     }
 
     void LoseAll(Loss loss) =>
-        Player.Servers.Mishaps = _ => loss == Loss.Answers ? new Mishap.AnswerLost() : new Mishap.Lost();
+        Player.Servers.FaultToInject = _ => loss == Loss.Answers ? new InjectedFault.AnswerLost() : new InjectedFault.Lost();
 
     /// <summary>Starts maintenance on the servers while the player is in the game.</summary>
-    [Happening]
+    [Interruption]
     bool CloseTheServers()
     {
         if (Lobby is null || Global.Instance.IsInMatch)
@@ -141,7 +141,7 @@ public sealed partial class Meanwhile
     }
 
     /// <summary>Fills the disk for a while, so that the servers can't save anything.</summary>
-    [Happening]
+    [Interruption]
     void FillTheDisk()
     {
         home.Disk.IsFull = true;
@@ -149,7 +149,7 @@ public sealed partial class Meanwhile
     }
 
     /// <summary>Presses Escape, but doesn't confirm to quit.</summary>
-    [Happening]
+    [Interruption]
     void PressEscape(Presses presses)
     {
         for (var press = 0; press < (presses == Presses.One ? 1 : 5); press++)
@@ -161,23 +161,23 @@ public sealed partial class Meanwhile
             question.ClickClose(); // another popup may have covered it
     }
 
-    [Happening]
-    bool PressTwice() => PressOn() && PressOn();
+    [Interruption]
+    bool PressTwice() => PressNextButton() && PressNextButton();
 
     /// <summary>Presses the button while the problem lasts, and again when the game has noticed that it is over.</summary>
     void PressOnUntil(Action end)
     {
-        PressOn();
+        PressNextButton();
         Player.Run(30);
         end();
         Player.Run(40); // until the game contacts the servers by itself
-        PressOn();
+        PressNextButton();
     }
 
     /// <returns>False if the player wants to press nothing, or can't reach the button.</returns>
-    bool PressOn()
+    bool PressNextButton()
     {
-        if (Lobby is null || wish?.Invoke() is not { ActiveInTree: true } button
+        if (Lobby is null || nextButton?.Invoke() is not { ActiveInTree: true } button
             || App.Pointers.Under(button.ScreenPosition) != button)
         {
             return false;

@@ -1,7 +1,7 @@
 using SwingvaleGame;
 using Tamrik;
 
-public sealed partial class Meanwhile
+public sealed partial class InterruptionTest
 {
     /// <summary>The kinds of invitation links.</summary>
     public enum Invitation { OfAFriend, OfAFriendAgain, OfTheirOwn, WithoutSense, WithoutASign }
@@ -15,16 +15,16 @@ public sealed partial class Meanwhile
     static readonly TimeSpan longAbsence = TimeSpan.FromMinutes(20), shortSleep = TimeSpan.FromMinutes(3),
         weeks = TimeSpan.FromDays(23);
 
-    [Happening]
+    [Interruption]
     static void Nothing()
     {
     }
 
     /// <summary>Starts the game a second time. The desktop activates the running game, without a link.</summary>
-    [Happening]
+    [Interruption]
     static void SecondStart() => URLScheme.Instance().NativeOpenURL("");
 
-    [Happening]
+    [Interruption]
     bool Follow(Invitation invitation, GameWindow window)
     {
         if (MakeLink(invitation) is not { } link)
@@ -47,7 +47,7 @@ public sealed partial class Meanwhile
     }
 
     /// <summary>Opens a link and closes the game before it has followed the link. The link must not be lost.</summary>
-    [Happening]
+    [Interruption]
     bool FollowAndClose()
     {
         var isClicked = Follow(Invitation.OfAFriend, GameWindow.Open);
@@ -56,11 +56,11 @@ public sealed partial class Meanwhile
     }
 
     /// <summary>Closes the game, which is then started again.</summary>
-    [Happening]
+    [Interruption]
     void Close() => App.Platform.Close();
 
     /// <summary>Closes the game for weeks, in which seasons, offers and mail expire.</summary>
-    [Happening]
+    [Interruption]
     void CloseForWeeks()
     {
         home.Absence = weeks;
@@ -68,14 +68,14 @@ public sealed partial class Meanwhile
     }
 
     /// <summary>Logs in to the account on another computer, after which this game can only be closed.</summary>
-    [Happening]
+    [Interruption]
     bool PlayElsewhere()
     {
         if (User.Suid == 0)
             return false;
-        using (var elsewhere = Caller.Connect(GameFiles.Settings, Player.Servers.GateAddress).GetAwaiter().GetResult())
+        using (var elsewhere = LobbyClient.Connect(GameFiles.Settings, Player.Servers.GateAddress).GetAwaiter().GetResult())
             elsewhere.LogIn(Account.AccountId).GetAwaiter().GetResult();
-        PressOn();
+        PressNextButton();
         for (var time = 0; time < 60 && !IsClosed; time++) // returning to the title screen would log in again
         {
             Player.Run(1);
@@ -85,22 +85,22 @@ public sealed partial class Meanwhile
         return true;
     }
 
-    [Happening]
+    [Interruption]
     void MinimiseAMoment() => Leave(TimeSpan.Zero);
 
-    [Happening]
+    [Interruption]
     void MinimiseForLong() => Leave(longAbsence);
 
     /// <summary>Lets the computer sleep while the game is open.</summary>
-    [Happening]
+    [Interruption]
     void SleepOvernight() => Player.Sleep(TimeSpan.FromHours(10));
 
-    [Happening]
+    [Interruption]
     void SleepForWeeks() => Player.Sleep(weeks);
 
     /// <summary>Lets the computer sleep so briefly that the game continues where it was.</summary>
     /// <returns>False on the title screen, where the countdowns in a delayed response may be late.</returns>
-    [Happening]
+    [Interruption]
     bool CloseTheLid(SleepingClock clock)
     {
         if (ControllerManager.Instance.Controller is TitleController)
@@ -109,12 +109,12 @@ public sealed partial class Meanwhile
             Player.Clock.Advance(shortSleep);
         else
             Player.DateError = shortSleep;
-        PressOn();
+        PressNextButton();
         return true;
     }
 
     /// <summary>Lets the computer sleep with a minimised window, which is only restored some time later.</summary>
-    [Happening]
+    [Interruption]
     void SleepMinimised()
     {
         App.Pause(true);
@@ -123,7 +123,7 @@ public sealed partial class Meanwhile
         Player.Clock.Advance(longAbsence);
         Player.Run(40);
         if (home.Reminders.All.Count < left)
-            Blame($"of {left} reminders {home.Reminders.All.Count} are left when the computer has slept");
+            AddFault($"of {left} reminders, only {home.Reminders.All.Count} remain after the computer has slept");
         App.Pause(false);
     }
 
@@ -140,15 +140,15 @@ public sealed partial class Meanwhile
     string? MakeLink(Invitation invitation)
     {
         if (invitation == Invitation.WithoutSense)
-            return $"{BuildSettings.UrlScheme}%%%?&=&=%zz&{FriendLink.SignName}=%F0%9F";
+            return $"{BuildSettings.UrlScheme}%%%?&=&=%zz&{FriendLink.TokenParameter}=%F0%9F";
         if (invitation == Invitation.WithoutASign)
             return BuildSettings.UrlScheme;
         if (invitation == Invitation.OfTheirOwn)
-            return User.Suid == 0 ? null : FriendLink.From(User.Suid);
-        using var friend = Caller.Connect(GameFiles.Settings, Player.Servers.GateAddress).GetAwaiter().GetResult();
+            return User.Suid == 0 ? null : FriendLink.Create(User.Suid);
+        using var friend = LobbyClient.Connect(GameFiles.Settings, Player.Servers.GateAddress).GetAwaiter().GetResult();
         friend.LogIn().GetAwaiter().GetResult();
         var link = friend.Ask<FriendInviteRes>(new FriendInviteReq()).GetAwaiter().GetResult().Url!;
-        var sender = FriendLink.SenderOf(FriendLink.SignIn(link))!.Value;
+        var sender = FriendLink.GetSenderId(FriendLink.ExtractToken(link))!.Value;
         if (invitation == Invitation.OfAFriendAgain)
         {
             if (User.Suid == 0)
@@ -159,7 +159,7 @@ public sealed partial class Meanwhile
                 return true;
             });
         }
-        Expect("the friend isn't there", visit => visit.InvitedBy == sender);
+        Expect("the friend is missing", visit => visit.InvitedBy == sender);
         return link;
     }
 

@@ -2,22 +2,22 @@ using Server;
 using Swingvale;
 
 /// <summary>Events around matches: a lost connection, too little gold and full box slots.</summary>
-public sealed partial class Meanwhile
+public sealed partial class InterruptionTest
 {
     /// <summary>The player's gold compared to the entry fee of the next match.</summary>
     public enum Funds { JustEnough, OneTooLittle }
 
     /// <returns>False if there is no connection to a match server.</returns>
-    [Happening]
+    [Interruption]
     bool LoseTheMatchsLine()
     {
-        var line = ServerLines.OfMatch;
+        var line = MessageSync.OfMatch;
         line?.Close();
         return line is not null;
     }
 
     /// <summary>Sets the player's gold and asks for the next match.</summary>
-    [Happening]
+    [Interruption]
     bool PlayOnWith(Funds funds)
     {
         if (InGameManager.Instance.SelectBaseballStadium is not { EntranceFee: > 0 and var fee })
@@ -29,7 +29,7 @@ public sealed partial class Meanwhile
             account.Wallet.Earn(Reason.Mail, gold: gold);
         });
         if (Popup<LobbyBattlePopupUI>()?.Result is { } result
-            && Array.Find([result.BtnRematch, result.BtnNextRival], static way => way.ActiveInTree) is { } next)
+            && Array.Find([result.BtnRematch, result.BtnNextOpponent], static way => way.ActiveInTree) is { } next)
         {
             Player.Click(next);
             Player.Run(Moment);
@@ -38,7 +38,7 @@ public sealed partial class Meanwhile
     }
 
     /// <summary>Fills all box slots, before the player can win the next box.</summary>
-    [Happening]
+    [Interruption]
     void FillAllPlaces()
     {
         for (var place = 0; place < UserData.BoxSlots; place++) // the title screen doesn't know how many are free

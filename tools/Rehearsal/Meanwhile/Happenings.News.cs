@@ -3,14 +3,14 @@ using Engine;
 using Server;
 using Swingvale;
 
-public sealed partial class Meanwhile
+public sealed partial class InterruptionTest
 {
     /// <summary>Changes most of the player's data. The screen must then show the same as if it were opened again.</summary>
     /// <returns>False if the screen can't be opened again.</returns>
-    [Happening]
+    [Interruption]
     bool HearOfChanges()
     {
-        if (way is null)
+        if (reopenScreen is null)
             return false;
         var (page, isInWindow) = (Lobby!.CurrentPage, Screens.GetPopupCount() > 0);
         Player.Change(ChangeAll);
@@ -18,42 +18,42 @@ public sealed partial class Meanwhile
         LeavePlace(page == LobbyPage.Home ? LobbyPage.Card : LobbyPage.Home);
         if (isInWindow)
             GoTo(page);
-        way();
+        reopenScreen();
         var fresh = ReadPlace();
         foreach (var place in known.Keys.Union(fresh.Keys).ToArray())
         {
             known.TryAdd(place, "");
             fresh.TryAdd(place, "");
         }
-        foreach (var difference in PageTour.Compare(known, fresh))
-            Blame(difference);
+        foreach (var difference in OutdatedPageFinder.Compare(known, fresh))
+            AddFault(difference);
         return true;
     }
 
     /// <summary>Reloads unchanged data, which must not change the selected tabs or the positions of lists.</summary>
-    [Happening]
+    [Interruption]
     void HearNothingNew()
     {
-        if (way is null)
+        if (reopenScreen is null)
         {
-            Web.LookAgain();
+            Web.ReloadPlayerData();
             return;
         }
         foreach (var tabs in Sight<ChoiceBar>(static tabs => tabs.Owner))
             tabs.Select(tabs.Choices.Length - 1);
         Player.Run(Moment);
         foreach (var list in Lists())
-            list.ScrollTo(list.MostOffset / 2);
+            list.ScrollTo(list.MaxOffset / 2);
         Player.Run(Moment);
         var seen = ReadPlace();
         var places = Lists().Select(static list => list.Offset).ToArray();
-        Web.LookAgain();
-        foreach (var difference in PageTour.Compare(seen, ReadPlace()))
-            Blame(difference);
+        Web.ReloadPlayerData();
+        foreach (var difference in OutdatedPageFinder.Compare(seen, ReadPlace()))
+            AddFault(difference);
         if (!Lists().Select(static list => list.Offset).SequenceEqual(places))
-            Blame($"{Lobby!.CurrentPage} {Screens.GetCurrentPopup()?.Name}: a list has moved under the player's eyes");
+            AddFault($"{Lobby!.CurrentPage} {Screens.GetCurrentPopup()?.Name}: a list has moved under the player's eyes");
 
-        static ScrollList[] Lists() => [.. Sight<ScrollList>(static list => list).Where(static list => list.CentringStep == 0)];
+        static ScrollList[] Lists() => [.. Sight<ScrollList>(static list => list).Where(static list => list.SnapDistance == 0)];
     }
 
     /// <summary>Returns the visible objects of a type in the topmost popup, or on the page if there is none.</summary>
@@ -70,7 +70,7 @@ public sealed partial class Meanwhile
             Player.Run(Moment);
         }
         GoTo(next);
-        Player.Play(static () => Newcomer.IsFree, Patience, () => Newcomer.CloseNews(Player.App));
+        Player.Play(static () => NewPlayerSetup.IsFree, Patience, () => NewPlayerSetup.CloseNews(Player.App));
     }
 
     /// <summary>Reads the texts of the topmost popup, or of the page with its background.</summary>

@@ -3,21 +3,21 @@ using Swingvale;
 using Tamrik;
 
 /// <summary>Changes settings in the options window, wherever the player can open it.</summary>
-public sealed partial class Meanwhile
+public sealed partial class InterruptionTest
 {
-    [Happening]
+    [Interruption]
     bool SpeakSpanish()
     {
         if (!OpenOptions())
             return false;
-        Press(static () => Popup<OptionPopupUI>()?.Ways[OptionWay.Language]);
+        Press(static () => Popup<OptionPopupUI>()?.Ways[OptionTarget.Language]);
         Press(static () => Popup<LanguagePopupUI>()?.LanguageToggle[1]);
         Press(static () => Popup<LanguagePopupUI>()?.BtnOK);
         Expect("the game speaks another language", static _ => LanguageSettings.Current == Language.Spanish);
         return true;
     }
 
-    [Happening]
+    [Interruption]
     bool BatBy(OperationType way)
     {
         if (!OpenOptions())
@@ -29,7 +29,7 @@ public sealed partial class Meanwhile
         return true;
     }
 
-    [Happening]
+    [Interruption]
     bool Draw(GraphicsOption quality)
     {
         if (quality == GraphicsOption.None || !OpenOptions())
@@ -40,7 +40,7 @@ public sealed partial class Meanwhile
     }
 
     /// <summary>Clicks on every switch in the options.</summary>
-    [Happening]
+    [Interruption]
     bool TurnAllSwitches()
     {
         if (!OpenOptions())
@@ -56,7 +56,7 @@ public sealed partial class Meanwhile
         return true;
     }
 
-    [Happening]
+    [Interruption]
     bool LinkTheAccount(TamrikAccountType service)
     {
         if (service is not (TamrikAccountType.GooglePlayGameService or TamrikAccountType.Facebook))
@@ -81,7 +81,7 @@ public sealed partial class Meanwhile
         return true;
     }
 
-    [Happening]
+    [Interruption]
     bool LeaveTheFriendsAccount()
     {
         if (WayToOptions is null)
@@ -103,10 +103,10 @@ public sealed partial class Meanwhile
 
     void WriteIntoBook()
     {
-        Player.Play(static () => Popup<PlayerBookPopupUI>() is not null, Patience);
+        Player.Play(static () => Popup<LocalPlayerPopupUI>() is not null, Patience);
         Player.Run(Moment);
-        Popup<PlayerBookPopupUI>()!.NewName.Text = "Ann";
-        Press(static () => Popup<PlayerBookPopupUI>()?.BtnAdd);
+        Popup<LocalPlayerPopupUI>()!.NewName.Text = "Ann";
+        Press(static () => Popup<LocalPlayerPopupUI>()?.BtnAdd);
         Player.Run(Moment);
     }
 

@@ -1,6 +1,6 @@
 using SwingvaleTournament;
 
-public sealed partial class Meanwhile
+public sealed partial class InterruptionTest
 {
     /// <summary>Moments between two matches.</summary>
     public enum Interval
@@ -39,10 +39,10 @@ public sealed partial class Meanwhile
             Press(() => interval == Interval.WayHome ? result.BtnExit : result.BtnRematch);
             if (interval <= Interval.RematchWished)
                 return;
-            Player.Play(() => !result.BtnExit.ActiveInTree || result.BtnNextRival.ActiveSelf, Patience);
-            if (!result.BtnNextRival.ActiveSelf)
+            Player.Play(() => !result.BtnExit.ActiveInTree || result.BtnNextOpponent.ActiveSelf, Patience);
+            if (!result.BtnNextOpponent.ActiveSelf)
                 break;
-            Press(() => result.BtnNextRival); // not every opponent wants a rematch
+            Press(() => result.BtnNextOpponent); // not every opponent wants a rematch
             Player.Play(static () => Popup<LobbyBattlePopupUI>() is null or { Result.BtnExit.ActiveInTree: false }, Patience);
         }
         if (interval == Interval.RematchLoads)
@@ -55,8 +55,8 @@ public sealed partial class Meanwhile
         Player.Play(static () => Play is { Playing: true }, Patience);
         for (var strike = 1000; Popup<TournamentMatchingPopupUI>() is null; strike++)
         {
-            Player.Run(LuckyBall.Pause);
-            LuckyBall.Bat(MatchLines.Instance.TournamentClient, strike);
+            Player.Run(FakeHomeRun.Pause);
+            FakeHomeRun.Bat(MatchClients.Instance.TournamentClient, strike);
         }
         if (interval == Interval.WayToTheBracket)
             Player.Play(static () => Popup<TournamentMatchingPopupUI>() is null, Patience);

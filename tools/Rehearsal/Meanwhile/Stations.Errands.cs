@@ -5,7 +5,7 @@ using SwingvaleGame;
 using Tamrik;
 
 /// <summary>Stations where players change their profile, their linked accounts or a quest.</summary>
-public sealed partial class Meanwhile
+public sealed partial class InterruptionTest
 {
     public enum Errand { SwapQuest, Name, Picture, Flag, GameAccount, FriendsAccount }
 
@@ -43,7 +43,7 @@ public sealed partial class Meanwhile
         }
         Press(static () => Popup<ProfilePopupUI>()?.BtnPhotoChange);
         Press(static () => Popup<PhotoChangePopupUI>()?.Items
-            .First(static item => item.Id != User.PicId && !item.Button.IsOff).Button);
+            .First(static item => item.Id != User.PicId && !item.Button.IsUnavailable).Button);
         return static () => Popup<PhotoChangePopupUI>()?.BtnConfirm;
     }
 

@@ -2,7 +2,7 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-public sealed partial class Meanwhile
+public sealed partial class InterruptionTest
 {
     /// <summary>What a player can own or achieve.</summary>
     public enum Belonging { Gold, Gems, Levels, SpareCards, Balls, Trophies, League, Streak, Quests, ToyMoney, Friends }
@@ -15,9 +15,9 @@ public sealed partial class Meanwhile
     {
         GoInWithAPast();
         Player.Change(account => Give(account, thing, extent == Extent.Most));
-        ComeHome($"{extent} {thing}");
-        foreach (var difference in PageTour.Take(Player))
-            Blame(difference);
+        ReturnToLobby($"{extent} {thing}");
+        foreach (var difference in OutdatedPageFinder.FindDifferences(Player))
+            AddFault(difference);
         GoTo(LobbyPage.Home);
         Press(static () => Lobby?.Home?.Card.BtnStart);
         Player.Run(Moment);
@@ -40,7 +40,7 @@ public sealed partial class Meanwhile
             case Belonging.Levels:
                 foreach (var card in own.Cards)
                 {
-                    var highest = CardLevels.MaxLevelOf(Tables, CardFace.Of(Tables, card.Type, card.Id).Grade);
+                    var highest = CardLevels.MaxLevelOf(Tables, CardInfo.Of(Tables, card.Type, card.Id).Grade);
                     (card.Level, card.Count) = isMost ? (Math.Max(1, highest), 0) : (1, 1);
                 }
                 own.Cards.RemoveAll(static card => !card.IsUsable); // cards of a grade without levels
@@ -66,7 +66,7 @@ public sealed partial class Meanwhile
             case Belonging.Quests: account.Quests.Quests.ForEach(place => place.Value = isMost ? 1000 : 0); break;
             case Belonging.ToyMoney: account.Customer.Cents = isMost ? 100_000 : 0; break;
             default:
-                account.Friends = isMost ? [.. Enumerable.Range(0, 100).Select(static number => Neighbours.SuidOf(number))] : [];
+                account.Friends = isMost ? [.. Enumerable.Range(0, 100).Select(static number => SimulatedPlayers.SuidOf(number))] : [];
                 break;
         }
     }

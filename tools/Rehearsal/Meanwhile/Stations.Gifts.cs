@@ -4,7 +4,7 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>Stations where players get gifts and rewards.</summary>
-public sealed partial class Meanwhile
+public sealed partial class InterruptionTest
 {
     public enum Gift
     {
@@ -19,7 +19,7 @@ public sealed partial class Meanwhile
     static readonly DateTimeOffset lastEvening = new(2030, 6, 30, 23, 40, 0, TimeSpan.Zero);
 
     /// <summary>Finds the button that the player was about to press, and presses after the event.</summary>
-    Func<Button?>? wish;
+    Func<Button?>? nextButton;
 
     [Station]
     void WhileTaking(Gift gift, GainStage stage)
@@ -42,18 +42,18 @@ public sealed partial class Meanwhile
         GoIn();
         Player.Servers.GiveToyMoney(User.Suid);
         Player.Change(static account => account.Wallet.Earn(Reason.Mail, gold: 50_000, cash: 3000));
-        ComeHome("with a full purse");
+        ReturnToLobby("with a full purse");
     }
 
     void Await(Func<Button?> next, GainStage stage)
     {
-        wish = next;
+        nextButton = next;
         Player.Play(() => next() is { ActiveInTree: true }, Patience);
         Player.Run(Moment);
         if (stage == GainStage.Offered)
             return;
         AskSlowly(
-            static request => request is IChange or AuthGoogleReq or AuthFacebookReq, () => Press(next),
+            static request => request is IAccountChange or AuthGoogleReq or AuthFacebookReq, () => Press(next),
             seconds: stage == GainStage.Asked ? 3 : 0);
         if (stage == GainStage.Shown)
             Player.Run(Moment);
@@ -63,11 +63,11 @@ public sealed partial class Meanwhile
     void AskSlowly(Predicate<Protocol> isIt, Action ask, int seconds = 3)
     {
         var isAsked = false;
-        Player.Servers.Mishaps = request =>
-            !isAsked && isIt(request) && (isAsked = true) ? new Mishap.Late(TimeSpan.FromSeconds(seconds)) : null;
+        Player.Servers.FaultToInject = request =>
+            !isAsked && isIt(request) && (isAsked = true) ? new InjectedFault.Late(TimeSpan.FromSeconds(seconds)) : null;
         ask();
         Player.Play(() => isAsked, Patience);
-        Player.Servers.Mishaps = null;
+        Player.Servers.FaultToInject = null;
     }
 
     Func<Button?> LeadToFilm(Gift gift)
@@ -186,7 +186,7 @@ public sealed partial class Meanwhile
 
     void OpenShop(ShopItemType part)
     {
-        LobbyAgenda.Instance.GoShopItem = part;
+        PendingLobbyContent.Instance.GoShopItem = part;
         GoTo(LobbyPage.Shop);
     }
 

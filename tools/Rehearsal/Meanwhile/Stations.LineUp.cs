@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>Stations where players choose cards and balls for a match, or use up their balls.</summary>
-public sealed partial class Meanwhile
+public sealed partial class InterruptionTest
 {
     /// <summary>What players can choose for a match.</summary>
     public enum Choice { Batter, Gear, Skill, BestGear, Ball }
@@ -27,7 +27,7 @@ public sealed partial class Meanwhile
         switch (choice)
         {
             case Choice.BestGear:
-                return static () => Page<LobbyCardUI>(LobbyPage.Card)?.DressBest;
+                return static () => Page<LobbyCardUI>(LobbyPage.Card)?.BtnEquipBest;
             case Choice.Ball:
                 BallItemBasicPopupUI.Open(User.BallItems.First(
                     static ball => ball.TotalCount > 0 && ball.Id != User.CurrentBallItemId));
@@ -70,7 +70,7 @@ public sealed partial class Meanwhile
             miscountedSince = App.Time.RealNow;
         if (App.Time.RealNow < miscountedSince + longestTurn)
             return;
-        Blame($"{shown} balls are shown where there are {due}");
+        AddFault($"{shown} balls are shown where there are {due}");
         miscountedSince = double.MaxValue;
     }
 }

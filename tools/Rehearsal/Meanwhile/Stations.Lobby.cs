@@ -2,7 +2,7 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-public sealed partial class Meanwhile
+public sealed partial class InterruptionTest
 {
     /// <summary>Popups of the lobby.</summary>
     public enum Window
@@ -15,7 +15,7 @@ public sealed partial class Meanwhile
     public enum Ranking { World = 1, Nations, Friends }
 
     /// <summary>Opens the current screen from anywhere in the lobby. Null if the same screen can't be opened again.</summary>
-    Action? way;
+    Action? reopenScreen;
 
     [Station]
     bool OnPage(LobbyPage page)
@@ -57,7 +57,7 @@ public sealed partial class Meanwhile
 
     void Go(Action there)
     {
-        way = there;
+        reopenScreen = there;
         there();
     }
 
@@ -136,7 +136,7 @@ public sealed partial class Meanwhile
     {
         var shop = Global.Instance.ShopData;
         ShopPurchase.Buy(shop.Products.First(static product => product.Info.PriceType == PriceType.Cash), static () => { });
-        Player.Play(static () => Get<TillPopupUI>() is not null, Patience);
+        Player.Play(static () => Get<PaymentPopupUI>() is not null, Patience);
     }
 
     void OpenChallenge()
@@ -146,7 +146,7 @@ public sealed partial class Meanwhile
         Lobby!.OpenModes();
         Player.Play(static () => Page<LobbyModeSelectUI>(LobbyPage.GameModeSelect) is not null, Patience);
         Player.Run(Moment);
-        ModeKind.All[LobbyModeSelectUI.Challenge].Enter();
+        GameModeInfo.All[LobbyModeSelectUI.Challenge].Enter();
     }
 
     /// <summary>Opens the special offer for players who can't pay for a match.</summary>
@@ -169,13 +169,13 @@ public sealed partial class Meanwhile
         GoIn();
         Player.Change(static account => account.Wallet.Earn(Reason.Mail, gold: 100_000, cash: 10_000));
         WinDuels(12);
-        ComeHome("after many duels");
+        ReturnToLobby("after many duels");
     }
 
     /// <summary>Enters the lobby and closes everything that opens automatically.</summary>
     void GoIn()
     {
         Player.ComeIn();
-        ComeHome("at the beginning");
+        ReturnToLobby("at the beginning");
     }
 }

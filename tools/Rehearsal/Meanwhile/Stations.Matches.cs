@@ -1,4 +1,4 @@
-public sealed partial class Meanwhile
+public sealed partial class InterruptionTest
 {
     /// <summary>The phases before a duel.</summary>
     public enum DuelOpening { Search, Versus }
@@ -79,9 +79,9 @@ public sealed partial class Meanwhile
         && play.HittingBallMgr.HittingBalls.Any(static ball => ball is { IsMine: true, IsFlying: true, IsBeforeBound: true })
         && Match.Rules.Counting switch
         {
-            BallCounting.Objects => Match.PitchingCount == 0,
-            BallCounting.Mission => Match.OpeningCount + 1 == Match.SelectOpeningmission!.SuccessCount,
-            BallCounting.Run => Match.RemainTime < TimeSpan.FromSeconds(1),
+            BallScoring.Objects => Match.PitchingCount == 0,
+            BallScoring.Mission => Match.OpeningCount + 1 == Match.SelectOpeningmission!.SuccessCount,
+            BallScoring.Run => Match.RemainTime < TimeSpan.FromSeconds(1),
             _ => Match.RemainTime <= TimeSpan.Zero,
         };
 
@@ -111,7 +111,7 @@ public sealed partial class Meanwhile
                 Press(static () => Get<UIOpeningMission>()?.OkBtn);
                 break;
             default:
-                ModeKind.All.Single(static kind => kind.Name == SysMessageType.Stadium_Practice).Enter();
+                GameModeInfo.All.Single(static kind => kind.Name == SysMessageType.Stadium_Practice).Enter();
                 break;
         }
     }

@@ -4,7 +4,7 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>Stations where players buy something.</summary>
-public sealed partial class Meanwhile
+public sealed partial class InterruptionTest
 {
     public enum Goods { OpenBox, Gold, Gems, Chest, Cards, Balls, Package, MonthOfGems, RescueOffer, NextLevel }
 
@@ -25,7 +25,7 @@ public sealed partial class Meanwhile
     {
         BeginLastEvening();
         Await(LeadToShop(Goods.Gems), GainStage.Offered);
-        Press(wish!);
+        Press(nextButton!);
         Player.Run(0.3f);
     }
 
@@ -48,7 +48,7 @@ public sealed partial class Meanwhile
             case Goods.Gems:
                 PurchasePopupUI.Open(Offer(ProductType.Jewel));
                 Press(static () => Popup<PurchasePopupUI>()?.Price.Buy);
-                return static () => Popup<TillPopupUI>()?.Pay;
+                return static () => Popup<PaymentPopupUI>()?.Pay;
             case Goods.Chest:
                 RewardBoxInfoPopupUI.Open(Offer(ProductType.Chest));
                 return static () => Popup<RewardBoxInfoPopupUI>()?.Purchase.Buy;
@@ -59,7 +59,7 @@ public sealed partial class Meanwhile
                 PackagePurchasePopupUI.Open(shop.Packages.Find(package => package.BuyAble()
                     && package.Info.PackageType == PackageType.MonthlyFixed == (goods == Goods.MonthOfGems))!);
                 Press(static () => Popup<PackagePurchasePopupUI>()?.Face.Price.Buy);
-                return static () => Popup<TillPopupUI>()?.Pay;
+                return static () => Popup<PaymentPopupUI>()?.Pay;
         }
     }
 
@@ -84,7 +84,7 @@ public sealed partial class Meanwhile
             default:
                 Player.Change(static account => account.Collection.Cards.ForEach(static card => card.Count = 30));
                 GoTo(LobbyPage.Card);
-                LobbyCardInfoPopupUI.Open(User.EquipmentCards.First(static card => card.CanRise));
+                LobbyCardInfoPopupUI.Open(User.EquipmentCards.First(static card => card.CanLevelUp));
                 return static () => Popup<LobbyCardInfoPopupUI>()?.Chosen.BtnUpgrade;
         }
     }

@@ -2,7 +2,7 @@ using Swingvale;
 using SwingvaleGame;
 using Tamrik;
 
-public sealed partial class Meanwhile
+public sealed partial class InterruptionTest
 {
     [Station]
     void AtTheHouseRules()

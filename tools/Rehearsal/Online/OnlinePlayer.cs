@@ -8,7 +8,7 @@ using Account = Tamrik.Account;
 /// <summary>A game without a window that plays on its own servers, or with others in a <see cref="Company"/>.</summary>
 public sealed class OnlinePlayer : TestGame
 {
-    readonly WrongClock computer;
+    readonly OffsetClock computer;
     readonly bool isHost;
 
     public OnlinePlayer() : this(new())
@@ -19,8 +19,8 @@ public sealed class OnlinePlayer : TestGame
     {
     }
 
-    OnlinePlayer(OnlinePlayerOptions options, WrongClock computer) : base(
-        new Surroundings
+    OnlinePlayer(OnlinePlayerOptions options, OffsetClock computer) : base(
+        new AppOptions
         {
             Clock = computer,
             Random = new Random(options.Seed),
@@ -40,32 +40,32 @@ public sealed class OnlinePlayer : TestGame
             PatchFolder = options.Patches,
             Clock = computer,
             Seed = options.Seed,
-            PlayerBook = options.Book,
+            LocalPlayers = options.Book,
             Log = options.Log,
-            SkipsLessons = !options.HasLessons,
+            SkipsTutorial = !options.HasTutorial,
         }, options.Saving);
-        Company.Welcome(this);
+        Company.Add(this);
         GameConfig.SetGate(Servers.GateAddress);
         if (options.Company is null)
-            App.SetService(new OwnServers { ReplaceLostPass = Servers.ReplaceLostPass });
+            App.SetService(new HostedServers { CreateReplacementPass = Servers.ReplaceLostPass });
         if (options.Book is { } book)
         {
-            App.SetService(BookSignIn.MakeServices(book));
-            App.SetService<IGameRecords>(new BookRecords(book));
+            App.SetService(LocalSignInService.MakeServices(book));
+            App.SetService<IGameRecords>(new LocalGameRecords(book));
         }
         if (options.Shipped is null)
             Tables.LoadGameFiles();
     }
 
     /// <summary>All games on the same servers.</summary>
-    public Company Company { get; }
+    public GameGroup Company { get; }
 
     public FakeTimeProvider Clock => Company.Clock;
 
     public LocalServers Servers => Company.Servers;
 
     /// <summary>Whether the computer is asleep. Its connections stay open, but nothing runs.</summary>
-    public bool IsAway { get; set; }
+    public bool IsAsleep { get; set; }
 
     /// <summary>Called after each frame, to check the game or to play it.</summary>
     public Action? Watch { get; set; }
@@ -77,7 +77,7 @@ public sealed class OnlinePlayer : TestGame
     }
 
     /// <summary>Whether the servers have started a match with this player. The game may not know about it yet.</summary>
-    public bool IsAwaited => !Company.IsClosed && Servers.Matches.MatchWith(User.Suid) is not null;
+    public bool HasServerMatch => !Company.IsClosed && Servers.Matches.MatchWith(User.Suid) is not null;
 
     /// <summary>Connects to the servers and logs in, in the same way as the title screen.</summary>
     public void LogIn()
@@ -85,7 +85,7 @@ public sealed class OnlinePlayer : TestGame
         var isLoggedIn = false;
         ServiceMaintenance.CheckStatus(
             GameConfig.Settings.Addresses.Gate, "Dev",
-            (_, contents, _, _) => throw new InvalidOperationException($"The gate is closed: {contents}"),
+            (_, contents, _, _) => throw new InvalidOperationException($"The servers are closed: {contents}"),
             (_, _, _) => { },
             (serverUrl, _) =>
             {
@@ -94,7 +94,7 @@ public sealed class OnlinePlayer : TestGame
                     .RequestHandshake(GameConfig.ProtocolVersion, GameConfig.ClientVersion, "English", (_, code, _) =>
                 {
                     if (code != WebClient.VersionCheckCode.LATEST)
-                        throw new InvalidOperationException($"This version is {code}.");
+                        throw new InvalidOperationException($"The version check returned {code}.");
                     Account.LoginAccountGuest((result, _, _, _) => isLoggedIn = result);
                 });
             });
@@ -115,7 +115,7 @@ public sealed class OnlinePlayer : TestGame
     public void ComeIn(string name = "Pip")
     {
         BeginAtTitle();
-        Newcomer.ComeIn(this, name, atMost: 30);
+        NewPlayerSetup.ComeIn(this, name, atMost: 30);
     }
 
     /// <summary>Opens a lobby page and waits for its animations. If necessary, the player enters the lobby first.</summary>
@@ -134,7 +134,7 @@ public sealed class OnlinePlayer : TestGame
     }
 
     /// <summary>Lets time pass while the game stays open, in steps that don't look like a sleeping computer.</summary>
-    public void Pass(TimeSpan time)
+    public void AdvanceTime(TimeSpan time)
     {
         var end = Clock.GetUtcNow() + time;
         Play(() => Clock.GetUtcNow() >= end, atMost: float.PositiveInfinity, () => Clock.Advance(TimeSpan.FromSeconds(9)));
@@ -151,11 +151,11 @@ public sealed class OnlinePlayer : TestGame
     /// <summary>Logs in to the same account on another computer.</summary>
     public void LogInElsewhere()
     {
-        using var other = Caller.Connect(GameFiles.Settings, Servers.GateAddress).GetAwaiter().GetResult();
+        using var other = LobbyClient.Connect(GameFiles.Settings, Servers.GateAddress).GetAwaiter().GetResult();
         other.LogIn(Account.AccountId).GetAwaiter().GetResult();
     }
 
-    public T Ask<T>(IAsk<T> request) where T : ProtocolRes
+    public T Ask<T>(IRequest<T> request) where T : ProtocolRes
     {
         T? answer = null;
         Web.Request(
@@ -167,7 +167,7 @@ public sealed class OnlinePlayer : TestGame
 
     internal void Live(float time)
     {
-        if (IsAway)
+        if (IsAsleep)
             return;
         App.Step(time);
         Watch?.Invoke();
@@ -180,13 +180,13 @@ public sealed class OnlinePlayer : TestGame
     }
 
     protected override string Explain() =>
-        $" The scene is {ControllerManager.Instance.CurrentState}, on top lies "
+        $" The scene is {ControllerManager.Instance.CurrentState}, the top popup is "
             + $"{UIManager.Instance.GetCurrentPopup()?.Name ?? "nothing"}: "
             + $"{UIManager.Instance.GetPopupComponent<DefaultPopupUI>()?.Explain.Text}";
 
     protected override void Disposing()
     {
-        Company.SeeOff(this);
+        Company.Remove(this);
         if (isHost)
             Company.Dispose();
     }

@@ -22,13 +22,13 @@ public sealed record OnlinePlayerOptions
     public FakeTimeProvider Clock { get; init; } = new();
 
     /// <summary>The games with which this one shares servers and clock. All of them advance together.</summary>
-    public Company? Company { get; init; }
+    public GameGroup? Company { get; init; }
 
     /// <summary>Called when the servers start (true) and finish saving (false). Exceptions act like disk errors.</summary>
     public Action<bool>? Saving { get; init; }
 
     /// <summary>The accounts with which players can sign in, or null for guests only.</summary>
-    public PlayerBook? Book { get; init; }
+    public LocalPlayerList? Book { get; init; }
 
     /// <summary>The folder of the patches on the servers, or null if there are none.</summary>
     public string? Patches { get; init; } = GameFiles.PatchFolder;
@@ -37,7 +37,7 @@ public sealed record OnlinePlayerOptions
     public ILogger Log { get; init; } = NullLogger.Instance;
 
     /// <summary>Whether new players take the tutorial instead of skipping it.</summary>
-    public bool HasLessons { get; init; }
+    public bool HasTutorial { get; init; }
 
     /// <summary>Where the game is shown. By default, nothing is drawn.</summary>
     public IPlatform Platform { get; init; } = new HeadlessPlatform { Fonts = GameFiles.Fonts };

@@ -123,7 +123,7 @@ public static class Shortcuts
         public void LookAgain()
         {
             var isKnown = false;
-            Web.LookAgain(() => isKnown = true);
+            Web.ReloadPlayerData(() => isKnown = true);
             player.Play(() => isKnown);
         }
     }

@@ -5,7 +5,7 @@ static class SamplePages
 {
     /// <summary>Whether a popup is open in the lobby without a page behind it.</summary>
     public static bool IsWindowAlone => ControllerManager.Instance.CurrentState == GameState.Lobby
-        && Screens.GetCurrentPopup() is { } window && window.Get<WorldCover>() is null
+        && Screens.GetCurrentPopup() is { } window && window.Get<OpaqueScreen>() is null
         && App.Current.Scenes.ScreenRoot.GetBelow<BasicBottomUI>() is null;
 
     static UIManager Screens => UIManager.Instance;

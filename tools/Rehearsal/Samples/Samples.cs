@@ -17,10 +17,10 @@ public static class Samples
     public static void Show(string name, bool overHome = false)
     {
         var scenes = ControllerManager.Instance;
-        scenes.Cover = new OpenStage();
+        scenes.Cover = new ManualSceneCover();
         scenes.ChangeState(GameState.Lobby);
         App.Current.Scenes.Enter(new SceneObject("Lobby")).Attach(new EmptyLobby());
-        Web.StandIn = App.Current.Service<LobbyAnswers>().Find;
+        Web.ResponseOverride = App.Current.Service<LobbyResponses>().Find;
         WebClient.GetInstance("http://127.0.0.1:1"); // no server uses this port, so logins fail
         SamplePlayer.Some();
         UIManager.Instance.Create(UIPanelName.Default, LobbyBack.Path);

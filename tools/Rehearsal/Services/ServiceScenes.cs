@@ -8,7 +8,7 @@ using Tamrik;
 static class StartScenes
 {
     [Scene("SceneStart")]
-    static SceneObject BuildStart() => ServiceBench.Build("SceneStart", static bench =>
+    static SceneObject BuildStart() => ServiceTestScreen.Build("SceneStart", static bench =>
     {
         bench.Add("Gate", AskGate);
         bench.Add("Handshake", static answer => WebClient.GetInstance().RequestHandshake(
@@ -59,11 +59,11 @@ static class StartScenes
             links.NativeOpenURL(BuildSettings.UrlScheme + "bench?match=7");
             links.ClearUrlScheme();
         });
-        bench.Add("Next", static _ => ServiceBench.GoTo("SceneLogin"));
+        bench.Add("Next", static _ => ServiceTestScreen.GoTo("SceneLogin"));
     });
 
     [Scene("SceneLogin")]
-    static SceneObject BuildLogin() => ServiceBench.Build("SceneLogin", static bench =>
+    static SceneObject BuildLogin() => ServiceTestScreen.Build("SceneLogin", static bench =>
     {
         bench.Add("Guest", static answer => Account.LoginAccountGuest((_, code, _, _) => answer.Text = $"{code}"));
         bench.Add("Game account", static answer => LogIn(TamrikAccountType.GooglePlayGameService, answer));
@@ -86,7 +86,7 @@ static class StartScenes
                 client.RequestSteamAuth(1, [1], pass, "Wren", LinkOption.None, steam =>
                     answer.Text = $"{apple.Code} {steam.Code}"));
         });
-        bench.Add("Next", static _ => ServiceBench.GoTo("SceneGameService"));
+        bench.Add("Next", static _ => ServiceTestScreen.GoTo("SceneGameService"));
     });
 
     static void AskGate(Label answer)
@@ -100,7 +100,7 @@ static class StartScenes
                 closed?.Owner.Destroy(); // its gate server no longer answers
                 closed = isError ? null : MaintenancePopupUI.Open(contents, window, retry);
                 if (isError)
-                    UIManager.Instance.TellTrouble(TextManager.GetString(StringTag.MaintenanceNetworkErrorMessage), retry);
+                    UIManager.Instance.ShowError(TextManager.GetString(StringTag.MaintenanceNetworkErrorMessage), retry);
             },
             (action, contents, window) => closed?.Follow(action, contents, window),
             (serverUrl, patchUrl) =>
@@ -149,7 +149,7 @@ static class PlayerScenes
     const float RowsX = 470, RowsY = 200, RowStep = 90;
 
     [Scene("SceneGameService")]
-    static SceneObject BuildGameService() => ServiceBench.Build("SceneGameService", static bench =>
+    static SceneObject BuildGameService() => ServiceTestScreen.Build("SceneGameService", static bench =>
     {
         bench.Add("UserName", answer => GameServiceSocial.LoadMyInfo(PhotoLoad.HiRes, (result, me) =>
         {
@@ -161,28 +161,28 @@ static class PlayerScenes
             "Friends", answer =>
                 GameServiceSocial.LoadFriendsList((result, friends) => ShowRows(bench, answer, result, friends)));
         bench.Add("Achievement", static answer =>
-            GameServiceAchievements.ProgressAchievement(BookRecords.Practice, 5, result =>
+            GameServiceAchievements.ProgressAchievement(LocalGameRecords.Practice, 5, result =>
             {
                 answer.Text = $"{result}";
                 GameServiceAchievements.ShowAchievementsUI();
             }));
         bench.Add("Leaderboard", static answer =>
-            GameServiceLeaderboards.SubmitScore(BookRecords.HomeRuns, 100, result =>
+            GameServiceLeaderboards.SubmitScore(LocalGameRecords.HomeRuns, 100, result =>
             {
                 answer.Text = $"{result}";
-                GameServiceLeaderboards.ShowLeaderboardUI(BookRecords.HomeRuns);
+                GameServiceLeaderboards.ShowLeaderboardUI(LocalGameRecords.HomeRuns);
             }));
         bench.Add("All boards", static answer =>
         {
             GameServiceLeaderboards.ShowLeaderboardUI();
             answer.Text = "Opened";
         });
-        bench.Add("Invite", static _ => ServiceBench.GoTo("SceneFBInvite"));
-        bench.Add("Next", static _ => ServiceBench.GoTo("SceneStore"));
+        bench.Add("Invite", static _ => ServiceTestScreen.GoTo("SceneFBInvite"));
+        bench.Add("Next", static _ => ServiceTestScreen.GoTo("SceneStore"));
     });
 
     [Scene("SceneFBInvite")]
-    static SceneObject BuildInvite() => ServiceBench.Build("SceneFBInvite", static bench =>
+    static SceneObject BuildInvite() => ServiceTestScreen.Build("SceneFBInvite", static bench =>
     {
         bench.Add("Friends to invite", answer =>
             GameServiceSocial.LoadFBInvitableFriendsList((result, friends) => ShowRows(bench, answer, result, friends)));
@@ -191,11 +191,11 @@ static class PlayerScenes
             Share.OpenShareDialog("Swingvale", BuildSettings.UrlScheme + "bench");
             answer.Text = "Opened";
         });
-        bench.Add("Next", static _ => ServiceBench.GoTo("SceneGameService"));
+        bench.Add("Next", static _ => ServiceTestScreen.GoTo("SceneGameService"));
     });
 
     [Scene("SceneStore")]
-    static SceneObject BuildStore() => ServiceBench.Build("SceneStore", static bench =>
+    static SceneObject BuildStore() => ServiceTestScreen.Build("SceneStore", static bench =>
     {
         IAPProduct? product = null;
         bench.Add("Product", answer => Web.Request(new ShopProductListGetReq(), shop =>
@@ -227,7 +227,7 @@ static class PlayerScenes
         bench.Add("Community", static answer =>
         {
             var addresses = GameConfig.Settings.Addresses;
-            var page = addresses.Complete(addresses.Community);
+            var page = addresses.ToAbsoluteUrl(addresses.Community);
             Help.OpenHelpWebView(Help.HelpItem.None, page, "", "", "");
             answer.Text = page;
         });
@@ -240,7 +240,7 @@ static class PlayerScenes
         answer.Text = Help.AddressOf(item, Global.Instance.HelpUrl);
     }
 
-    static void ShowRows(ServiceBench bench, Label answer, GameServiceResult result, List<SocialPlayerInfo>? players)
+    static void ShowRows(ServiceTestScreen bench, Label answer, GameServiceResult result, List<SocialPlayerInfo>? players)
     {
         answer.Text = players is null ? $"{result}" : $"{players.Count} players";
         for (var i = 0; i < players?.Count; i++)

@@ -18,13 +18,13 @@ sealed class Block(int tones)
 
     readonly CosineTransform transform = new(tones);
 
-    public int Tones => tones;
+    public int FrequencyCount => tones;
 
     /// <summary>Returns the number of samples from the middle of this block to the middle of the next one.</summary>
     public int Until(Block next) => reach + next.reach;
 
     /// <summary>Converts the frequencies of a block to samples, in place.</summary>
-    public void Sound(Span<float> wave) => transform.Sum(wave[..tones]);
+    public void ToSamples(Span<float> wave) => transform.Sum(wave[..tones]);
 
     /// <summary>
     /// Writes the samples from the middle of this block to the middle of the next one. Only half of the samples of a block are
@@ -33,7 +33,7 @@ sealed class Block(int tones)
     /// <param name="step">Distance between two samples of the same channel.</param>
     public void FadeInto(Block next, ReadOnlySpan<float> wave, ReadOnlySpan<float> nextWave, Span<short> samples, int step)
     {
-        nextWave = nextWave[..next.Tones];
+        nextWave = nextWave[..next.FrequencyCount];
         var fade = reach < next.reach ? this.fade : next.fade;
         for (var i = 0; i < fade.Length; i++)
         {

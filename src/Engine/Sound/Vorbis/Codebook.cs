@@ -19,12 +19,12 @@ sealed class Codebook
     public Codebook(Packet setup)
     {
         if (setup.Read(24) != Mark)
-            throw new InvalidDataException("it lacks a codebook");
+            throw new InvalidDataException("a codebook is missing");
         SamplesAtOnce = setup.Read(16);
         var count = setup.Read(24);
         if ((long)count * SamplesAtOnce > MostSamples)
-            throw new InvalidDataException("it has a codebook as no encoder writes it");
-        ways = GrowTree(ReadLengths(setup, count));
+            throw new InvalidDataException("a codebook is too large");
+        ways = BuildTree(ReadLengths(setup, count));
         var kind = setup.Read(4);
         if (kind > 0 && SamplesAtOnce > 0)
             samples = ReadSamples(setup, count, isGrid: kind == 1);
@@ -76,7 +76,7 @@ sealed class Codebook
     /// <summary>
     /// Builds the Huffman tree. Each number gets the first free place at the depth that its code length requires.
     /// </summary>
-    static int[] GrowTree(byte[] lengths)
+    static int[] BuildTree(byte[] lengths)
     {
         List<int> ways = [0, 0];
         // At first, the whole tree is free. After that, each depth has at most one free branch, which is
@@ -91,7 +91,7 @@ sealed class Codebook
                 continue;
             var depth = isFree[..(length + 1)].LastIndexOf(true);
             if (depth < 0)
-                throw new InvalidDataException("it has a codebook with too many codes");
+                throw new InvalidDataException("a codebook has invalid code lengths");
             var code = free[depth];
             isFree[depth] = false;
             while (depth < length)

@@ -34,14 +34,14 @@ sealed class OggFile(byte[] file)
         var length = last < 0 || last + HeaderLength > file.Length
             ? -1
             : BinaryPrimitives.ReadInt32LittleEndian(file[(last + 6)..]);
-        return length >= 0 ? length : throw new InvalidDataException("it is no Ogg sound");
+        return length >= 0 ? length : throw new InvalidDataException("it isn't an Ogg file");
     }
 
     /// <returns>False at the end of the file.</returns>
     public bool Read(Packet packet)
     {
         packet.Clear();
-        while (parts.Length > 0 || TurnPage())
+        while (parts.Length > 0 || ReadPage())
         {
             int length = parts.Span[0];
             parts = parts[1..];
@@ -59,10 +59,10 @@ sealed class OggFile(byte[] file)
     {
         var header = file.IndexOf("\u0001vorbis"u8);
         var rate = header < 0 || header + 16 > file.Length ? 0 : BinaryPrimitives.ReadInt32LittleEndian(file[(header + 12)..]);
-        return rate is > 0 and <= HighestRate ? rate : throw new InvalidDataException("it has no sample rate");
+        return rate is > 0 and <= HighestRate ? rate : throw new InvalidDataException("its sample rate is missing or invalid");
     }
 
-    bool TurnPage()
+    bool ReadPage()
     {
         var page = file.AsMemory(at);
         if (page.Length < HeaderLength || !page.Span.StartsWith("OggS"u8))
@@ -72,6 +72,6 @@ sealed class OggFile(byte[] file)
             return false;
         parts = page.Slice(HeaderLength, count);
         at += HeaderLength + count;
-        return count > 0 || TurnPage();
+        return count > 0 || ReadPage();
     }
 }

@@ -44,5 +44,5 @@ sealed class Packet
 
     /// <summary>Reads an index and returns the array's element at that index.</summary>
     public T Pick<T>(T[] all, int bits) =>
-        Read(bits) is var number && number < all.Length ? all[number] : throw new InvalidDataException("it names what it lacks");
+        Read(bits) is var number && number < all.Length ? all[number] : throw new InvalidDataException("an index is too high");
 }

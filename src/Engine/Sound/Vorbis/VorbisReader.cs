@@ -8,7 +8,7 @@ namespace Engine;
 public sealed class VorbisReader
 {
     /// <summary>The decoding state of a channel.</summary>
-    sealed class Side(int corners, int tones)
+    sealed class Channel(int corners, int tones)
     {
         public readonly int[] Heights = new int[corners];
         public float[] Wave = new float[tones], LastWave = new float[tones];
@@ -19,7 +19,7 @@ public sealed class VorbisReader
     readonly Packet packet = new();
     readonly VorbisSetup setup;
     readonly (int, ReadOnlyMemory<byte>) begin;
-    readonly Side[] sides;
+    readonly Channel[] sides;
     readonly float[] tones;
     readonly short[] samples;
 
@@ -35,13 +35,13 @@ public sealed class VorbisReader
         this.file = new(file);
         setup = new(this.file, packet);
         begin = this.file.Place;
-        var longest = setup.LongBlock.Tones;
-        sides = [.. Enumerable.Range(0, Sides).Select(_ => new Side(setup.MostCorners, longest))];
-        tones = new float[Sides * longest];
-        samples = new short[Sides * longest];
+        var longest = setup.LongBlock.FrequencyCount;
+        sides = [.. Enumerable.Range(0, Channels).Select(_ => new Channel(setup.MostCorners, longest))];
+        tones = new float[Channels * longest];
+        samples = new short[Channels * longest];
     }
 
-    public int Sides => setup.Sides;
+    public int Channels => setup.Channels;
 
     /// <summary>Number of samples per second.</summary>
     public int Rate => setup.Rate;
@@ -54,7 +54,7 @@ public sealed class VorbisReader
     {
         (file.Place, last, at, next) = (begin, null, 0, sample);
         // The block before this sample is decoded as well, because it fades into the next one.
-        while (at + 2 * setup.LongBlock.Tones <= sample && file.Read(packet))
+        while (at + 2 * setup.LongBlock.FrequencyCount <= sample && file.Read(packet))
             Pass(setup.ReadKind(packet).Block);
     }
 
@@ -72,7 +72,7 @@ public sealed class VorbisReader
             Pass(block);
             if (at <= next)
                 continue;
-            var piece = samples.AsSpan((next - begin) * Sides, (Math.Min(at, Length) - next) * Sides);
+            var piece = samples.AsSpan((next - begin) * Channels, (Math.Min(at, Length) - next) * Channels);
             next = at;
             return piece;
         }
@@ -87,16 +87,16 @@ public sealed class VorbisReader
 
     void Decode(Block block, VorbisMode mode)
     {
-        ReadTones(mode, block.Tones);
-        for (var i = 0; i < Sides; i++)
+        ReadTones(mode, block.FrequencyCount);
+        for (var i = 0; i < Channels; i++)
         {
             var side = sides[i];
             if (side.IsSilent)
                 side.Wave.AsSpan().Clear();
             else
-                mode.Outline.Shape(side.Heights, side.Wave.AsSpan(0, block.Tones));
-            block.Sound(side.Wave);
-            last?.FadeInto(block, side.LastWave, side.Wave, samples.AsSpan(i), Sides);
+                mode.Outline.Shape(side.Heights, side.Wave.AsSpan(0, block.FrequencyCount));
+            block.ToSamples(side.Wave);
+            last?.FadeInto(block, side.LastWave, side.Wave, samples.AsSpan(i), Channels);
             (side.Wave, side.LastWave) = (side.LastWave, side.Wave);
         }
     }
@@ -107,11 +107,11 @@ public sealed class VorbisReader
             side.IsSilent = !mode.Outline.Read(packet, side.Heights);
         if (Array.TrueForAll(sides, static side => side.IsSilent))
             return;
-        mode.Tones.Read(packet, tones.AsSpan(0, Sides * count));
+        mode.Tones.Read(packet, tones.AsSpan(0, Channels * count));
         for (var i = 0; i < count; i++)
         {
-            for (var side = 0; side < Sides; side++)
-                sides[side].Wave[i] = tones[i * Sides + side];
+            for (var side = 0; side < Channels; side++)
+                sides[side].Wave[i] = tones[i * Channels + side];
             if (mode.IsJoined)
                 Part(ref sides[0].Wave[i], ref sides[1].Wave[i]);
         }

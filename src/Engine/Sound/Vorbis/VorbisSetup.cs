@@ -2,7 +2,7 @@ namespace Engine;
 
 /// <summary>The settings with which a block of sound is decoded.</summary>
 /// <param name="IsJoined">Whether the two channels are stored as the stronger one and its difference from the other.</param>
-sealed record VorbisMode(Outline Outline, Tones Tones, bool IsJoined);
+sealed record VorbisMode(FloorCurve Outline, ResidueDecoder Tones, bool IsJoined);
 
 /// <summary>The settings at the beginning of a Vorbis file, which apply to all of its packets.</summary>
 sealed class VorbisSetup
@@ -15,23 +15,23 @@ sealed class VorbisSetup
     {
         Begin(file, packet, AboutSound);
         packet.Read(32); // version
-        Sides = packet.Read(8);
-        if (Sides is not (1 or 2))
-            throw new InvalidDataException($"it has {Sides} sides");
+        Channels = packet.Read(8);
+        if (Channels is not (1 or 2))
+            throw new InvalidDataException($"it has {Channels} channels, but only 1 or 2 are supported");
         Rate = packet.Read(32);
         for (var i = 0; i < 3; i++)
             packet.Read(32); // bit rates
         var shortBlock = ReadBlock(packet);
         LongBlock = ReadBlock(packet);
-        if (shortBlock.Tones > LongBlock.Tones)
-            throw new InvalidDataException("its short blocks are long");
+        if (shortBlock.FrequencyCount > LongBlock.FrequencyCount)
+            throw new InvalidDataException("its short blocks are longer than its long blocks");
 
         file.Read(packet); // title and other comments
         Begin(file, packet, AboutPackets);
         var books = ReadAll(packet, 8, () => new Codebook(packet));
         ReadAll(packet, 6, () => packet.Read(16)); // reserved
-        var outlines = ReadAll(packet, 6, () => new Outline(packet, books));
-        var tones = ReadAll(packet, 6, () => new Tones(packet, books, Sides));
+        var outlines = ReadAll(packet, 6, () => new FloorCurve(packet, books));
+        var tones = ReadAll(packet, 6, () => new ResidueDecoder(packet, books, Channels));
         var modes = ReadAll(packet, 6, () => ReadMode(packet, outlines, tones));
         kinds = ReadAll(packet, 6, () =>
         {
@@ -40,10 +40,10 @@ sealed class VorbisSetup
             return (block, packet.Pick(modes, bits: 8));
         });
         if (packet.IsOver)
-            throw new InvalidDataException("it is cut off");
+            throw new InvalidDataException("the file ends too early");
     }
 
-    public int Sides { get; }
+    public int Channels { get; }
 
     /// <summary>Number of samples per second.</summary>
     public int Rate { get; }
@@ -66,14 +66,14 @@ sealed class VorbisSetup
     static void Begin(OggFile file, Packet packet, int about)
     {
         if (!file.Read(packet) || packet.Read(8) != about)
-            throw new InvalidDataException("it doesn't begin as Ogg Vorbis sounds do");
+            throw new InvalidDataException("an Ogg Vorbis header is missing");
         foreach (var letter in "vorbis"u8)
             packet.Read(8);
     }
 
     static Block ReadBlock(Packet packet) => packet.Read(4) is >= 6 and <= 13 and var size
         ? new(1 << size >> 1)
-        : throw new InvalidDataException("it has blocks of no allowed length");
+        : throw new InvalidDataException("its block size is invalid");
 
     static T[] ReadAll<T>(Packet packet, int bits, Func<T> read)
     {
@@ -83,11 +83,11 @@ sealed class VorbisSetup
         return all;
     }
 
-    VorbisMode ReadMode(Packet packet, Outline[] outlines, Tones[] tones)
+    VorbisMode ReadMode(Packet packet, FloorCurve[] outlines, ResidueDecoder[] tones)
     {
         var (kind, hasParts, isJoined) = (packet.Read(16), packet.ReadFlag(), packet.ReadFlag());
-        if (kind != 0 || hasParts || isJoined && (Sides == 1 || packet.Read(8) != 0 || packet.Read(2) != 0b10))
-            throw new InvalidDataException("its sides are joined as no encoder does it");
+        if (kind != 0 || hasParts || isJoined && (Channels == 1 || packet.Read(8) != 0 || packet.Read(2) != 0b10))
+            throw new InvalidDataException("its channel mapping isn't supported");
         packet.Read(2 + 8); // reserved
         return new(packet.Pick(outlines, bits: 8), packet.Pick(tones, bits: 8), isJoined);
     }

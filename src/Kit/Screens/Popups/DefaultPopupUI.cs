@@ -72,10 +72,10 @@ public sealed class DefaultPopupUI : Component
     public void DisableClose() => CloseBtn.Hide();
 
     /// <summary>Shows a host with a serious face, for error messages.</summary>
-    public void LookEarnest() => Frame.SetHost(PopupFrame.Earnest);
+    public void ShowSeriousHost() => Frame.SetHost(PopupFrame.Earnest);
 
     /// <summary>Shows a host who carries something, for messages about rewards.</summary>
-    public void LookGenerous() => Frame.SetHost("Gus_Carry");
+    public void ShowRewardHost() => Frame.SetHost("Gus_Carry");
 
     public void ClickOK() => Leave(onClickOK);
 

@@ -11,7 +11,7 @@ static class PopupBackLayout
     [Template(CommonString.PopupBack)]
     static SceneObject Build()
     {
-        var cover = new Image("PopupBack", "white", 0, 0, UIManager.BeyondAnyWindow, UIManager.BeyondAnyWindow)
+        var cover = new Image("PopupBack", "white", 0, 0, UIManager.CoverSize, UIManager.CoverSize)
         {
             Color = Palette.Ink,
             Depth = -1000,

@@ -17,10 +17,10 @@ public sealed class PopupBase : Component
     /// Whether the popup shows something that the player has just received. The game doesn't restart while it is open, even if
     /// its data is outdated.
     /// </summary>
-    public bool ShowsGain { get; set; }
+    public bool HasReward { get; set; }
 
     /// <summary>Whether the popup darkens the screen behind it. A popup that fills the window doesn't need to.</summary>
-    internal bool Dims => popupBack.Alive() && Owner.Get<WorldCover>() is null;
+    internal bool Dims => popupBack.Alive() && Owner.Get<OpaqueScreen>() is null;
 
     public void SetBackKeyAction(BackKeyAction type, Action? action = null) =>
         (BackKeyActionType, backKeyAction) = (type, action);
@@ -49,7 +49,7 @@ public sealed class PopupBase : Component
     {
         if (popupBack.Alive())
             popupBack.Destroy();
-        UIManager.Instance.TellPopupClosed();
+        UIManager.Instance.RaisePopupClosed();
         destroyAction?.Invoke();
     }
 

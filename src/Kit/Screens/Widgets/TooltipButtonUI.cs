@@ -64,7 +64,7 @@ public sealed class TooltipButtonUI : Component
 /// Keeps a speech bubble inside the window. Only its frame and text are moved, so that the tail still points to the same
 /// position.
 /// </summary>
-public sealed class InsideWindow : Component
+public sealed class WindowBoundsConstraint : Component
 {
     const float Margin = 12;
 
@@ -112,7 +112,7 @@ public static class TooltipBubble
                 ? Style.Small with { Size = 18, Color = Palette.Cream, HasColors = true }
                 : Style.Small with { Size = 18 };
             var words = bubble.Label("Words", 0, 50, width, style, text, lines: 8);
-            back.Attach(new Snug
+            back.Attach(new FitFrameToText
             {
                 Label = words,
                 Frame = back,
@@ -120,7 +120,7 @@ public static class TooltipBubble
                 PaddingHigh = padding,
                 Changed = () => words.LocalPosition = words.LocalPosition with { Y = tail + back.Height / 2 },
             });
-            bubble.Attach(new InsideWindow { Frame = back, Words = words });
+            bubble.Attach(new WindowBoundsConstraint { Frame = back, Words = words });
             label = words;
             return bubble;
         }

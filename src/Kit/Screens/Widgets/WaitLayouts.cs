@@ -28,13 +28,13 @@ static class WaitLayouts
     {
         var panel = new Panel("MyLobbyNetwork", depth: 18900);
         var chip = panel.Sprite("Chip", "chip_night", 0, 380, 500, 44);
-        chip.Attach(new WaitMark { Wheel = chip.Sprite("Wheel", "pinwheel_S", -222, 0, 32, 32) });
+        chip.Attach(new BusySpinner { Wheel = chip.Sprite("Wheel", "pinwheel_S", -222, 0, 32, 32) });
         chip.Label("Words", 18, 0, 430, Style.SmallLight, SysMessageType.Network_Reconnecting);
         return panel;
     }
 }
 
-public static class KitWaits
+public static class KitSpinners
 {
     extension(SceneObject parent)
     {
@@ -43,7 +43,7 @@ public static class KitWaits
         {
             var disc = parent.Sprite(name, "round_night", x, y, size, size);
             var blades = MathF.Round(size * 0.69f);
-            disc.Attach(new WaitMark { Wheel = disc.Sprite("Blades", "waiting", 0, MathF.Floor(size / 26), blades, blades) });
+            disc.Attach(new BusySpinner { Wheel = disc.Sprite("Blades", "waiting", 0, MathF.Floor(size / 26), blades, blades) });
             return disc;
         }
 
@@ -51,7 +51,7 @@ public static class KitWaits
         public Image WaitBlades(string name, float x, float y, float size)
         {
             var blades = parent.Sprite(name, "waiting", x, y, size, size);
-            blades.Attach(new WaitMark { Wheel = blades });
+            blades.Attach(new BusySpinner { Wheel = blades });
             return blades;
         }
     }
@@ -61,7 +61,7 @@ public static class KitWaits
 /// Turns a pinwheel to show that the game is waiting. It is invisible for the first 0.3 seconds, so that short waits aren't
 /// noticed.
 /// </summary>
-public sealed class WaitMark : Component
+public sealed class BusySpinner : Component
 {
     const float UnseenTime = 0.3f, RoundTime = 0.9f;
     float shown;

@@ -5,7 +5,7 @@ using Engine;
 /// </summary>
 public sealed class BallCount : Component
 {
-    Routine? counting;
+    Coroutine? counting;
 
     public required Label TotalCount { get; init; }
 
@@ -36,7 +36,7 @@ public sealed class BallCount : Component
     public void GaugeAni(UserBallItem item, long from, long to, float seconds)
     {
         counting?.Stop();
-        counting = StartRoutine(Count(item, from, to, seconds));
+        counting = StartCoroutine(Count(item, from, to, seconds));
     }
 
     IEnumerator<Wait> Count(UserBallItem item, long from, long to, float seconds)
@@ -59,7 +59,7 @@ public sealed class BallCount : Component
         return group.Attach(new BallCount
         {
             TotalCount = group.Label("Total", 0, 0, room, Style.Heavy(36, isOnNight ? Color.White : Palette.Ink)),
-            Stock = group.Label("Stock", 0, -44, room, Style.Heavy(20, isOnNight ? Palette.Stone : Palette.RivalShade)),
+            Stock = group.Label("Stock", 0, -44, room, Style.Heavy(20, isOnNight ? Palette.Stone : Palette.OpponentShade)),
             Progress = group.Gauge("Gauge", 0, -73, bar, "S", "sun", hasFigures: false, height: 10),
         });
     }

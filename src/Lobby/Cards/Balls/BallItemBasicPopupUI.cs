@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>The part that all popups about a ball have in common: the ball, the number owned, and the button to use it.</summary>
-public sealed class BallItemBasicPopupUI : Component, IShowsPlayer
+public sealed class BallItemBasicPopupUI : Component, IPlayerDataView
 {
     public const string DefaultPath = "UI/Prefabs/LobbyUI/BallItemDefaluePopupUI";
     public const string KeptPath = "UI/Prefabs/LobbyUI/BallItemPopupUI";
@@ -30,7 +30,7 @@ public sealed class BallItemBasicPopupUI : Component, IShowsPlayer
     /// <summary>Opens the popup for a ball, with its packs if the shop currently sells any.</summary>
     public static void Open(UserBallItem ball)
     {
-        var path = ball.GetData()?.KeepType == BallKeep.Unlimited ? DefaultPath : ball.BuyAble() ? OnSalePath : KeptPath;
+        var path = ball.GetData()?.KeepType == BallSupply.Unlimited ? DefaultPath : ball.BuyAble() ? OnSalePath : KeptPath;
         if (UIManager.Instance.Create(UIPanelName.Popup, path) is not { } popup)
             return;
         popup.Get<BallItemBasicPopupUI>()?.Setting(ball);
@@ -43,10 +43,10 @@ public sealed class BallItemBasicPopupUI : Component, IShowsPlayer
         id = ball.Id;
         BallName.Show((SysMessageType)(ball.GetData()?.ConsumableBallNameId ?? 0));
         Ball.Show(ball.Id);
-        ShowAnew();
+        OnPlayerDataChanged();
     }
 
-    public void ShowAnew()
+    public void OnPlayerDataChanged()
     {
         if (User.BallItems.Find(id) is { } ball)
             Count?.Set(ball, ball.TotalCount);

@@ -21,7 +21,7 @@ public sealed class BallItemGetEffectPopupUI : Component
     public required Image[] Flying { get; init; }
 
     /// <summary>Whether the player has clicked to skip the animation.</summary>
-    bool isHurried;
+    bool isSkipping;
 
     public void Setting(PlayerMail mail) => Setting(mail.ItemId, mail.ItemCount);
 
@@ -41,14 +41,14 @@ public sealed class BallItemGetEffectPopupUI : Component
         var before = Math.Max(0, ball.TotalCount - count);
         Owned.Set(ball, before);
         Powers.Setting(ball);
-        StartRoutine(GetAni(ball, before, count));
+        StartCoroutine(GetAni(ball, before, count));
     }
 
     protected override void OnCreated()
     {
         BtnOK.Hide();
         BtnOK.Clicked = Owner.Destroy;
-        Touch.Clicked = () => isHurried = true;
+        Touch.Clicked = () => isSkipping = true;
         foreach (var copy in Flying)
             copy.Hide();
     }
@@ -56,16 +56,16 @@ public sealed class BallItemGetEffectPopupUI : Component
     /// <summary>Plays the animation. Large numbers of balls arrive in groups, to limit its length.</summary>
     IEnumerator<Wait> GetAni(UserBallItem ball, long owned, int count)
     {
-        var steps = Math.Min(count, (int)(GainFlight.LongestShow / GainFlight.Pause));
-        for (var step = 1; step <= steps && !isHurried; step++)
+        var steps = Math.Min(count, (int)(GainAnimationTiming.LongestShow / GainAnimationTiming.Pause));
+        for (var step = 1; step <= steps && !isSkipping; step++)
         {
             var total = owned + (long)count * step / steps;
             Fly(Flying[step % Flying.Length], () => Owned.Add(ball, total));
-            var next = App.Time.Now + GainFlight.Pause;
-            yield return Wait.Until(() => isHurried || App.Time.Now >= next);
+            var next = App.Time.Now + GainAnimationTiming.Pause;
+            yield return Wait.Until(() => isSkipping || App.Time.Now >= next);
         }
-        if (!isHurried)
-            yield return Wait.Seconds(GainFlight.Time);
+        if (!isSkipping)
+            yield return Wait.Seconds(GainAnimationTiming.Time);
         foreach (var copy in Flying)
             copy.Hide();
         Owned.Set(ball, owned + count);
@@ -76,10 +76,10 @@ public sealed class BallItemGetEffectPopupUI : Component
     {
         copy.Show();
         copy.LocalPosition = new(FlyX, FlyY, 0);
-        copy.MoveTo(0, 0, GainFlight.Time).With(Ease.QuadIn).OnDone(() =>
+        copy.MoveTo(0, 0, GainAnimationTiming.Time).With(Ease.QuadIn).OnDone(() =>
         {
             copy.Hide();
-            if (isHurried)
+            if (isSkipping)
                 return;
             landed();
             Ball.View.Pop(1.1f, 0.12f);

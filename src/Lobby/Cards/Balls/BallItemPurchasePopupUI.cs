@@ -24,8 +24,8 @@ public sealed class BallItemPurchasePopupUI : Component
             if (i < offers.Count)
                 Purchases[i].Setting(offers[i]);
         }
-        StopAllRoutines();
-        StartRoutine(AwaitNextOffers(data));
+        StopAllCoroutines();
+        StartCoroutine(AwaitNextOffers(data));
         var isSale = !Global.Instance.ShopData.NationalSaleRemainTime.IsOver;
         NationRankObject.SetActive(isSale);
         if (!isSale)

@@ -5,7 +5,7 @@ using Engine;
 /// </summary>
 static class BallPopupLayout
 {
-    const int MostPowers = 3, MostOffers = ScreenPlaces.BallPacks, MostStars = 3;
+    const int MostPowers = 3, MostOffers = ScreenLimits.BallPacks, MostStars = 3;
 
     /// <summary>Distance between the lines of two effects.</summary>
     const float Step = 56;
@@ -17,7 +17,7 @@ static class BallPopupLayout
     {
         var frame = new PopupFrame("BallItemDefaluePopupUI", SideWidth, 540);
         Side(frame, 0, windowY: 60, count: null, chooseY: -200);
-        frame.Box.Label("Endless", 0, -130, 420, Style.Heavy(22, Palette.RivalShade), SysMessageType.ConsumableBall_Endless);
+        frame.Box.Label("Endless", 0, -130, 420, Style.Heavy(22, Palette.OpponentShade), SysMessageType.ConsumableBall_Endless);
         return frame.Root;
     }
 
@@ -42,7 +42,7 @@ static class BallPopupLayout
         {
             NationRankObject = sale,
             NationRank = sale.Sprite("Rank", "ranking_nation_1st", -254, 0, 44, 52),
-            RemainTime = sale.Label("Time", -222, 0, 480, Style.Heavy(21, Palette.RivalShade), "", TextAlign.Left),
+            RemainTime = sale.Label("Time", -222, 0, 480, Style.Heavy(21, Palette.OpponentShade), "", TextAlign.Left),
             Purchases = [.. Enumerable.Range(0, MostOffers).Select(i => Offer(box, $"Offer{i}", RightX, 10 - i * 136))],
         });
         return frame.Root;
@@ -51,7 +51,7 @@ static class BallPopupLayout
     [Template(BallItemPurchaseConfirmPopupUI.Path)]
     static SceneObject BuildConfirm()
     {
-        var frame = new PopupFrame("BallItemPurchaseConfirmPopupUI", 606, 668) { StandsAlone = true };
+        var frame = new PopupFrame("BallItemPurchaseConfirmPopupUI", 606, 668) { IsPopupBelowHidden = true };
         var box = frame.Box;
         var window = box.Sprite("Window", "offer_window_minor", 0, 112, 512, 306);
         frame.Root.Attach(new BallItemPurchaseConfirmPopupUI
@@ -62,7 +62,7 @@ static class BallPopupLayout
             {
                 ItemImage = window.Sprite("Ball", "", 0, 30, 192, 192),
                 TotalBall = box.Label("Balls", 0, -10, 500, Style.Cheer with { Size = 62 }),
-                Pack = box.Label("Packs", 0, -93, 500, Style.Heavy(22, Palette.RivalShade)),
+                Pack = box.Label("Packs", 0, -93, 500, Style.Heavy(22, Palette.OpponentShade)),
                 Stamp = window.Stamp("Stamp", 246, 130, 1),
                 Price = box.OfferPrice("Price", 0, -236, 330, ButtonSize.L),
             }),
@@ -80,7 +80,7 @@ static class BallPopupLayout
         var window = box.Sprite("Window", "offer_window_major", left, 50, 404, 310);
         window.Sprite("Glow", "glow", 0, 0, 360, 300).Color = Palette.Cream;
         var ball = box.Group("Ball", left, 50);
-        box.Label("Gained", right, 224, 480, Style.Heavy(24, Palette.RivalShade), SysMessageType.ConsumableBall_Gained);
+        box.Label("Gained", right, 224, 480, Style.Heavy(24, Palette.OpponentShade), SysMessageType.ConsumableBall_Gained);
         frame.Root.Attach(new BallItemGetEffectPopupUI
         {
             BallName = frame.Title,
@@ -102,7 +102,7 @@ static class BallPopupLayout
         var window = left.Sprite("Window", "offer_window_major", x, windowY, 420, windowHeight);
         window.Sprite("Glow", "glow", 0, 10, 380, 300).Color = Palette.Cream;
         var used = left.Group("InUse", x, chooseY);
-        used.Attach(new LineUp { Gap = 14 });
+        used.Attach(new HorizontalStack { Gap = 14 });
         used.Sprite("Tick", "mark_used", 0, 0, 52, 52);
         used.Label("Words", 0, 0, 0, Style.Heavy(30, Palette.WallGreen), SysMessageType.CardManage_InUse);
         frame.Root.Attach(new BallItemBasicPopupUI
@@ -122,7 +122,7 @@ static class BallPopupLayout
         var powers = new BallItemStatus[MostPowers];
         var rows = parent.Group("Powers");
         var room = width / scale;
-        var name = Style.Heavy(21, Palette.Ink) with { SmallestShare = 0.76f };
+        var name = Style.Heavy(21, Palette.Ink) with { MinScale = 0.76f };
         for (var i = MostPowers - 1; i >= 0; i--) // from bottom to top, so that a tooltip covers the lines below it
         {
             var row = rows.Group($"Power{i}", x, y - i * Step * scale, room, 50);
@@ -149,8 +149,8 @@ static class BallPopupLayout
         {
             ItemImage = ball,
             TotalBall = row.Label(
-                "Balls", textX, upperY, 148, Style.Heavy(26, Palette.Ink) with { SmallestShare = 0.8f }, "", TextAlign.Left),
-            Pack = row.Label("Packs", textX, lowerY, 148, Style.Note with { SmallestShare = 0.8f }, "", TextAlign.Left),
+                "Balls", textX, upperY, 148, Style.Heavy(26, Palette.Ink) with { MinScale = 0.8f }, "", TextAlign.Left),
+            Pack = row.Label("Packs", textX, lowerY, 148, Style.Note with { MinScale = 0.8f }, "", TextAlign.Left),
             Stamp = row.Stamp("Stamp", 54, upperY + 5, 0.72f, mostWidth: 110),
             Price = row.OfferPrice("Price", buyX, 3, buyWidth, before: new(-buyWidth / 2 - 66, lowerY - 4)),
         });

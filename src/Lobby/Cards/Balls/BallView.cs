@@ -22,7 +22,7 @@ public sealed class BallView : Component
             return;
         ball = View.Stage.AddChild(new SceneObject("Ball") { LocalPosition = new Vector3(0, ViewHeight / 2, 0) });
         ball.LocalScale = new Vector3(Math.Clamp(ViewHeight * 0.43f / model.Meshes.Max(Reach), Smallest, Largest));
-        ball.Attach(new Figure { Model = model, Outline = Line });
+        ball.Attach(new ModelVisual { Model = model, Outline = Line });
         Turn();
     }
 

@@ -33,7 +33,7 @@ public sealed class CardInfoStatUI : Component
     public required Label Value { get; init; }
 
     /// <summary>The stat's value at the other of the two levels that are compared.</summary>
-    public required Label Aside { get; init; }
+    public required Label OtherLevelValue { get; init; }
 
     public required TooltipButtonUI Tooltip { get; init; }
 
@@ -53,7 +53,7 @@ public sealed class CardInfoStatUI : Component
     public void PlaceValues(float valueEnd, float asideEnd)
     {
         Value.LocalPosition = new(valueEnd, 0, 0);
-        Aside.LocalPosition = new(asideEnd, 0, 0);
+        OtherLevelValue.LocalPosition = new(asideEnd, 0, 0);
         Head.Width = MathF.Min(valueEnd, asideEnd) - ValueRoom - BeforeValue - TextLeft;
     }
 
@@ -85,10 +85,10 @@ public sealed class CardInfoStatUI : Component
         Level.Show(SysMessageType.Common_Level, stat.Level);
         Value.Text = stat.Value;
         var words = isLarge ? Style.Heavy(34, Palette.Ink) : Style.Text with { Size = 20 };
-        Value.Style = words with { Color = isChanged ? Gain : Palette.Ink, SmallestShare = 0.55f };
-        Aside.Text = aside;
+        Value.Style = words with { Color = isChanged ? Gain : Palette.Ink, MinScale = 0.55f };
+        OtherLevelValue.Text = aside;
         words = isLarge ? Style.Heavy(22, Palette.Ink) : Style.Text with { Size = 18 };
-        Aside.Style = words with { Color = isAhead ? Palette.StoneShade : Gain, SmallestShare = 0.7f };
+        OtherLevelValue.Style = words with { Color = isAhead ? Palette.StoneShade : Gain, MinScale = 0.7f };
         Tooltip.Enabled = stat.Tooltip.Length > 0;
         Tooltip.SetTooltip(stat.Tooltip);
     }
@@ -100,7 +100,7 @@ public sealed class CardInfoStatUI : Component
         var signs = row.Group("Signs", Inset + (Sign - Width) / 2, 0);
         var head = row.Group("Head", TextLeft, 0);
         head.Pivot = new Vector2(0, 0.5f);
-        head.Attach(new LineUp { Gap = 8, Align = TextAlign.Left });
+        head.Attach(new HorizontalStack { Gap = 8, Align = TextAlign.Left });
         return row.Attach(new CardInfoStatUI
         {
             Strip = strip,
@@ -111,7 +111,7 @@ public sealed class CardInfoStatUI : Component
             Title = head.Label("Title", 0, 0, 0, Style.Text),
             Level = head.Label("Level", 0, 0, 0, Style.Small with { Color = Palette.StoneShade }),
             Value = row.Label("Value", 0, 0, ValueRoom, Style.Text, "", TextAlign.Right),
-            Aside = row.Label("Aside", 0, 0, AsideRoom, Style.Text, "", TextAlign.Right),
+            OtherLevelValue = row.Label("Aside", 0, 0, AsideRoom, Style.Text, "", TextAlign.Right),
             Tooltip = row.Tooltip(0, 16),
         });
     }

@@ -31,9 +31,9 @@ public sealed class CardStatTable : Component
         var isAhead = shown.Level > own.Level;
         stats = CardStats.Of(shown);
         if (shown is UserEquipmentCard)
-            stats.RemoveAll(static stat => stat.IsNothing);
+            stats.RemoveAll(static stat => stat.IsEmpty);
         large = stats.Take(MostLarge).TakeWhile(static stat => !stat.IsSkill).Count();
-        var other = isAhead ? CardStats.Of(own) : shown.CanRise ? CardStats.Of(shown, shown.Level + 1) : [];
+        var other = isAhead ? CardStats.Of(own) : shown.CanLevelUp ? CardStats.Of(shown, shown.Level + 1) : [];
         for (var i = 0; i < Lines.Length; i++)
         {
             Lines[i].Owner.SetActive(i < stats.Count);
@@ -52,7 +52,7 @@ public sealed class CardStatTable : Component
         {
             Lines[i].Compare(Same(stats[i], beside.stats) is { } rival
                 ? stats[i].Amount.CompareTo(rival.Amount)
-                : stats[i].IsSum ? 1 : 0); // equipment doesn't list the stats that it doesn't improve
+                : stats[i].IsAdditive ? 1 : 0); // equipment doesn't list the stats that it doesn't improve
         }
     }
 
@@ -64,7 +64,7 @@ public sealed class CardStatTable : Component
             line.Setting(stat, isNew && other is { Note: "" } ? other.Value : "", isNew, isAhead, isLarge);
             return;
         }
-        var gain = other is null ? "" : stat.RiseTo(other);
+        var gain = other is null ? "" : stat.FormatGain(other);
         var opens = gain.Length == 0 && other is not null && stat.IsBelow(other);
         line.Setting(stat, gain, opens, isAhead, isLarge);
     }
@@ -73,7 +73,7 @@ public sealed class CardStatTable : Component
 
     void Arrange(bool isAhead)
     {
-        var hasTwo = Lines.Take(stats.Count).Any(static line => line.Aside.Text.Length > 0);
+        var hasTwo = Lines.Take(stats.Count).Any(static line => line.OtherLevelValue.Text.Length > 0);
         LevelNow.SetActive(hasTwo);
         LevelThen.SetActive(hasTwo);
         var top = -HeadHeight;

@@ -4,7 +4,7 @@ using Engine;
 static class LobbyCardInfoLayout
 {
     /// <summary>Distance of each card's centre from the middle when two cards are shown side by side.</summary>
-    public const float Aside = 368;
+    public const float PairOffset = 368;
 
     /// <summary>Distances of the two buttons from the middle when both are visible.</summary>
     public const float UseAside = 176, UpgradeAside = 122;
@@ -31,14 +31,14 @@ static class LobbyCardInfoLayout
         var present = Sheet(box, "Present", "mint", Color.Hex("D6E6FF"));
         present.BtnPreview.Hide(); // the other card's button switches both cards
         present.BtnReturn.Hide();
-        present.Owner.LocalPosition = new Vector3(-Aside, 0, 0);
+        present.Owner.LocalPosition = new Vector3(-PairOffset, 0, 0);
         var chosen = Sheet(box, "Chosen", "coral", Palette.Cream);
         chosen.Upper.RoundButton("Close", Width / 2 - 14, -12, "coral", "sign_close", 62).Clicked = root.Destroy;
         root.Attach(new LobbyCardInfoPopupUI { Chosen = chosen, Present = present });
         return root;
     }
 
-    static CardSheet Sheet(Widget box, string name, string color, Color paper)
+    static CardDetails Sheet(Widget box, string name, string color, Color paper)
     {
         var sheet = box.Group(name);
         var back = sheet.Frame("Back", 0, 0, Width, 752, "white");
@@ -54,36 +54,36 @@ static class LobbyCardInfoLayout
 
         var kinds = upper.Group("Kinds", TextLeft, HeadTop - 24, TextWidth, 36);
         kinds.Pivot = new Vector2(0, 0.5f);
-        kinds.Attach(new LineUp { Gap = 14, Align = TextAlign.Left });
+        kinds.Attach(new HorizontalStack { Gap = 14, Align = TextAlign.Left });
         const float progress = HeadTop - CardHeight + 38, disc = 48;
         var info = upper.Label(
             "Info", TextLeft, HeadTop - 106, TextWidth, Style.Text with { Size = 24, LineHeight = 1.3f }, "", TextAlign.Left,
             lines: 4);
         var up = lower.Button("Upgrade", UpgradeAside, 76, ButtonLook.Confirm, SysMessageType.CardManage_LevelUp, width: 328);
         var found = lower.Group("FoundIn", 0, 76);
-        found.Attach(new LineUp { Gap = 14 });
+        found.Attach(new HorizontalStack { Gap = 14 });
         found.Sprite("Box", "ico_box", 0, 2, 76, 76);
         var places = found.Group("Words");
         places.Pivot = new Vector2(0, 0.5f);
         var preview = lower.Strip("Preview", 0, 76, 440, 64);
         var words = preview.Group("Words", 0, 0, 400, 64);
-        words.Attach(new LineUp { Gap = 12 });
+        words.Attach(new HorizontalStack { Gap = 12 });
         var level = Style.Heavy(24, Palette.Ink); // small enough not to look like a button
-        return sheet.Attach(new CardSheet
+        return sheet.Attach(new CardDetails
         {
             Back = back,
-            Paper = paper,
+            BackColor = paper,
             Upper = upper,
             Lower = lower,
             Title = upper.Ribbon("Title", 0, 0, 540, color: color),
             Card = card,
             InUse = inUse,
-            Ahead = ahead,
+            PreviewTag = ahead,
             Padlock = upper.LockMark("Padlock", Left + CardWidth / 2, HeadTop - CardHeight + 16, 64),
             Grade = kinds.GradeTag(),
             Kind = kinds.Label("Kind", 0, 0, 0, Style.Note, SysMessageType.CardManage_BatterCard),
             Info = info,
-            Level = upper.LevelMark(TextLeft + disc / 2, progress, disc),
+            Level = upper.LevelBadge(TextLeft + disc / 2, progress, disc),
             Gauge = upper.Gauge("Gauge", 0, progress, TextWidth, "L"),
             TopLevel = upper.Label(
                 "Top", TextLeft + disc + 20, progress, 200, Style.Label, SysMessageType.CardManage_MaxLevel, TextAlign.Left),
@@ -93,7 +93,7 @@ static class LobbyCardInfoLayout
             FoundIn = found,
             FoundWords = places.Label("Where", 0, 24, 400, Style.Note, SysMessageType.CardManage_FoundIn, TextAlign.Left),
             ParkName = places.Label(
-                "Park", 0, -12, 400, Style.Heavy(28, Palette.Ink) with { SmallestShare = 0.8f }, "", TextAlign.Left),
+                "Park", 0, -12, 400, Style.Heavy(28, Palette.Ink) with { MinScale = 0.8f }, "", TextAlign.Left),
             BtnUsing = lower.Button("Use", -UseAside, 76, ButtonLook.Main, SysMessageType.CardManage_Use, width: 220),
             BtnUpgrade = up,
             UpgradeGold = up.AddPrice("ico_gold"),
@@ -108,7 +108,7 @@ static class LobbyCardInfoLayout
             const float x = (InnerWidth - PreviewWidth) / 2;
             var look = upper.Button(button, x, progress, ButtonLook.Plain, caption, ButtonSize.S, PreviewWidth);
             var row = look.Content.Group("Row", 0, 0, PreviewWidth - 28);
-            row.Attach(new LineUp { Gap = 8 });
+            row.Attach(new HorizontalStack { Gap = 8 });
             row.Sprite("Sign", sign, 0, 0, 26, 26).Color = Palette.Ink;
             row.AddChild(look.Caption).Lines = 1;
             return look;
@@ -117,7 +117,7 @@ static class LobbyCardInfoLayout
         Widget AtFoot(string tag, string tagColor, SysMessageType word, float size)
         {
             const float x = Left + CardWidth / 2, y = HeadTop - CardHeight + 16;
-            var style = Style.Lined(size) with { SmallestShare = 0.6f };
+            var style = Style.Lined(size) with { MinScale = 0.6f };
             var label = upper.Framed(tag, x, y, 0, size + 19, "tag_" + tagColor, CardWidth - 65 + size, 32, style, word);
             return (Widget)label.Parent!;
         }

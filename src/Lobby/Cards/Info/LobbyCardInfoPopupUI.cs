@@ -6,17 +6,17 @@ using SwingvaleGame;
 /// The popup with the details of a card. If the card isn't in use, the one that it would replace is shown next to it. Changes are
 /// sent to the server first, and the card page then shows their result.
 /// </summary>
-public sealed class LobbyCardInfoPopupUI : Component, IShowsPlayer
+public sealed class LobbyCardInfoPopupUI : Component, IPlayerDataView
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyCardInfoPopupUI";
 
     bool preview;
 
     /// <summary>The card that the player has selected.</summary>
-    public required CardSheet Chosen { get; init; }
+    public required CardDetails Chosen { get; init; }
 
     /// <summary>The card that is currently in use in the same slot.</summary>
-    public required CardSheet Present { get; init; }
+    public required CardDetails Present { get; init; }
 
     static LobbyCardUI? Page => LobbyController.Current?.GetPage<LobbyCardUI>(LobbyPage.Card);
 
@@ -26,7 +26,7 @@ public sealed class LobbyCardInfoPopupUI : Component, IShowsPlayer
     public void Setting(UserCardData card)
     {
         var present = card.GetUsing(User.GetCurrentBatterCard()) ? null : FindPresent(card);
-        Chosen.Owner.LocalPosition = new(present is null ? 0 : LobbyCardInfoLayout.Aside, 0, 0);
+        Chosen.Owner.LocalPosition = new(present is null ? 0 : LobbyCardInfoLayout.PairOffset, 0, 0);
         Present.Owner.SetActive(present is not null);
         Chosen.SetBtnPreview(preview, card, beside: present);
         Chosen.Setting(card, preview);
@@ -41,7 +41,7 @@ public sealed class LobbyCardInfoPopupUI : Component, IShowsPlayer
         }
     }
 
-    public void ShowAnew()
+    public void OnPlayerDataChanged()
     {
         if (Chosen.Data is { } card && User.FindCard(card.CardType, card.BasicId) is { } now)
             Setting(now);
@@ -49,7 +49,7 @@ public sealed class LobbyCardInfoPopupUI : Component, IShowsPlayer
 
     protected override void OnCreated()
     {
-        foreach (var sheet in (ReadOnlySpan<CardSheet>)[Chosen, Present])
+        foreach (var sheet in (ReadOnlySpan<CardDetails>)[Chosen, Present])
         {
             sheet.BtnPreview.Clicked = sheet.BtnReturn.Clicked = OnClickPreview;
             sheet.BtnUsing.Clicked = () => OnClickUsing(sheet.Data!);
@@ -75,7 +75,7 @@ public sealed class LobbyCardInfoPopupUI : Component, IShowsPlayer
     {
         if (!card.IsLevelUpCardGold(User.Gold))
         {
-            Global.Instance.TellShortage(Currency.Gold, keepsWindows: true);
+            Global.Instance.ShowShortage(Currency.Gold, keepsWindows: true);
             return;
         }
         this.Ask(
@@ -92,7 +92,7 @@ public sealed class LobbyCardInfoPopupUI : Component, IShowsPlayer
     {
         if (User.GetCurrentBatterCard() is null && card is not UserBatterCard)
         {
-            UIManager.Instance.Tell(
+            UIManager.Instance.ShowMessage(
                 card is UserSkillCard ? SysMessageType.CardManageInfo_Skill : SysMessageType.CardManageInfo_Equipment);
             return;
         }
@@ -108,7 +108,7 @@ public sealed class LobbyCardInfoPopupUI : Component, IShowsPlayer
         this.Ask(request, _ =>
         {
             Owner.Destroy();
-            Page?.PutToUse(card);
+            Page?.ShowEquipped(card);
         }, failed: Owner.Destroy);
     }
 }

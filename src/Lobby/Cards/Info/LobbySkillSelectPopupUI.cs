@@ -35,7 +35,7 @@ public sealed class LobbySkillSelectPopupUI : Component
         };
         this.Ask(request, _ =>
         {
-            LobbyController.Current?.GetPage<LobbyCardUI>(LobbyPage.Card)?.PutToUse(data);
+            LobbyController.Current?.GetPage<LobbyCardUI>(LobbyPage.Card)?.ShowEquipped(data);
             Owner.Destroy();
         }, failed: Owner.Destroy);
     }
@@ -49,14 +49,14 @@ public sealed class SkillPlace : Component
     public required Label Name { get; init; }
 
     /// <summary>The action of a click: replacing the current skill, or using an empty slot.</summary>
-    public required Label Does { get; init; }
+    public required Label EffectText { get; init; }
 
     public void Setting(UserSkillCard? worn)
     {
         Slot.SettingSimple(worn);
         Slot.Slot.Up.Hide(); // skills can't be upgraded here
         Name.Text = worn?.GetName() ?? "";
-        Does.Show(worn is null ? SysMessageType.CardManage_Use : SysMessageType.Common_Change);
+        EffectText.Show(worn is null ? SysMessageType.CardManage_Use : SysMessageType.Common_Change);
     }
 }
 
@@ -76,7 +76,7 @@ static class LobbySkillSelectLayout
             Card = card,
             Places =
             [
-                .. Enumerable.Range(0, WornCardsUI.OpenSkills)
+                .. Enumerable.Range(0, EquippedCardsUI.OpenSkills)
                     .Select(i => Place(frame.Box, $"Skill{i + 1}", FirstPlace + i * PlaceStep)),
             ],
         });
@@ -86,7 +86,7 @@ static class LobbySkillSelectLayout
     static SkillPlace Place(Widget box, string name, float x)
     {
         var tile = box.TileButton(name, x, -14, 206, 316, "panel_white");
-        tile.Attach(new Breathe());
+        tile.Attach(new PulseAnimation());
         var slot = tile.Content.GearSlot("Slot", 0, 62);
         slot.Button.IsEnabled = false;
         slot.Owner.LocalScale = new(1.5f);
@@ -95,8 +95,8 @@ static class LobbySkillSelectLayout
         {
             Button = tile,
             Slot = slot.Owner.Attach(new UserCardSlotUI { Slot = slot }),
-            Name = tile.Content.Label("Name", 0, -52, 186, Style.Heavy(19, Palette.Ink) with { SmallestShare = 0.75f }),
-            Does = does.Label("Words", 0, 0, 140, Style.ButtonS),
+            Name = tile.Content.Label("Name", 0, -52, 186, Style.Heavy(19, Palette.Ink) with { MinScale = 0.75f }),
+            EffectText = does.Label("Words", 0, 0, 140, Style.ButtonS),
         });
     }
 }

@@ -33,13 +33,13 @@ public sealed class UpgradeEffectAbilityUI : Component
         Icon.SpriteName = stat.Icon;
         Zones.Setting(stat.HotZones);
         Title.Text = stat.Title;
-        var gain = before?.RiseTo(stat) ?? "";
+        var gain = before?.FormatGain(stat) ?? "";
         Before.Text = before?.Value ?? "";
         Before.SetActive(gain.Length > 0);
         Arrow.SetActive(gain.Length > 0);
         Ability.Style = Ability.Style with { Size = stat.Note.Length > 0 ? 22 : 32 };
         Ability.Text = stat.Value;
-        if (stat is { Format: "{0}", IsSum: true } && gain.Length > 0)
+        if (stat is { Format: "{0}", IsAdditive: true } && gain.Length > 0)
         {
             Ability.Text = gain;
             After(GainTime, () => NumberCounter.Begin(Ability, before!.Amount, stat.Amount, CountTime, "{0:F0}"));

@@ -7,7 +7,7 @@ static class UpgradeEffectLayout
     static readonly ParticleSettings stars = new()
     {
         Sprites = ["star_sun", "star_mint", "star_coral", "star_sky", "spark"],
-        Most = 40,
+        MaxParticles = 40,
         Burst = 28,
         Duration = 0.05f,
         Life = new(0.6f, 1.2f),
@@ -23,7 +23,7 @@ static class UpgradeEffectLayout
     {
         var screen = new Panel("UpgradeEffectUI", depth: 10);
         var cover = screen.Cover();
-        var ground = RewardGround.Build(screen);
+        var ground = RewardBackground.Build(screen);
         var confetti = screen.Confetti("Confetti", 0, 480);
         var ring = screen.LightRing("Ring", 0, 96);
         var sparkle = screen.AddChild(new ParticleWidget("Stars", stars, 0, 80));
@@ -40,12 +40,12 @@ static class UpgradeEffectLayout
         var rows = panel.Group("Rows");
         var title = panel.Label("Title", 0, 0, 700, Style.Cheer with { Size = 66 }, SysMessageType.CardManage_Improved);
         var goOn = screen.Label("GoOn", 330, -318, 700, Style.Lined(24), SysMessageType.CardManage_ClickToGoOn);
-        goOn.Attach(new Breathe());
+        goOn.Attach(new PulseAnimation());
         screen.Attach(new UpgradeEffectUI
         {
             Ground = ground,
             Touch = cover,
-            Hero = hero,
+            CardGroup = hero,
             CardUI = card,
             CardLevel = plate.Label("Level", -230, 22, 300, Style.Heavy(36, Color.White), "", TextAlign.Left),
             CardNum = plate.Gauge("Gauge", 0, -40, 468, "XL"),
@@ -67,7 +67,7 @@ static class UpgradeEffectLayout
     static UpgradeEffectAbilityUI Row(Widget panel, int number)
     {
         var row = panel.Group($"Ability{number}", 0, 0, 660, 80);
-        var line = number > 0 ? row.AddChild(new StitchLine("Line", 0, 0, 640, Palette.Rival)) : null;
+        var line = number > 0 ? row.AddChild(new StitchLine("Line", 0, 0, 640, Palette.Opponent)) : null;
         var arrow = row.Sprite("Arrow", "sign_next", 146, 0, 25, 25);
         arrow.Color = Palette.MintLight;
         return row.Attach(new UpgradeEffectAbilityUI
@@ -75,11 +75,11 @@ static class UpgradeEffectLayout
             Icon = row.Sprite("Icon", "", -292, 0, 56, 56),
             Zones = HotZones.Build(row, -292, 0, 52),
             Title = row.Label(
-                "Title", -246, 0, 240, Style.Heavy(24, Color.White) with { SmallestShare = 0.7f }, "", TextAlign.Left),
+                "Title", -246, 0, 240, Style.Heavy(24, Color.White) with { MinScale = 0.7f }, "", TextAlign.Left),
             Before = row.Label("Before", 124, 0, 122, Style.Heavy(24, Palette.Stone), "", TextAlign.Right),
             Arrow = arrow,
             Ability = row.Label(
-                "Ability", 320, 0, 152, Style.Heavy(32, Palette.Sun) with { SmallestShare = 0.8f }, "", TextAlign.Right),
+                "Ability", 320, 0, 152, Style.Heavy(32, Palette.Sun) with { MinScale = 0.8f }, "", TextAlign.Right),
             Line = line,
         });
     }

@@ -13,7 +13,7 @@ public sealed class UpgradeEffectUI : Component, IOwnMusic
     /// Minimum time for which the list stays visible after it was sped up, in seconds. Otherwise a double click would close it
     /// unread.
     /// </summary>
-    const float LeastLook = 0.4f;
+    const float MinReadTime = 0.4f;
 
     const string Sounds = "Sound/FX/Effect_";
 
@@ -24,15 +24,15 @@ public sealed class UpgradeEffectUI : Component, IOwnMusic
     const float TitleAbove = 70, GoOnBelow = 52;
 
     /// <summary>Whether the player has clicked to speed up the animation.</summary>
-    bool isHurried;
+    bool isSkipping;
 
     double start;
 
-    public required RewardGround Ground { get; init; }
+    public required RewardBackground Ground { get; init; }
     public required Touchable Touch { get; init; }
 
     /// <summary>The parent of the card and the plate below it.</summary>
-    public required Widget Hero { get; init; }
+    public required Widget CardGroup { get; init; }
     public required UserCardItemBigUI CardUI { get; init; }
     public required Label CardLevel { get; init; }
     public required Gauge CardNum { get; init; }
@@ -72,10 +72,10 @@ public sealed class UpgradeEffectUI : Component, IOwnMusic
         if (GradeLight.IsRare(card.Grade))
             Confetti.Play();
         AudioManager.Instance.PlaySFX(Sounds + "CardLevelUp");
-        StartRoutine(ProgressAni(card));
-        StartRoutine(GoAside());
-        StartRoutine(ShowGrade());
-        StartRoutine(ShowRows(card));
+        StartCoroutine(ProgressAni(card));
+        StartCoroutine(GoAside());
+        StartCoroutine(ShowGrade());
+        StartCoroutine(ShowRows(card));
     }
 
     protected override void OnCreated()
@@ -107,7 +107,7 @@ public sealed class UpgradeEffectUI : Component, IOwnMusic
         if (TabLabel.ActiveSelf)
             Owner.Destroy();
         else
-            isHurried = true;
+            isSkipping = true;
     }
 
     /// <summary>
@@ -138,7 +138,7 @@ public sealed class UpgradeEffectUI : Component, IOwnMusic
     IEnumerator<Wait> GoAside()
     {
         yield return At(AsideAt);
-        Hero.MoveTo(AsideX, Hero.LocalPosition.Y, AsideTime).With(Ease.QuadOut);
+        CardGroup.MoveTo(AsideX, CardGroup.LocalPosition.Y, AsideTime).With(Ease.QuadOut);
         Ground.MoveTo(AsideX, 60, AsideTime);
     }
 
@@ -152,7 +152,7 @@ public sealed class UpgradeEffectUI : Component, IOwnMusic
     {
         yield return At(RowsAt);
         var before = CardStats.Of(card, card.Level - 1);
-        var stats = CardStats.Of(card).Where(static stat => stat is { IsFixed: false, IsNothing: false })
+        var stats = CardStats.Of(card).Where(static stat => stat is { IsFixed: false, IsEmpty: false })
             .Take(Abilities.Length).ToList();
         // The effect of a skill is more interesting than its probability, which comes first in the list.
         if (card is UserSkillCard)
@@ -171,13 +171,13 @@ public sealed class UpgradeEffectUI : Component, IOwnMusic
             AudioManager.Instance.PlaySFX(Sounds + "CardLevelUpAbility");
             yield return At(RowsAt + (i + 1) * RowPause);
         }
-        if (isHurried)
-            yield return Wait.Seconds(LeastLook);
+        if (isSkipping)
+            yield return Wait.Seconds(MinReadTime);
         TabLabel.Show();
     }
 
     /// <summary>
     /// Waits until the given time since the start of the animation, or not at all if the player has sped it up.
     /// </summary>
-    Wait At(float seconds) => Wait.Until(() => isHurried || App.Time.Now - start >= seconds);
+    Wait At(float seconds) => Wait.Until(() => isSkipping || App.Time.Now - start >= seconds);
 }

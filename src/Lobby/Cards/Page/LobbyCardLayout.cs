@@ -52,14 +52,14 @@ static class LobbyCardLayout
         {
             Batter = batter,
             Turn = turn,
-            Worn = left.Attach(new WornCardsUI
+            EquippedCards = left.Attach(new EquippedCardsUI
             {
                 Gear = Slots(left, "Gear", GearX, SysMessageType.CardManage_Gear, gearSigns),
                 Skills = Slots(left, "Skill", SkillX, SysMessageType.CardManage_Skills, skillSigns),
             }),
             StatusInfo = status,
-            DressBest = best,
-            IsDressedBest = isBest,
+            BtnEquipBest = best,
+            BestEquippedNote = isBest,
             Tabs = tabs,
             Contents =
             [
@@ -67,7 +67,7 @@ static class LobbyCardLayout
                     stack => [Section(stack, SysMessageType.None, static () => User.BatterCards)]),
                 Content(
                     panel, "Gear", () => User.EquipmentCardNotice.GetNewItemCount(), () => User.EquipmentCardNotice.SaveData(),
-                    stack => [.. WornCardsUI.GearOrder.Select((type, i) =>
+                    stack => [.. EquippedCardsUI.GearOrder.Select((type, i) =>
                         Section(stack, gearKinds[i], () => User.EquipmentCards.Where(card => card.EquipType == type)))]),
                 Content(panel, "Skills", () => User.SkillCardNotice.GetNewItemCount(), () => User.SkillCardNotice.SaveData(),
                     stack => [.. skillKinds.Select((kind, i) =>
@@ -86,7 +86,7 @@ static class LobbyCardLayout
 
     static UserCardSlotUI[] Slots(Widget side, string name, float x, SysMessageType head, string[] kinds)
     {
-        side.Label($"{name}Head", x, SlotTop + 71, 112, Style.Lined(17) with { SmallestShare = 0.6f }, head);
+        side.Label($"{name}Head", x, SlotTop + 71, 112, Style.Lined(17) with { MinScale = 0.6f }, head);
         return
         [
             .. kinds.Select((kind, i) =>
@@ -105,7 +105,7 @@ static class LobbyCardLayout
         best = plate.Button("Best", bestX, 3, ButtonLook.Confirm, SysMessageType.CardManage_AutoEquip, ButtonSize.S, bestWidth);
         isBest = plate.Group("IsBest", bestX, 0, bestWidth, 58);
         isBest.Sprite("Tick", "mark_used", -66, 0, 30, 30);
-        var words = Style.Heavy(18, Palette.MintLight) with { SmallestShare = 0.6f };
+        var words = Style.Heavy(18, Palette.MintLight) with { MinScale = 0.6f };
         isBest.Label("Words", 17, 0, 124, words, SysMessageType.CardManage_AutoEquip);
         return group.Attach(new LobbyCardStatusUI
         {
@@ -119,10 +119,10 @@ static class LobbyCardLayout
         Label Sum(SysMessageType name, float x, float width)
         {
             const float air = 30;
-            plate.Label($"{name}", x, 18, width - air, Style.Heavy(15, Palette.Stone) with { SmallestShare = 0.74f }, name);
+            plate.Label($"{name}", x, 18, width - air, Style.Heavy(15, Palette.Stone) with { MinScale = 0.74f }, name);
             if (x > FirstSum)
-                plate.Sprite("Line", "white", x - width / 2, -2, 3, 54).Color = Palette.Rival;
-            return plate.Label("Sum", x, -17, width - air, Style.Heavy(30, Palette.Sun) with { SmallestShare = 0.74f });
+                plate.Sprite("Line", "white", x - width / 2, -2, 3, 54).Color = Palette.Opponent;
+            return plate.Label("Sum", x, -17, width - air, Style.Heavy(30, Palette.Sun) with { MinScale = 0.74f });
         }
     }
 
@@ -140,7 +140,7 @@ static class LobbyCardLayout
             SaveSeen = saveSeen,
         });
         content.AddChild(new Panel("Front", depth: 2)).AddChild(
-            new EdgeShade("More", 0, (FadeHeight - ListHeight) / 2, ListWidth, FadeHeight, Palette.Cream)
+            new ScrollEdgeFade("More", 0, (FadeHeight - ListHeight) / 2, ListWidth, FadeHeight, Palette.Cream)
             {
                 List = list,
                 CutAt = tab.CutAt,
@@ -153,24 +153,24 @@ static class LobbyCardLayout
         var section = Place(stack, head == SysMessageType.None ? 0 : CollectionTable.HeadHeight, out var grid);
         var rest = BuildRest(section);
         if (head == SysMessageType.None)
-            return section.Attach(new LobbyCardTableUI { Grid = grid, Source = source, Rest = rest });
+            return section.Attach(new LobbyCardTableUI { Grid = grid, Source = source, Summary = rest });
         var line = section.Group("Head", 0, -CollectionTable.HeadHeight / 2, 732, CollectionTable.HeadHeight);
-        line.Label("Kind", -366, 0, 500, Style.Heavy(22, Palette.RivalShade), head, TextAlign.Left);
+        line.Label("Kind", -366, 0, 500, Style.Heavy(22, Palette.OpponentShade), head, TextAlign.Left);
         var sum = line.Label("Sum", 366, 0, 100, Style.Heavy(19, Palette.StoneShade), "", TextAlign.Right);
-        return section.Attach(new LobbyCardTableUI { Grid = grid, Source = source, Sum = sum, Rest = rest });
+        return section.Attach(new LobbyCardTableUI { Grid = grid, Source = source, Sum = sum, Summary = rest });
     }
 
     /// <summary>Creates the summary that fills the free places in the last row of a section.</summary>
-    static CollectionRest BuildRest(Widget section)
+    static CollectionSummary BuildRest(Widget section)
     {
         var place = section.Group("Rest", 0, 0, CardTile.Width, CardTile.Height);
-        place.AddChild(new Seam(Palette.ClayLight, inset: 6));
-        return place.Attach(new CollectionRest
+        place.AddChild(new StitchedBorder(Palette.ClayLight, inset: 6));
+        return place.Attach(new CollectionSummary
         {
             Sign = place.Sprite("Sign", "q_box", 0, 56, 84, 84),
-            Sum = place.Label("Sum", 0, -12, 140, Style.Heavy(38, Palette.RivalShade)),
+            Sum = place.Label("Sum", 0, -12, 140, Style.Heavy(38, Palette.OpponentShade)),
             Words = place.Label(
-                "Words", 0, -64, 0, Style.Heavy(18, Palette.RivalShade) with { LineHeight = 1.5f, SmallestShare = 0.7f }, "",
+                "Words", 0, -64, 0, Style.Heavy(18, Palette.OpponentShade) with { LineHeight = 1.5f, MinScale = 0.7f }, "",
                 lines: 2),
         });
     }

@@ -40,7 +40,7 @@ public sealed class LobbyCardTabUI : Component
                 continue;
             var middle = -(table.Owner.LocalPosition + table.Grid.Owner.LocalPosition + tile.Owner.LocalPosition).Y;
             const float half = CardTile.StepY / 2;
-            List.ScrollTo(Math.Clamp(List.Goal, middle + half - List.Height, middle - half));
+            List.ScrollTo(Math.Clamp(List.TargetOffset, middle + half - List.Height, middle - half));
             return;
         }
     }

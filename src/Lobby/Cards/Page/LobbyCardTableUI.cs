@@ -12,12 +12,12 @@ public abstract class CollectionTable : Component
     public required Grid Grid { get; init; }
 
     /// <summary>
-    /// The number of cards owned, in the heading. Shown only if the last row has no space for <see cref="Rest"/>.
+    /// The number of cards owned, in the heading. Shown only if the last row has no space for <see cref="Summary"/>.
     /// </summary>
     public Label? Sum { get; init; }
 
     /// <summary>The summary in the free places of the last row.</summary>
-    public CollectionRest? Rest { get; init; }
+    public CollectionSummary? Summary { get; init; }
 
     protected abstract int Count { get; }
 
@@ -46,8 +46,8 @@ public abstract class CollectionTable : Component
         Grid.Lay();
         var shown = Grid.Owner.Children.Count(static tile => tile.ActiveSelf);
         Widget.Height = (Sum is null ? 0 : HeadHeight) + (shown + Columns - 1) / Columns * CardTile.StepY + Gap;
-        Rest?.Fill(made == Count ? shown : 0, Grid.Owner.LocalPosition);
-        Sum?.SetActive(Rest is not { Owner.ActiveSelf: true });
+        Summary?.Fill(made == Count ? shown : 0, Grid.Owner.LocalPosition);
+        Sum?.SetActive(Summary is not { Owner.ActiveSelf: true });
     }
 
     /// <summary>Returns how much of a row is cut off at the given distance below the upper edge of the section.</summary>
@@ -65,7 +65,7 @@ public abstract class CollectionTable : Component
 /// <summary>
 /// A summary in the free places of a section's last row. It shows how many cards the player owns, and where to find the others.
 /// </summary>
-public sealed class CollectionRest : Component
+public sealed class CollectionSummary : Component
 {
     public required Label Sum { get; init; }
     public required Image Sign { get; init; }
@@ -111,7 +111,7 @@ public sealed class LobbyCardTableUI : CollectionTable
             item.Reset();
         var owned = Source().Count(static card => !card.Lock);
         Sum?.Text = $"{owned}/{Count}";
-        Rest?.Count(owned, Count);
+        Summary?.Count(owned, Count);
     }
 
     protected override void Add(int index)

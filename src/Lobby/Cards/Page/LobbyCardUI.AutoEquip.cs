@@ -8,7 +8,7 @@ using SwingvaleTable;
 /// </summary>
 public sealed partial class LobbyCardUI
 {
-    static bool HasBetterGear => WornCardsUI.GearOrder.Any(static type => FindBetter(type) is not null)
+    static bool HasBetterGear => EquippedCardsUI.GearOrder.Any(static type => FindBetter(type) is not null)
         || FindSkill() is not null;
 
     /// <summary>
@@ -21,7 +21,7 @@ public sealed partial class LobbyCardUI
         {
             if (FindBetter(type) is not { } gear)
                 continue;
-            Wear(gear, (int)type, then: () => AutoEquip(type + 1));
+            Equip(gear, (int)type, then: () => AutoEquip(type + 1));
             return;
         }
         FillSkills();
@@ -33,10 +33,10 @@ public sealed partial class LobbyCardUI
     void FillSkills()
     {
         if (FindSkill() is { } skill)
-            Wear(skill, skill.Place, then: FillSkills);
+            Equip(skill, skill.Place, then: FillSkills);
     }
 
-    void Wear(UserCardData card, int place, Action then)
+    void Equip(UserCardData card, int place, Action then)
     {
         var request = new CardEquipReq
         {
@@ -47,7 +47,7 @@ public sealed partial class LobbyCardUI
         };
         this.Ask(request, _ =>
         {
-            PutToUse(card);
+            ShowEquipped(card);
             then();
         });
     }
@@ -55,7 +55,7 @@ public sealed partial class LobbyCardUI
     /// <summary>Returns the best skill that fits into an empty slot.</summary>
     static UserSkillCard? FindSkill() => User.GetCurrentBatterCard() is not { } batter
         ? null
-        : User.SkillCards.Where(card => !card.Lock && !card.GetUsing(batter) && card.Place is >= 0 and < WornCardsUI.OpenSkills
+        : User.SkillCards.Where(card => !card.Lock && !card.GetUsing(batter) && card.Place is >= 0 and < EquippedCardsUI.OpenSkills
             && batter.SkillCards[card.Place] is null).MaxBy(static card => (card.Grade, card.Level));
 
     /// <summary>Returns the best item of a kind, or <c>null</c> if the batter already uses it.</summary>
@@ -68,5 +68,5 @@ public sealed partial class LobbyCardUI
         return best?.GetUsing(batter) == false ? best : null;
     }
 
-    static int StrengthOf(UserEquipmentCard card) => card.GetCurrentInfo()?.StrengthAs(card.EquipType) ?? 0;
+    static int StrengthOf(UserEquipmentCard card) => card.GetCurrentInfo()?.GetMainAbility(card.EquipType) ?? 0;
 }

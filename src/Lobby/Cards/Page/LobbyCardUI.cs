@@ -6,7 +6,7 @@ using SwingvaleGame;
 public sealed partial class LobbyCardUI : LobbyBaseUI
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyCardUI";
-    const string DressClip = "Lobby_Equip";
+    const string EquipClip = "Lobby_Equip";
 
     public enum Tab { Batter, Equipment, Skill, BallItem }
 
@@ -15,12 +15,12 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
     /// <summary>Handles mouse input on the batter.</summary>
     public required BatterTurn Turn { get; init; }
 
-    public required WornCardsUI Worn { get; init; }
+    public required EquippedCardsUI EquippedCards { get; init; }
     public required LobbyCardStatusUI StatusInfo { get; init; }
-    public required Button DressBest { get; init; }
+    public required Button BtnEquipBest { get; init; }
 
-    /// <summary>Replaces <see cref="DressBest"/> while the batter already uses the best equipment.</summary>
-    public required Widget IsDressedBest { get; init; }
+    /// <summary>Replaces <see cref="BtnEquipBest"/> while the batter already uses the best equipment.</summary>
+    public required Widget BestEquippedNote { get; init; }
     public required ChoiceBar Tabs { get; init; }
     public required LobbyCardTabUI[] Contents { get; init; }
 
@@ -37,12 +37,12 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
     {
         foreach (var content in Contents)
             content.ResetTables();
-        Worn.SetUsingUI();
+        EquippedCards.SetUsingUI();
         ShowStatus();
         SetNotice();
     }
 
-    public override void ShowAnew()
+    public override void OnPlayerDataChanged()
     {
         ResetCardUI();
         Batter.Renew(User.GetCurrentBatterCard());
@@ -55,18 +55,18 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
     }
 
     /// <summary>Updates the page after a card was equipped or another batter was selected.</summary>
-    public void PutToUse(UserCardData card)
+    public void ShowEquipped(UserCardData card)
     {
         if (card is UserBatterCard)
         {
             Contents[(int)Tab.Batter].SaveSeen(); // selecting a batter marks all of them as seen
             ResetCardUI();
-            Batter.Show(User.GetCurrentBatterCard(), DressClip);
+            Batter.Show(User.GetCurrentBatterCard(), EquipClip);
         }
         else if (card is UserEquipmentCard gear)
         {
-            Batter.PutOn(gear.GetBasic());
-            Batter.Play(DressClip);
+            Batter.Equip(gear.GetBasic());
+            Batter.Play(EquipClip);
             ShowWorn(Tab.Equipment);
         }
         else
@@ -87,28 +87,28 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
 
     protected override void OnCreated()
     {
-        Turn.Poked = () => Batter.Play(DressClip);
-        DressBest.Clicked = () => AutoEquip();
+        Turn.DoubleClicked = () => Batter.Play(EquipClip);
+        BtnEquipBest.Clicked = () => AutoEquip();
         Tabs.Changed = ShowTab;
         for (var i = 0; i < Contents.Length; i++)
             Contents[i].Owner.SetActive(i == (int)Tab.Batter);
-        for (var i = 0; i < Worn.Gear.Length; i++)
-            ListenTo(Worn.Gear[i], Tab.Equipment, i);
-        for (var i = 0; i < WornCardsUI.OpenSkills; i++)
-            ListenTo(Worn.Skills[i], Tab.Skill, i);
+        for (var i = 0; i < EquippedCards.Gear.Length; i++)
+            ListenTo(EquippedCards.Gear[i], Tab.Equipment, i);
+        for (var i = 0; i < EquippedCardsUI.OpenSkills; i++)
+            ListenTo(EquippedCards.Skills[i], Tab.Skill, i);
     }
 
     protected override void OnShown()
     {
-        if (LobbyAgenda.Instance.GoCardTab is { } wish)
+        if (PendingLobbyContent.Instance.GoCardTab is { } wish)
             Tabs.Select((int)wish);
-        LobbyAgenda.Instance.GoCardTab = null;
+        PendingLobbyContent.Instance.GoCardTab = null;
         ResetCardUI();
         foreach (var content in Contents)
             content.List.Reset();
-        StartRoutine(ShowBatter());
+        StartCoroutine(ShowBatter());
         if (!IsLoaded)
-            StartRoutine(Load());
+            StartCoroutine(Load());
     }
 
     /// <summary>Shows the batter one frame later, because building the page already takes up the first frame.</summary>
@@ -121,7 +121,7 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
     /// <summary>Makes a slot scroll to the section of its kind, and open the card that it contains.</summary>
     void ListenTo(UserCardSlotUI place, Tab tab, int section) => place.Slot.Button.Clicked = () =>
     {
-        StartRoutine(AutoScroll(tab, section, place.Data));
+        StartCoroutine(AutoScroll(tab, section, place.Data));
         if (place.Data is { } card)
             LobbyCardInfoPopupUI.Open(card);
     };
@@ -162,7 +162,7 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
     void ShowWorn(Tab tab)
     {
         Contents[(int)tab].ResetTables();
-        Worn.SetUsingUI(animated: true);
+        EquippedCards.SetUsingUI(animated: true);
         ShowStatus();
         SetNotice();
     }
@@ -170,8 +170,8 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
     void ShowStatus()
     {
         StatusInfo.ResetStatus();
-        DressBest.SetActive(HasBetterGear);
-        IsDressedBest.SetActive(!DressBest.ActiveSelf);
+        BtnEquipBest.SetActive(HasBetterGear);
+        BestEquippedNote.SetActive(!BtnEquipBest.ActiveSelf);
     }
 
     void SetNotice()
@@ -179,7 +179,7 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
         for (var i = 0; i < Notices.Length; i++)
         {
             var count = Contents[i].CountNew();
-            Notices[i].Notify(count > 0 ? $"{count}" : "", NoticeKind.New);
+            Notices[i].ShowBadge(count > 0 ? $"{count}" : "", BadgeKind.New);
         }
     }
 }

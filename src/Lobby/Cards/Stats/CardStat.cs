@@ -21,13 +21,13 @@ public sealed record CardStat(string Icon, string Title)
     public IReadOnlyList<int> HotZones { get; init; } = [];
 
     /// <summary>Whether to show a higher level's gain as a difference. Otherwise the new value is shown.</summary>
-    public bool IsSum { get; init; }
+    public bool IsAdditive { get; init; }
 
     /// <summary>Whether the value is the same at all levels.</summary>
     public bool IsFixed { get; init; }
 
     /// <summary>Whether the card doesn't affect this stat.</summary>
-    public bool IsNothing => Amount <= 0 && Note.Length == 0;
+    public bool IsEmpty => Amount <= 0 && Note.Length == 0;
 
     public string Value => Note.Length > 0 ? Note : Write(Amount);
 
@@ -37,11 +37,11 @@ public sealed record CardStat(string Icon, string Title)
     /// Returns the gain of another level: the difference, such as "+3", the new value behind an arrow, or an empty string if
     /// nothing improves.
     /// </summary>
-    public string RiseTo(CardStat next)
+    public string FormatGain(CardStat next)
     {
         if (Note.Length > 0 || Amount >= next.Amount)
             return "";
-        if (!IsSum)
+        if (!IsAdditive)
             return "→ " + next.Value;
         var rise = Write(next.Amount - Amount);
         return rise[0] is '+' or '-' ? rise : "+" + rise;

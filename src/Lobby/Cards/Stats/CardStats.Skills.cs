@@ -10,11 +10,11 @@ public static partial class CardStats
         var chance = Ability(
             "operationturn", SysMessageType.CardManage_OperationRatio, SysMessageType.CardManageTooltip_OperationRatio,
             row.OperationRatio * 100);
-        List<CardStat> stats = [chance with { Format = "{0}%", IsSum = false }];
+        List<CardStat> stats = [chance with { Format = "{0}%", IsAdditive = false }];
         if (basic.SkillInfoId2 > 0)
         {
             var effect = Ability("skillinfo", (SysMessageType)basic.SkillInfoId2, SysMessageType.None, 0);
-            stats.Add(Written(effect, basic, row.EffectValue1) with { IsSum = false });
+            stats.Add(Written(effect, basic, row.EffectValue1) with { IsAdditive = false });
         }
 
         if (row.SkillHballVelocityRatio == 0)
@@ -22,7 +22,7 @@ public static partial class CardStats
         var speed = Ability(
             "ballspeedup", SysMessageType.SkillInfo2_HittingBallSpeedUp, SysMessageType.CardManageTooltip_Defenseskill,
             row.SkillHballVelocityRatio * 100);
-        stats.Add(speed with { Format = "{0}%", IsSum = false });
+        stats.Add(speed with { Format = "{0}%", IsAdditive = false });
         return stats;
     }
 
@@ -85,7 +85,7 @@ public static partial class CardStats
                 _ => value,
             },
             Format = basic.SkillInfoId3 > 0 ? TextOf(format) : "{0}",
-            IsSum = basic.SkillUiNextLvMark,
+            IsAdditive = basic.SkillUiNextLvMark,
         };
     }
 

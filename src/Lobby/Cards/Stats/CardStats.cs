@@ -34,7 +34,7 @@ public static partial class CardStats
             Ability(
                 "pr_homerun", SysMessageType.CardManage_PHRPointUp, SysMessageType.CardManageTooltip_PredictedHR,
                 Math.Round((row.PhrPointUp - 1) * 100))
-                with { Format = "{0}%", IsSum = false },
+                with { Format = "{0}%", IsAdditive = false },
             .. OwnSkill(basic.BatterSkill01Id, card.Level),
             .. OwnSkill(basic.BatterSkill02Id, card.Level),
         ];
@@ -76,6 +76,6 @@ public static partial class CardStats
         {
             Tooltip = tooltip == SysMessageType.None ? "" : TextOf(tooltip),
             Amount = amount,
-            IsSum = true,
+            IsAdditive = true,
         };
 }

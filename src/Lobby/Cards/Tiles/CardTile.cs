@@ -21,8 +21,8 @@ public sealed class CardTile : Component
     public required Image Art { get; init; }
     public required Label Name { get; init; }
     public required GradeStars Stars { get; init; }
-    public required Twinkle Shine { get; init; }
-    public required LevelMark Level { get; init; }
+    public required SparkleEffect Shine { get; init; }
+    public required LevelBadge Level { get; init; }
     public required Gauge Gauge { get; init; }
 
     /// <summary>

@@ -15,9 +15,9 @@ public static class KitCards
             var window = face.Sprite("Window", "card_window_normal", 0, (Tile.Height - high) / 2 - edge, wide, high);
             var art = window.Sprite("Art", "", 0, 0, high, high);
             face.Sprite("Caption", "card_name", 0, (below - Tile.Height) / 2 + edge, wide, below);
-            var shine = Twinkle.Build(window, wide, high, 30);
-            var words = Style.Heavy(16, Palette.Ink) with { LineHeight = 1.3f, SmallestShare = 0.7f, UnbrokenShare = 0.9f };
-            var note = Style.Small with { Size = 15, Color = Palette.RivalShade, LineHeight = 1.2f, SmallestShare = 0.7f };
+            var shine = SparkleEffect.Build(window, wide, high, 30);
+            var words = Style.Heavy(16, Palette.Ink) with { LineHeight = 1.3f, MinScale = 0.7f, MinSingleLineScale = 0.9f };
+            var note = Style.Small with { Size = 15, Color = Palette.OpponentShade, LineHeight = 1.2f, MinScale = 0.7f };
             var gauge = face.Gauge("Gauge", 0, Tile.FootY, room, "L");
             var cost = face.Price("Price", 12, Tile.FootY, room - 38, Style.Lined(20));
             cost.PurchaseIcon.Size = new(24);
@@ -29,7 +29,7 @@ public static class KitCards
                 Name = face.Label("Name", 0, Tile.NameY, room, words, "", lines: 2),
                 Stars = GradeStars.Build(face, 0, Tile.Height / 2 - edge, "S", 17),
                 Shine = shine,
-                Level = face.LevelMark(-55, 6, 34),
+                Level = face.LevelBadge(-55, 6, 34),
                 Gauge = gauge,
                 Cost = cost,
                 Cards = window.Label("Cards", 70, -43, 62, Style.Lined(15), "", TextAlign.Right),
@@ -52,14 +52,14 @@ public static class KitCards
             {
                 Button = tile,
                 Art = art,
-                Name = face.Label("Name", 0, -32, Tile.Width - 24, Style.Heavy(17, Palette.Ink) with { SmallestShare = 0.7f }),
+                Name = face.Label("Name", 0, -32, Tile.Width - 24, Style.Heavy(17, Palette.Ink) with { MinScale = 0.7f }),
                 Count = face.Label("Count", Tile.Room / 2, 14, Tile.Room, Style.Lined(28), "", TextAlign.Right),
                 Stock = face.Label(
                     "Stock", 0, -60, Tile.Room - 14,
-                    Style.Small with { Size = 15, Color = Palette.Night, SmallestShare = 0.7f }),
+                    Style.Small with { Size = 15, Color = Palette.Night, MinScale = 0.7f }),
                 Gauge = face.Gauge("Gauge", 0, -87, Tile.Room - 20, "S", "sun", hasFigures: false, height: 10),
                 Endless = face.Label(
-                    "Endless", 0, -73, Tile.Width - 28, Style.Heavy(16, Palette.RivalShade),
+                    "Endless", 0, -73, Tile.Width - 28, Style.Heavy(16, Palette.OpponentShade),
                     SysMessageType.ConsumableBall_Endless, lines: 2),
                 Used = Hidden(face.Sprite("Used", "mark_used", Tile.Width / 2 - 9, Tile.Height / 2 - 11, 36, 36)),
                 New = NewTag(face, 84),
@@ -77,7 +77,7 @@ public static class KitCards
             {
                 Button = button,
                 Art = face.Sprite("Art", "", 0, 0, 72, 72),
-                Level = face.LevelMark(-corner, -corner, 32),
+                Level = face.LevelBadge(-corner, -corner, 32),
                 Up = face.Sprite("Up", "mark_up", corner, corner, 30, 30),
                 Kind = kind.Length == 0 ? null : KindSign(face, kind),
             });
@@ -96,9 +96,9 @@ public static class KitCards
                 Window = window,
                 Art = window.Sprite("Art", "", 0, -55, 242, 242),
                 Stars = GradeStars.Build(card, 0, 174, "M", 38),
-                Shine = Twinkle.Build(card, 300, 408, 64),
+                Shine = SparkleEffect.Build(card, 300, 408, 64),
                 Count = card.Label(
-                    "Count", 114, -144, 220, Style.Lined(50) with { Drop = 0.12f, SmallestShare = 0.6f }, "", TextAlign.Right),
+                    "Count", 114, -144, 220, Style.Lined(50) with { Drop = 0.12f, MinScale = 0.6f }, "", TextAlign.Right),
             });
         }
 
@@ -118,7 +118,7 @@ public static class KitCards
                 Strip = strip,
                 Sign = sign,
                 Shade = shade,
-                Words = strip.Label("Words", 0, 0, 0, Style.Lined(17) with { SmallestShare = 0.62f }),
+                Words = strip.Label("Words", 0, 0, 0, Style.Lined(17) with { MinScale = 0.62f }),
                 Empty = face.Label("Empty", 0, 2, 102, Style.Heavy(16, Palette.Ink), SysMessageType.Box_EmptySlot, lines: 3),
             });
         }
@@ -138,7 +138,7 @@ public static class KitCards
         var tag = (Widget)face.Tag("New", 0, y, 110, SysMessageType.Common_New, tilt: -8).Parent!;
         const float size = 0.82f;
         tag.LocalScale = new(size);
-        tag.Get<Snug>()!.Changed = () => tag.LocalPosition = new Vector3((Tile.Width - size * tag.Width) / 2 + 6, y, 0);
+        tag.Get<FitFrameToText>()!.Changed = () => tag.LocalPosition = new Vector3((Tile.Width - size * tag.Width) / 2 + 6, y, 0);
         return Hidden(tag);
     }
 
@@ -153,7 +153,7 @@ public sealed class GearSlot : Component
 {
     public required Button Button { get; init; }
     public required Image Art { get; init; }
-    public required LevelMark Level { get; init; }
+    public required LevelBadge Level { get; init; }
     public required Widget Up { get; init; }
     public required Widget? Kind { get; init; }
 
@@ -167,7 +167,7 @@ public sealed class GearSlot : Component
     }
 
     /// <summary>Animates a new card in the slot.</summary>
-    public void Land() => Art.Pop(2, 0.2f);
+    public void AnimateNewCard() => Art.Pop(2, 0.2f);
 
     public void SetEmpty(bool isLocked = false)
     {
@@ -185,7 +185,7 @@ public sealed class BigCard : Component
     public required Image Window { get; init; }
     public required Image Art { get; init; }
     public required GradeStars Stars { get; init; }
-    public required Twinkle Shine { get; init; }
+    public required SparkleEffect Shine { get; init; }
     public required Label Count { get; init; }
 
     /// <param name="count">The amount as text, or an empty string for a single card.</param>

@@ -20,7 +20,7 @@ public sealed class UserCardItemBigUI : Component
         var type = (CardType)data.ItemType;
         Show(
             Common.GetItemResource(data.ItemType, data.BesBasicId), type,
-            CardFace.Of(Tables, type, data.BesBasicId).Grade,
+            CardInfo.Of(Tables, type, data.BesBasicId).Grade,
             Common.GetItemName(data.ItemType, data.BesBasicId),
             Common.GetItemCount(data.ItemType, data.Count));
     }

@@ -64,9 +64,9 @@ public sealed class UserCardSlotUI : Component
             return;
         }
         Slot.Set(data.GetPicture(), (int)data.Grade, data.Level, isTop: data.Level >= data.GetMaxLevel());
-        Slot.Up.SetActive(data.CanRise);
+        Slot.Up.SetActive(data.CanLevelUp);
         if (animated && isOther)
-            Slot.Land();
+            Slot.AnimateNewCard();
     }
 }
 

@@ -112,8 +112,8 @@ public sealed class ChallengeDailyPlay : Component
             : [];
         for (var i = 0; i < Stats.Length; i++)
             Stats[i].Text = i < values.Length ? $"{values[i]:n0}" : "?";
-        PlayBtn.SetOff(!isOpen);
-        VideoBtn.SetOff(!isOpen);
+        PlayBtn.SetUnavailable(!isOpen);
+        VideoBtn.SetUnavailable(!isOpen);
     }
 
     void ShowBuffs(ChallengeInfoGetRes info)

@@ -17,7 +17,7 @@ public sealed class ChallengeGoldBuff : Component
         Mark.SpriteName = distance > 0 ? "c_empty_skill" : distance == 0 ? "mark_used" : "level_disc";
         Mark.Size = new(size, size);
         GoldLb.Text = TextOf(buff);
-        GoldLb.Style = distance == 0 ? Style.Heavy(27, Palette.RivalShade) : Style.Heavy(24, Palette.Ink);
+        GoldLb.Style = distance == 0 ? Style.Heavy(27, Palette.OpponentShade) : Style.Heavy(24, Palette.Ink);
         TrophyLb.Show(buff.Trophy);
     }
 
@@ -27,7 +27,7 @@ public sealed class ChallengeGoldBuff : Component
 /// <summary>The button with the current gold bonus. Clicking it opens a bubble that lists all bonus steps.</summary>
 static class ChallengeLadderLayout
 {
-    const int Steps = ScreenPlaces.GoldBuffs;
+    const int Steps = ScreenLimits.GoldBuffs;
     const float BarY = -20;
     const float StepWidth = 138, Tail = 20;
 
@@ -40,10 +40,10 @@ static class ChallengeLadderLayout
         var button = day.TileButton("Ladder", x, y, 204, 66, "tile_night");
         button.Content.Sprite("Coin", "ico_gold", -70, 1, 50, 50);
         button.Content.Label(
-            "Caption", 24, 19, 130, Style.Heavy(16, Color.White) with { SmallestShare = 0.7f },
+            "Caption", 24, 19, 130, Style.Heavy(16, Color.White) with { MinScale = 0.7f },
             SysMessageType.Challenge_GoldBuff);
         var bubble = button.AddChild(new Panel("Bubble", 0, 30, depth: 60));
-        const float beyond = UIManager.BeyondAnyWindow;
+        const float beyond = UIManager.CoverSize;
         bubble.AddChild(new Image("Shade", "white", 0, 0, beyond, beyond) { Color = Palette.Ink, Alpha = 0.45f });
         var aboveRows = RankingListLayout.RowsX - x;
         bubble.Sprite("Back", "bubble_cream", aboveRows, Tail + (BubbleHeight / 2), BubbleWidth, BubbleHeight);
@@ -62,7 +62,7 @@ static class ChallengeLadderLayout
         var step = inside.Group(name, x, y);
         var mark = step.Sprite("Mark", "level_disc", 0, 0, 34, 34);
         var trophies = step.Group("Trophies", 0, -40, StepWidth - 8, 30);
-        trophies.Attach(new LineUp { Gap = 4 });
+        trophies.Attach(new HorizontalStack { Gap = 4 });
         trophies.Sprite("Icon", "ico_trophy", 0, 0, 30, 30);
         return step.Attach(new ChallengeGoldBuff
         {

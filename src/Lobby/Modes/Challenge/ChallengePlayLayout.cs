@@ -31,7 +31,7 @@ static class ChallengePlayLayout
                     i => Card(play, $"Card{i}", ChallengePopupLayout.Left + ((i - 2) * 140))),
             ],
             BatterName = play.Label(
-                "Name", statsX, nameY, 360, Style.Title with { Size = 44, SmallestShare = 0.5f }, "", TextAlign.Left),
+                "Name", statsX, nameY, 360, Style.Title with { Size = 44, MinScale = 0.5f }, "", TextAlign.Left),
             Stats = play.StatLines(statsX, nameY - 78, 66),
             PlayBtn = start,
             Price = price,
@@ -39,7 +39,7 @@ static class ChallengePlayLayout
             VideoBtn = Video(run),
             Aim = play.Label(
                 "Aim", statsX, -200, 350,
-                Style.Lined(30) with { Color = Palette.Sun, UnbrokenShare = 0.95f, SmallestShare = 0.7f }, "", TextAlign.Left,
+                Style.Lined(30) with { Color = Palette.Sun, MinSingleLineScale = 0.95f, MinScale = 0.7f }, "", TextAlign.Left,
                 lines: 2),
             UsedUp = UsedUp(run),
             GoldToday = GoldToday(day),
@@ -65,7 +65,7 @@ static class ChallengePlayLayout
     {
         var over = run.Frame("UsedUp", 0, 6, ChallengePopupLayout.PanelWidth, 120, hasSeam: false);
         over.CoachInPark(-268, 2, 238, 94, 88);
-        return over.Label("Words", 128, 2, 500, Style.Heavy(28, Palette.Ink) with { SmallestShare = 0.7f }, lines: 2);
+        return over.Label("Words", 128, 2, 500, Style.Heavy(28, Palette.Ink) with { MinScale = 0.7f }, lines: 2);
     }
 
     /// <summary>Builds the bar with the gold earned today. The gold per day is limited.</summary>
@@ -73,7 +73,7 @@ static class ChallengePlayLayout
     {
         const float x = -30, width = 304;
         day.Label(
-            "Today", -374, GoldY, 156, Style.Heavy(22, Palette.Ink) with { SmallestShare = 0.7f },
+            "Today", -374, GoldY, 156, Style.Heavy(22, Palette.Ink) with { MinScale = 0.7f },
             SysMessageType.Challenge_GoldToday, TextAlign.Left, lines: 2);
         var gauge = day.Gauge("GoldToday", x, GoldY, width, "XL", "sun");
         day.Sprite("Coin", "ico_gold", x - (width / 2), GoldY, 54, 54);
@@ -92,7 +92,7 @@ static class ChallengePlayLayout
         {
             Button = button,
             Art = art,
-            NameLb = face.Label("Name", 0, -54, width - 4, Style.Heavy(17, Palette.Ink) with { SmallestShare = 0.75f }),
+            NameLb = face.Label("Name", 0, -54, width - 4, Style.Heavy(17, Palette.Ink) with { MinScale = 0.75f }),
             LevelDisc = disc,
             Level = disc.Label("Level", 0, 0, 34, Style.Heavy(17, Palette.Ink)),
             Padlock = face.LockMark("Padlock", 10 - width / 2, height / 2 - 10),

@@ -30,10 +30,10 @@ static class ChallengePopupLayout
         var front = screen.AddChild(new Panel("Front", depth: 12));
         var corner = front.AtEdge("Corner", -1, 1);
         var title = corner.Label(
-            "Title", 124, -62, 612, Style.Title with { Size = 62, SmallestShare = 0.5f }, SysMessageType.Mode_ChallengeMode,
+            "Title", 124, -62, 612, Style.Title with { Size = 62, MinScale = 0.5f }, SysMessageType.Mode_ChallengeMode,
             TextAlign.Left);
         title.Label(
-            "Rules", 4, -63, 600, new TextStyle(20, Color.White) { Outline = Palette.Ink, SmallestShare = 0.8f },
+            "Rules", 4, -63, 600, new TextStyle(20, Color.White) { Outline = Palette.Ink, MinScale = 0.8f },
             SysMessageType.ModeInfo_Challenge, TextAlign.Left);
         var day = front.Frame("Day", Right, ListTop - (DayHeight / 2), PanelWidth, DayHeight, hasSeam: false);
         var list = front.Frame("Ranks", Right, ListTop - (ListHeight / 2), PanelWidth, ListHeight, hasSeam: false);
@@ -82,7 +82,7 @@ static class ChallengePopupLayout
         return over.Attach(new ChallengeDailyOver
         {
             Plate = plate,
-            Place = over.Label("Place", Left, 0, 620, Style.Cheer with { SmallestShare = 0.5f }),
+            Place = over.Label("Place", Left, 0, 620, Style.Cheer with { MinScale = 0.5f }),
             Points = over.Framed("Points", Left, 0, 160, 56, "chip_night", 300, 60, Style.Heavy(30, Palette.Sun)),
             Glow = glow,
             Box = prize.Sprite("Box", "", -250, 2, 226, 226),

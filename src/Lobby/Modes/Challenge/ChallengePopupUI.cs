@@ -6,7 +6,7 @@ using SwingvaleGame;
 /// The screen of the daily challenge, with its batters, ranking and the price of the next run. After a day has ended, it first
 /// shows that day's result. After a run, the gold that was won flies into the purse.
 /// </summary>
-public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
+public sealed class ChallengePopupUI : Component, IOwnMusic, IPlayerDataView
 {
     public const string Path = "UI/Prefabs/Challenge/HomerunChallengePopupUI";
 
@@ -18,15 +18,15 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
     const string CardSound = "Sound/FX/InGame/UI_ChallengeInGame_CardChoice";
 
     readonly RemainTime remainTime = new();
-    readonly PatientQuestion nextDay;
+    readonly RetryBackoff nextDay;
     ChallengeMatching? matching;
-    Routine? bringing;
+    Coroutine? bringing;
     bool isBusy;
 
     /// <summary>
     /// Whether the screen currently shows the result of a finished day, or <c>null</c> before anything is shown.
     /// </summary>
-    bool? wasOver;
+    bool? isResultShown;
 
     /// <summary>The title. Hidden while a reward is celebrated, because the batter's raised arms need the space.</summary>
     public required Label Title { get; init; }
@@ -95,10 +95,10 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
         BtnGems.Clicked = () => Do(Global.Instance.GoJewelShop);
         AudioManager.Instance.PlayBGM("Sound/BGM/BGM_ChallengeMain");
         Show();
-        StartRoutine(CountDown());
+        StartCoroutine(CountDown());
         ShowPurse(goldToCome: Match.PlayGold, gemsToCome: Match.PlayCash);
         if (Match.PlayGold > 0 || Match.PlayCash > 0)
-            bringing = StartRoutine(BringHome());
+            bringing = StartCoroutine(AnimateGains());
     }
 
     protected override void OnLateFrame()
@@ -124,10 +124,10 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
         remainTime.Time = Info.RemainTime;
         Match.BestScore = Info.CurrentMyRank?.Point ?? 0;
         Match.ChallengeGold = Info.CurrentGold;
-        var isNew = wasOver != isOver;
+        var isNew = isResultShown != isOver;
         if (isOver && !isNew)
             return; // a result doesn't change, and is celebrated only once
-        wasOver = isOver;
+        isResultShown = isOver;
         Ground.SetPicture(isOver && Info.RewardBasicId > 0 ? "Texture/Screen/Reward" : "Texture/Screen/Other");
         DayFrame.SetActive(!isOver);
         ListFrame.SpriteName = isOver ? "panel_cream" : "";
@@ -201,9 +201,9 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
     void Enter(EnterTicketInfo ticket)
     {
         // Otherwise the server's rejection would close this screen.
-        if (User.DailyChallenge.IsBeingSettled(App.Time.UtcNow.UtcDateTime))
+        if (User.DailyChallenge.IsCalculatingRanking(App.Time.UtcNow.UtcDateTime))
         {
-            UIManager.Instance.Tell(User.DailyChallenge.RankHours(SysMessageType.Challenge_InitializeRankingPopup));
+            UIManager.Instance.ShowMessage(User.DailyChallenge.RankHours(SysMessageType.Challenge_InitializeRankingPopup));
             return;
         }
         if (Global.Instance.CanPay(ticket.Type, ticket.Count))
@@ -226,7 +226,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
     {
         isBusy = false;
         if (reason is { } text)
-            Global.Instance.TellNoMatch(text);
+            Global.Instance.ShowMatchFailure(text);
     }
 
     void Collect()
@@ -236,9 +236,9 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
         this.Ask(new ChallengeRewardGetReq(), answer =>
         {
             LobbyController.Current?.GetPage<LobbyModeSelectUI>(LobbyPage.GameModeSelect)?.Refresh();
-            RewardShow.Open(answer, RewardWrap.Box(box), () =>
+            RewardReveal.Open(answer, RewardContainer.Box(box), () =>
             {
-                ForgetGains();
+                ResetGains();
                 Renew();
             });
         }, failed: () =>
@@ -248,7 +248,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
         });
     }
 
-    public void ShowAnew()
+    public void OnPlayerDataChanged()
     {
         if (!isBusy)
             Renew(showIndicator: false);
@@ -257,7 +257,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
     /// <summary>
     /// Resets the pending gains, because this screen's purse shows them. The lobby's purse would otherwise animate them again.
     /// </summary>
-    static void ForgetGains()
+    static void ResetGains()
     {
         foreach (var money in Currency.All)
             money.GainOf(User).Reset();
@@ -269,7 +269,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
     /// Whether a loading indicator blocks the screen. Without it, the answer is ignored if the player has started a run in the
     /// meantime.
     /// </param>
-    void Renew(bool showIndicator = true) => ChallengeNews.Ask(
+    void Renew(bool showIndicator = true) => ChallengeDataLoader.Load(
         () =>
         {
             if (!this.Alive() || (isBusy && !showIndicator))
@@ -282,8 +282,8 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
 
     void ShowPurse(long goldToCome = 0, long gemsToCome = 0)
     {
-        Gold.Show(Math.Min(User.Gold - goldToCome, Currency.Gold.Most));
-        Gems.Show(Math.Min(User.Jewel - gemsToCome, Currency.Gems.Most));
+        Gold.Show(Math.Min(User.Gold - goldToCome, Currency.Gold.MaxShown));
+        Gems.Show(Math.Min(User.Jewel - gemsToCome, Currency.Gems.MaxShown));
         Trophies.Show(User.Trophy);
     }
 
@@ -299,12 +299,12 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
         }
     }
 
-    IEnumerator<Wait> BringHome()
+    IEnumerator<Wait> AnimateGains()
     {
         isBusy = true;
         yield return Wait.Seconds(FlyDelay);
-        Bring(Currency.Gold, Match.PlayGold, Gold, CoinBurst.Large, SFXType.Effect_GameMatch_Gold);
-        Bring(Currency.Gems, Match.PlayCash, Gems, CoinBurst.Small, SFXType.Effect_EntranceFeeGold);
+        AnimateGain(Currency.Gold, Match.PlayGold, Gold, CoinBurst.Large, SFXType.Effect_GameMatch_Gold);
+        AnimateGain(Currency.Gems, Match.PlayCash, Gems, CoinBurst.Small, SFXType.Effect_EntranceFeeGold);
         yield return Wait.Seconds(WakeDelay);
         EndFlight();
     }
@@ -318,7 +318,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
         NumberCounter.Begin(Gems, User.Jewel, User.Jewel, time: 0);
     }
 
-    void Bring(Currency money, long won, Label purse, CoinBurst burst, SFXType sound)
+    void AnimateGain(Currency money, long won, Label purse, CoinBurst burst, SFXType sound)
     {
         if (won <= 0)
             return;

@@ -16,7 +16,7 @@ public sealed class CardCarousel : Component
     /// <summary>
     /// Time after a click on an arrow during which another click at the same position still counts for the arrow, in seconds.
     /// </summary>
-    const double Habit = 3;
+    const double RepeatedClickTime = 3;
 
     static readonly Color shade = Color.Hex("F3F0FA");
 
@@ -40,21 +40,21 @@ public sealed class CardCarousel : Component
     public required float Size { get; init; }
 
     /// <summary>Distance from the centre of the active card to each arrow button.</summary>
-    public required float ArrowWay { get; init; }
+    public required float ArrowDistance { get; init; }
 
     /// <summary>The index of the card that is nearest to the middle.</summary>
     public int Current { get; private set; }
 
     /// <summary>Called with a card's index when that card becomes the current one.</summary>
-    public Action<int>? Centred { get; set; }
+    public Action<int>? CurrentChanged { get; set; }
 
     /// <summary>Called with the current card's index when the player clicks the card outside its buttons.</summary>
-    public Action<int>? Chosen { get; set; }
+    public Action<int>? CurrentClicked { get; set; }
 
     /// <summary>
     /// Called for each card while the row moves, with the card's index and its nearness to the middle, from 0 to 1.
     /// </summary>
-    public Action<int, float>? Neared { get; set; }
+    public Action<int, float>? NearnessChanged { get; set; }
 
     /// <summary>Lays out the cards from left to right. Call this once, after the cards were added to the row.</summary>
     public void SetCards(IEnumerable<Widget> row)
@@ -68,16 +68,16 @@ public sealed class CardCarousel : Component
             foreach (var touch in buttons[place].Select(static button => button.Touch))
             {
                 touch.Clicked += () => Move(place);
-                touch.CountsOnce = true; // worn mouse buttons may click again after a drag
+                touch.IsDoubleClickIgnored = true; // worn mouse buttons may click again after a drag
             }
-            if (Chosen is not null)
-                AddFace(card, place);
+            if (CurrentClicked is not null)
+                AddClickArea(card, place);
             var cover = card.AddChild(new Button("Cover", 0, 0, card.Width, card.Height));
             cover.Clicked = () => Move(place);
-            cover.Touch.IsOpenAt = point => IsReady(place, point);
+            cover.Touch.PassesTouchAt = point => IsReady(place, point);
             covers.Add(cover);
         }
-        List.ContentLength = cards.Count * List.CentringStep;
+        List.ContentLength = cards.Count * List.SnapDistance;
         Open(Current);
     }
 
@@ -85,9 +85,9 @@ public sealed class CardCarousel : Component
     public void Open(int card)
     {
         Current = Math.Clamp(card, 0, Math.Max(0, cards.Count - 1));
-        List.Offset = Current * List.CentringStep;
+        List.Offset = Current * List.SnapDistance;
         Lay();
-        Centred?.Invoke(Current);
+        CurrentChanged?.Invoke(Current);
     }
 
     public void Move(int card)
@@ -110,7 +110,7 @@ public sealed class CardCarousel : Component
     }
 
     /// <summary>Makes the whole card clickable, behind its buttons. The card shrinks slightly while it is pressed.</summary>
-    void AddFace(Widget card, int place)
+    void AddClickArea(Widget card, int place)
     {
         var face = card.AddChild(new Button("Face", 0, 0, card.Width, card.Height));
         face.MoveToBack();
@@ -118,12 +118,12 @@ public sealed class CardCarousel : Component
         face.Clicked = () =>
         {
             // At the end of the row the arrow disappears, and further quick clicks would hit the card below it. They are ignored.
-            var isMeantForArrow = App.Time.RealNow - lastArrowClick.Time < Habit
+            var isMeantForArrow = App.Time.RealNow - lastArrowClick.Time < RepeatedClickTime
                 && Vector2.Distance(face.Touch.ClickedAt, lastArrowClick.Place) < BtnNext.Width / 2;
             if (isMeantForArrow)
                 lastArrowClick.Time = App.Time.RealNow;
             else
-                Chosen?.Invoke(place);
+                CurrentClicked?.Invoke(place);
         };
         face.LookChanged = (press, _) =>
         {
@@ -134,11 +134,11 @@ public sealed class CardCarousel : Component
 
     protected override void OnCreated()
     {
-        BtnBefore.Clicked = () => Leaf(BtnBefore, -1);
-        BtnNext.Clicked = () => Leaf(BtnNext, 1);
+        BtnBefore.Clicked = () => ClickArrow(BtnBefore, -1);
+        BtnNext.Clicked = () => ClickArrow(BtnNext, 1);
     }
 
-    void Leaf(Button arrow, int step)
+    void ClickArrow(Button arrow, int step)
     {
         lastArrowClick = (arrow.ScreenPosition, App.Time.RealNow);
         Move(Current + step);
@@ -165,13 +165,13 @@ public sealed class CardCarousel : Component
         if ((offset == shownAt && UIManager.Instance.CUSTOM_WIDTH == shownIn) || cards.Count == 0)
             return;
         (shownAt, shownIn) = (offset, UIManager.Instance.CUSTOM_WIDTH);
-        var step = List.CentringStep;
+        var step = List.SnapDistance;
         for (var i = 0; i < cards.Count; i++)
         {
             var nearness = MathF.Max(0, 1 - MathF.Abs(i * step - offset) / step);
             cards[i].LocalScale = new Vector3(Size * float.Lerp(AsideScale, 1, nearness));
             cards[i].TreeTint = Color.Lerp(shade, Color.White, nearness);
-            Neared?.Invoke(i, nearness);
+            NearnessChanged?.Invoke(i, nearness);
             foreach (var button in mainButtons[i])
             {
                 if (button.IsMain != nearness > 0.5f)
@@ -188,13 +188,13 @@ public sealed class CardCarousel : Component
         BtnBefore.SetActive(isAtRest && middle > 0);
         BtnNext.SetActive(isAtRest && middle < cards.Count - 1);
         var chosen = cards[middle].LocalPosition.X - offset;
-        BtnBefore.LocalPosition = BtnBefore.LocalPosition with { X = chosen - ArrowWay };
-        BtnNext.LocalPosition = BtnNext.LocalPosition with { X = chosen + ArrowWay };
+        BtnBefore.LocalPosition = BtnBefore.LocalPosition with { X = chosen - ArrowDistance };
+        BtnNext.LocalPosition = BtnNext.LocalPosition with { X = chosen + ArrowDistance };
         if (middle == Current)
             return;
         Current = middle;
         AudioManager.Instance.PlaySFX(MenuSounds.CardsSlide);
-        Centred?.Invoke(middle);
+        CurrentChanged?.Invoke(middle);
     }
 
     /// <summary>Places the cards side by side at their current sizes, and shifts the row so that it fills the window.</summary>
@@ -208,7 +208,7 @@ public sealed class CardCarousel : Component
             right += Gap + (2 * half);
         }
 
-        var place = Math.Clamp(offset / List.CentringStep, 0, cards.Count - 1);
+        var place = Math.Clamp(offset / List.SnapDistance, 0, cards.Count - 1);
         var chosen = float.Lerp(
             cards[(int)place].LocalPosition.X, cards[Math.Min((int)place + 1, cards.Count - 1)].LocalPosition.X, place % 1);
         var room = (shownIn / 2) - Margin;
@@ -236,7 +236,7 @@ public static class KitCarousels
             var list = page.AddChild(
                 new ScrollList(name, 0, y, widest, card.Y * size + above, isHorizontal: true, depth: 1)
                 {
-                    CentringStep = step * size,
+                    SnapDistance = step * size,
                 });
             list.Reset();
             var arrows = page.AddChild(new Panel(name + "Arrows", depth: 3));
@@ -246,7 +246,7 @@ public static class KitCarousels
                 Size = size,
                 BtnBefore = arrows.RoundButton("Before", -card.X / 2 - aside, arrowY, "sun", "sign_back", arrowSize),
                 BtnNext = arrows.RoundButton("Next", card.X / 2 + aside, arrowY, "sun", "sign_next", arrowSize),
-                ArrowWay = card.X * size / 2 + aside,
+                ArrowDistance = card.X * size / 2 + aside,
             });
         }
     }

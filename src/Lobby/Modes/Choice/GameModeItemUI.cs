@@ -13,7 +13,7 @@ public sealed class GameModeItemUI : Component
 
     bool isCentred;
 
-    public required ParkWindow Window { get; init; }
+    public required CroppedPicture Window { get; init; }
     public required Label ModeName { get; init; }
     public required Label Info { get; init; }
     public required Button BtnPlay { get; init; }
@@ -25,7 +25,7 @@ public sealed class GameModeItemUI : Component
     public required Label LockInfo { get; init; }
 
     /// <summary>Small round pictures of the mode's parks or batters.</summary>
-    public required ModeThing[] Things { get; init; }
+    public required ModeIcon[] Icons { get; init; }
 
     /// <summary>A note on the card: that a reward is waiting, how long the mode stays open, or the mode's own note.</summary>
     public required Label Remaintime { get; init; }
@@ -34,25 +34,25 @@ public sealed class GameModeItemUI : Component
     public required Image Sign { get; init; }
 
     /// <summary>The sparkle effect of the card in the middle.</summary>
-    public required Twinkle Shine { get; init; }
+    public required SparkleEffect Shine { get; init; }
 
-    public ModeKind Kind { get; private set; } = null!;
+    public GameModeInfo Kind { get; private set; } = null!;
 
     public bool IsLock { get; private set; }
 
     public bool TellsOfReward => Remaintime.Parent!.ActiveSelf && Sign.SpriteName == RewardSign;
 
-    public void Setting(ModeKind kind)
+    public void Setting(GameModeInfo kind)
     {
         Kind = kind;
         Window.Show(kind.Picture);
         ModeName.Show(kind.Name);
         Info.Show(kind.Info);
-        var things = kind.Things();
-        for (var i = 0; i < Things.Length; i++)
-            Things[i].Setting(i < things.Count ? things[i] : null);
+        var things = kind.Icons();
+        for (var i = 0; i < Icons.Length; i++)
+            Icons[i].Setting(i < things.Count ? things[i] : null);
         SetLock(kind.IsLock());
-        StopAllRoutines();
+        StopAllCoroutines();
         ShowTime(TimeSpan.Zero);
         if (kind.Time is not null)
             this.CountDown(kind.Time(), ShowTime);
@@ -99,7 +99,7 @@ public sealed class GameModeItemUI : Component
 }
 
 /// <summary>The small picture of a park or a batter that belongs to a game mode.</summary>
-public sealed class ModeThing : Component
+public sealed class ModeIcon : Component
 {
     public required Image Ring { get; init; }
     public required Image Picture { get; init; }

@@ -18,52 +18,52 @@ static class LobbyModeSelectLayout
         page.Attach(new LobbyModeSelectUI
         {
             Carousel = carousel,
-            Items = [.. ModeKind.All.Select((kind, place) => Card(carousel.List.Content, kind, $"{place}"))],
+            Items = [.. GameModeInfo.All.Select((kind, place) => Card(carousel.List.Content, kind, $"{place}"))],
         });
         return page;
     }
 
-    static GameModeItemUI Card(Widget list, ModeKind kind, string name)
+    static GameModeItemUI Card(Widget list, GameModeInfo kind, string name)
     {
         var card = list.Group(name, 0, 0, Width, Height);
         var back = card.Frame("Back", 0, 0, Width, Height, hasSeam: false);
-        var window = back.ParkWindow("Window", 0, 142, Inner, 216);
+        var window = back.CroppedPicture("Window", 0, 142, Inner, 216);
         var view = (Widget)window.Owner;
-        kind.Dress(view);
+        kind.AddPictures(view);
         view.Find("Line")!.MoveToFront();
-        var shine = Twinkle.Build(view, Inner - 40, 196, 54);
+        var shine = SparkleEffect.Build(view, Inner - 40, 196, 54);
         var words = back.Tile("Words", 0, -10, Inner, 66, "night");
         var things = back.Group("Things", 0, -116, Inner, 98);
         var row = things.Group("Row", 0, 4, Inner - 30, 80);
-        row.Attach(new LineUp { Gap = 12 });
+        row.Attach(new HorizontalStack { Gap = 12 });
         var play = back.Button("Play", 0, -236, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 450);
         play.Face.Sound = MenuSounds.Play;
         var plate = back.LockPlate(-236, 450);
         var time = back.Timer("Time", 0, 60, "tangerine", 470); // inside the picture
-        time.Style = time.Style with { SmallestShare = 0.7f }; // the opening hours of a mode fill a whole sentence
+        time.Style = time.Style with { MinScale = 0.7f }; // the opening hours of a mode fill a whole sentence
         return card.Attach(new GameModeItemUI
         {
             Window = window,
             Shine = shine,
-            ModeName = back.Label("Name", 0, 284, 440, Style.HeadInk with { Size = 32, SmallestShare = 0.7f }),
+            ModeName = back.Label("Name", 0, 284, 440, Style.HeadInk with { Size = 32, MinScale = 0.7f }),
             Info = words.Label("Info", 0, 1, Inner - 50, Style.TextLight with { Size = 19 }, "", lines: 2),
             BtnPlay = play,
             LockObject = plate,
-            LockInfo = plate.Label("Info", 0, 2, 400, Style.Heavy(23, Palette.Ink) with { SmallestShare = 0.9f }, "", lines: 2),
+            LockInfo = plate.Label("Info", 0, 2, 400, Style.Heavy(23, Palette.Ink) with { MinScale = 0.9f }, "", lines: 2),
             LockIcon = view.Padlock("Padlock", 60 - Inner / 2, 44),
-            Things = [.. Enumerable.Range(0, MostThings).Select(place => Thing(row, $"{place}"))],
+            Icons = [.. Enumerable.Range(0, MostThings).Select(place => Thing(row, $"{place}"))],
             Remaintime = time,
             Sign = (Image)time.Parent!.Find("Clock")!,
         });
     }
 
-    static ModeThing Thing(Widget row, string name)
+    static ModeIcon Thing(Widget row, string name)
     {
         var thing = row.Group(name, 0, 0, 80, 80);
         var ring = thing.Sprite("Ring", "photo_ring_sun", 0, 0, 80, 80);
         var picture = thing.Sprite("Picture", "", 0, 0, 70, 70);
         picture.IsRound = true;
         return thing.Attach(
-            new ModeThing { Ring = ring, Picture = picture, Lock = thing.LockMark("Lock", 27, -27, 34) });
+            new ModeIcon { Ring = ring, Picture = picture, Lock = thing.LockMark("Lock", 27, -27, 34) });
     }
 }

@@ -15,7 +15,7 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
 
     public required CardCarousel Carousel { get; init; }
 
-    /// <summary>The cards of all modes, in the order of <see cref="ModeKind.All"/>.</summary>
+    /// <summary>The cards of all modes, in the order of <see cref="GameModeInfo.All"/>.</summary>
     public required IReadOnlyList<GameModeItemUI> Items { get; init; }
 
     /// <summary>The mode to show first: the challenge if it has a reward to collect, otherwise the mode played last.</summary>
@@ -26,10 +26,10 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
     public void Refresh()
     {
         for (var i = 0; i < Items.Count; i++)
-            Items[i].Setting(ModeKind.All[i]);
+            Items[i].Setting(GameModeInfo.All[i]);
     }
 
-    public override void ShowAnew() => Refresh();
+    public override void OnPlayerDataChanged() => Refresh();
 
     protected override void OnCreated()
     {
@@ -38,8 +38,8 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
             item.BtnPlay.Clicked = () => Choose(place);
             item.LockObject.GetOrAdd<Touchable>().Clicked = () => ShowLock(item);
         }
-        Carousel.Chosen = place => Items[place].Press();
-        Carousel.Centred = place =>
+        Carousel.CurrentClicked = place => Items[place].Press();
+        Carousel.CurrentChanged = place =>
         {
             for (var i = 0; i < Items.Count; i++)
                 Items[i].SetCentred(i == place);
@@ -50,7 +50,7 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
     protected override void OnShown()
     {
         Refresh();
-        StartRoutine(AwaitCups());
+        StartCoroutine(AwaitCups());
         Carousel.Open(lastMode == Global.Instance.GameModeIndex ? Carousel.Current : FirstCard);
         lastMode = Global.Instance.GameModeIndex;
     }
@@ -58,7 +58,7 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
     /// <summary>Requests the time of the next cups when the current ones close, so that the card unlocks by itself.</summary>
     IEnumerator<Wait> AwaitCups()
     {
-        var cups = new PatientQuestion(() => this.Ask(new RemainTimeGetReq(), _ => Refresh(), showIndicator: false));
+        var cups = new RetryBackoff(() => this.Ask(new RemainTimeGetReq(), _ => Refresh(), showIndicator: false));
         while (true)
         {
             cups.Ask(User.TourRemainTime.IsOver);
@@ -70,12 +70,12 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
     {
         Global.Instance.GameModeIndex = mode;
         lastMode = mode;
-        ModeKind.All[mode].Enter();
+        GameModeInfo.All[mode].Enter();
     }
 
     static void ShowLock(GameModeItemUI item)
     {
         item.LockIcon.Rattle();
-        UIManager.Instance.Tell(item.Kind.LockText());
+        UIManager.Instance.ShowMessage(item.Kind.LockText());
     }
 }

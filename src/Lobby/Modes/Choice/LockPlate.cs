@@ -12,7 +12,7 @@ public static class KitLockPlates
         {
             var plate = card.LockPlate(y, width);
             var line = plate.Group("Line", 0, 2, width - 40, 60);
-            line.Attach(new LineUp { Gap = 12 });
+            line.Attach(new HorizontalStack { Gap = 12 });
             trophy = line.Sprite("Trophy", "ico_trophy", 0, 0, 54, 54);
             missing = line.Label("Missing", 0, 0, 0, Style.Heavy(27, Palette.Ink));
             return plate;

@@ -73,7 +73,7 @@ public sealed class CupResultPanel : Component
             tile.Owner.Hide();
     }
 
-    public void MakeRoom(CupResultRoom room)
+    public void ApplyLayout(CupResultLayout room)
     {
         Title.LocalPosition = new(0, room.Title, 0);
         Panel.LocalPosition = new(0, room.Panel, 0);
@@ -161,7 +161,7 @@ public sealed class CupResultPanel : Component
     void ShowLastTile(TournamentType cup, SysMessageType words)
     {
         var tile = Records[2];
-        tile.Show(CupFace.PictureOf(cup), words);
+        tile.Show(CupDisplay.PictureOf(cup), words);
         if (Records[0].Owner.ActiveSelf)
             return;
         tile.Widen(PrizeTile.Width + 2 * TileStep);

@@ -14,14 +14,14 @@ public sealed class CupRounds : Component
     public required Label[] Names { get; init; }
 
     /// <summary>The lines between the rounds, filled as far as the player has come.</summary>
-    public required Image[] Ways { get; init; }
+    public required Image[] Lines { get; init; }
 
     /// <summary>Shows that the first of the Masters cup's two rounds is won. Each round consists of three matches.</summary>
     public void ShowFirstOfTwo(TournamentType cup)
     {
         Names[0].Show(SysMessageType.Tournament_Round, 1);
         Names[1].Show(SysMessageType.Tournament_Round, 2);
-        Names[2].Show(CupFace.NameIn(cup));
+        Names[2].Show(CupDisplay.NameIn(cup));
         Show(TournamentStep.Quarter, isWon: true);
     }
 
@@ -41,18 +41,18 @@ public sealed class CupRounds : Component
             var mark = (Image)Marks[i].Find("Sign")!;
             mark.SpriteName = "sign_" + sign;
             mark.Alpha = round > played && !isNext ? 0.4f : 1;
-            if (i < Ways.Length)
-                Ways[i].Width = round < played ? Step : 0;
+            if (i < Lines.Length)
+                Lines[i].Width = round < played ? Step : 0;
         }
         Widget.Appear();
         var reached = played - TournamentStep.Quarter;
         Marks[reached].Pop(1.8f, 0.3f);
-        if (isWon && reached < Ways.Length)
-            GoOn(Ways[reached], Marks[reached + 1]);
+        if (isWon && reached < Lines.Length)
+            AnimateNextRound(Lines[reached], Marks[reached + 1]);
     }
 
     /// <summary>Extends the line to the next round, which starts by itself afterwards.</summary>
-    static void GoOn(Image way, Image next) =>
+    static void AnimateNextRound(Image way, Image next) =>
         way.Animate(GoTime, share => way.Width = share * Step).AfterDelay(GoDelay).OnDone(() => next.Pop(1.5f, 0.25f));
 }
 
@@ -69,10 +69,10 @@ static class CupRoundsLayout
             new Image("Way", "white", x, 0, Step, Thick) { Color = Palette.Mint, Pivot = new(0, 0.5f) })).ToArray();
         return row.Attach(new CupRounds
         {
-            Ways = ways,
+            Lines = ways,
             Names = [.. Enumerable.Range(0, 3).Select(i => row.Label(
-                $"Name{i}", (i - 1) * Step, -57, Step - 12, Style.Lined(20) with { SmallestShare = 0.7f },
-                CupFace.RoundOf(TournamentStep.Quarter + i)))],
+                $"Name{i}", (i - 1) * Step, -57, Step - 12, Style.Lined(20) with { MinScale = 0.7f },
+                CupDisplay.RoundOf(TournamentStep.Quarter + i)))],
             Marks = [.. Enumerable.Range(0, 3).Select(i => Mark(row, i))],
         });
     }

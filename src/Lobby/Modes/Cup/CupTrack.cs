@@ -71,7 +71,7 @@ static class CupTrackLayout
         var gauge = track.Gauge("Wins", Left + Bar / 2, low, Bar, "M", "sun", hasFigures: false);
         track.Sprite("Cups", "q_win", Left - 4, low + 2, 52, 52);
         track.Label(
-            "Word", Left - 26, -low, 96, Style.Note with { SmallestShare = 0.7f }, SysMessageType.Tournament_CupsWon,
+            "Word", Left - 26, -low, 96, Style.Note with { MinScale = 0.7f }, SysMessageType.Tournament_CupsWon,
             TextAlign.Left);
         return track.Attach(new CupTrack
         {
@@ -85,13 +85,13 @@ static class CupTrackLayout
         var gift = track.Group(name, x, y);
         var disc = gift.Sprite("Disc", "c_empty_skill", 0, 0, 36, 36);
         var toCome = gift.Group("ToCome", 0, 46, 100, 40);
-        toCome.Attach(new LineUp { Gap = 4 });
+        toCome.Attach(new HorizontalStack { Gap = 4 });
         toCome.Sprite("Gem", "ico_dia", 0, 0, 34, 34);
         var take = gift.Button("Take", 0, 54, ButtonLook.Confirm, size: ButtonSize.S, width: 112);
         take.LocalScale = new(0.8f); // keeps the button clear of the bar
         take.Caption.Hide();
         var row = take.Content.Group("Row", 0, 0, 88, 50);
-        row.Attach(new LineUp { Gap = 6 });
+        row.Attach(new HorizontalStack { Gap = 6 });
         row.Sprite("Gem", "ico_dia", 0, 0, 36, 36);
         return gift.Attach(new CupGift
         {

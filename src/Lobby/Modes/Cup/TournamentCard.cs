@@ -22,7 +22,7 @@ public sealed class TournamentCard : Component
     public TournamentUserUI? Own => Array.Find(TournamentUserUIs, static user => user.IsOwn);
 
     /// <summary>The row of the player's opponent, or <c>null</c> if the opponent isn't known.</summary>
-    public TournamentUserUI? Rival => Array.Find(TournamentUserUIs, static user => !user.IsOwn && user.UserName.ActiveSelf);
+    public TournamentUserUI? Opponent => Array.Find(TournamentUserUIs, static user => !user.IsOwn && user.UserName.ActiveSelf);
 
     public void Setting(BracketView bracket, TournamentStep now)
     {
@@ -38,11 +38,11 @@ public sealed class TournamentCard : Component
             TournamentUserUIs[side].IsAwaited = user is null && !isNobody && Round <= now;
             isTie |= mark == WinLoseType.Draw;
         }
-        Title.Show(isTie ? SysMessageType.Match_Draw : CupFace.RoundOf(Round));
+        Title.Show(isTie ? SysMessageType.Match_Draw : CupDisplay.RoundOf(Round));
     }
 
     /// <summary>Whether the player is in this match and will have no opponent.</summary>
-    public bool HasNoRival => Own is not null && TournamentUserUIs.Any(static user => user.NoUser.ActiveSelf);
+    public bool HasNoOpponent => Own is not null && TournamentUserUIs.Any(static user => user.NoUser.ActiveSelf);
 
     /// <summary>Shows one step of the countdown to the match. Called once a second, down to 0.</summary>
     public void Count(int number)
@@ -123,7 +123,7 @@ static class TournamentCardLayout
         var card = front.Frame($"Match{match}", x, y, Width, Height, hasSeam: false);
         card.AddChild(new StitchLine("Line", 0, 2, Width - 40));
         var head = card.Group("Head", 0, (Height / 2) + 22, Width, 36);
-        head.Attach(new LineUp { Gap = 22 });
+        head.Attach(new HorizontalStack { Gap = 22 });
         return card.Attach(new TournamentCard
         {
             Match = match,

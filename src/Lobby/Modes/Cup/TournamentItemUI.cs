@@ -9,13 +9,13 @@ public sealed class TournamentItemUI : Component
     bool hasTicket;
 
     public required TournamentType TournamentType { get; init; }
-    public required ParkWindow Window { get; init; }
+    public required CroppedPicture Window { get; init; }
     public required Image Cup { get; init; }
     public required CupRibbon Ribbon { get; init; }
     public required Label WinningPrize { get; init; }
 
     /// <summary>The tooltip that lists the prize of each round. Only the Masters cup has two rounds.</summary>
-    public TooltipButtonUI? Shares { get; init; }
+    public TooltipButtonUI? PrizeTooltip { get; init; }
 
     public required CupTrack Track { get; init; }
 
@@ -25,24 +25,24 @@ public sealed class TournamentItemUI : Component
     /// <summary>
     /// The buttons of both rounds. Shown while the card is in the middle; <c>null</c> for cups with a single round.
     /// </summary>
-    public Widget? Choice { get; init; }
+    public Widget? RoundButtons { get; init; }
 
     /// <summary>
     /// The single button that replaces both rounds' buttons while the card is not in the middle. Clicking it only moves the card
     /// there.
     /// </summary>
-    public Button? Invitation { get; init; }
+    public Button? SideCardButton { get; init; }
 
     /// <summary>The park of the next round to play.</summary>
-    public BaseballStadium Park => CupFace.ParkOf(TournamentType, hasTicket ? 2 : 1);
+    public BaseballStadium Park => CupDisplay.ParkOf(TournamentType, hasTicket ? 2 : 1);
 
     public bool IsInMiddle
     {
         set
         {
-            Choice?.SetActive(value);
-            Shares?.Owner.SetActive(value);
-            Invitation?.SetActive(!value);
+            RoundButtons?.SetActive(value);
+            PrizeTooltip?.Owner.SetActive(value);
+            SideCardButton?.SetActive(!value);
         }
     }
 
@@ -50,15 +50,15 @@ public sealed class TournamentItemUI : Component
     {
         hasTicket = info.Round2Ticket;
         Window.Show(Park.Picture);
-        Cup.SetPicture(CupFace.PictureOf(TournamentType));
+        Cup.SetPicture(CupDisplay.PictureOf(TournamentType));
         Ribbon.Show(TournamentType);
         WinningPrize.Show(info.WinningPrize + info.WinningPrize2);
-        Shares?.SetTooltip(string.Join('\n', Rounds.Select(
+        PrizeTooltip?.SetTooltip(string.Join('\n', Rounds.Select(
             round => $"{TextOf(SysMessageType.Tournament_Round, round.Round)}: {round.PrizeOf(info):n0}")));
         Track.Setting(info);
         foreach (var round in Rounds)
             round.Setting(info);
-        Invitation?.ShowPrice(info.Round2Ticket ? null : info.EntryFee);
+        SideCardButton?.ShowPrice(info.Round2Ticket ? null : info.EntryFee);
     }
 }
 
@@ -115,7 +115,7 @@ static class TournamentItemLayout
         var isMasters = type == TournamentType.Master;
         var place = row.Group($"{type}", 0, 0, Width, Height);
         var card = place.Frame("Back", 0, 0, Width, Height, hasSeam: false);
-        var window = card.ParkWindow("Window", 0, 266 - (high / 2), Inner, high);
+        var window = card.CroppedPicture("Window", 0, 266 - (high / 2), Inner, high);
         var view = (Widget)window.Owner;
         var cup = view.Picture("Cup", -112, 16, high - 18);
         var tile = card.Frame("Tile", 0, 170 - high, Inner - 12, 112, "white", hasSeam: false);
@@ -127,13 +127,13 @@ static class TournamentItemLayout
             Cup = cup,
             WinningPrize = view.CardPrize(-28, 236),
             Ribbon = view.CupRibbon(8 - (high / 2), 340, 58),
-            Shares = isMasters
+            PrizeTooltip = isMasters
                 ? view.RoundButton("Shares", 192, (high / 2) - 62, "cream", "sign_question", 40).Tooltip(0, 24)
                 : null,
             Track = CupTrackLayout.Build(tile),
             Rounds = choice is null ? [Only(card)] : Both(choice),
-            Choice = choice,
-            Invitation = isMasters ? Play(card, out _) : null,
+            RoundButtons = choice,
+            SideCardButton = isMasters ? Play(card, out _) : null,
         });
     }
 

@@ -7,13 +7,13 @@ using SwingvaleTournament;
 /// The screen with a cup's bracket. It is updated while other players' matches are in progress, and starts each match of the
 /// player.
 /// </summary>
-public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
+public sealed class TournamentMatch : Component, IMatchWaitingScreen, IOwnMusic
 {
     public const string Path = "UI/Prefabs/LobbyUI/TournamentMatch";
 
     const int CountFrom = 3;
     const float SlideDelay = 0.3f, SlideTime = 0.6f;
-    Routine? waiting;
+    Coroutine? waiting;
     SceneObject? question;
     bool isStarting;
     bool wasConnected;
@@ -25,7 +25,7 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
     public required TournamentCard[] TournamentCards { get; init; }
 
     /// <summary>The lines between the matches, which highlight the player's path.</summary>
-    public required BracketWays Ways { get; init; }
+    public required BracketLines Ways { get; init; }
 
     public required Image Cup { get; init; }
     public required CupRibbon Ribbon { get; init; }
@@ -47,7 +47,7 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
     public required Label State { get; init; }
     public required Button BackBtn { get; init; }
 
-    static TournamentClient Client => MatchLines.Instance.TournamentClient;
+    static TournamentClient Client => MatchClients.Instance.TournamentClient;
 
     Reconnection Reconnection => field ??= new()
     {
@@ -69,7 +69,7 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
         foreach (var card in TournamentCards)
             card.Setting(bracket, Client.TournamentStep);
         Ways.Show(bracket, Client.TournamentStep);
-        var hasRival = !TournamentCards.Any(static card => card.Round == Client.TournamentStep && card.HasNoRival);
+        var hasRival = !TournamentCards.Any(static card => card.Round == Client.TournamentStep && card.HasNoOpponent);
         if (hasRival == isAlone)
             ShowNext(hasRival);
         NameNext();
@@ -82,7 +82,7 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
             return;
         isStarting = true; // prevents a second message
         Release();
-        UIManager.Instance.Tell(SysMessageType.Network_FailGameLobby, () =>
+        UIManager.Instance.ShowMessage(SysMessageType.Network_FailGameLobby, () =>
         {
             Leave();
             Global.Instance.NetworkErrGoLobby();
@@ -91,8 +91,8 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
 
     protected override void OnCreated()
     {
-        Cup.SetPicture(CupFace.PictureOf(Client.SelectType));
-        WaitingCup.SetPicture(CupFace.PictureOf(Client.SelectType));
+        Cup.SetPicture(CupDisplay.PictureOf(Client.SelectType));
+        WaitingCup.SetPicture(CupDisplay.PictureOf(Client.SelectType));
         Ribbon.Show(Client.SelectType);
         WinningPrize.Show(Client.WinningPrize);
         MyBatter.HasBatOnLeft = NextBatter.HasBatOnLeft = true;
@@ -108,10 +108,10 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
             waiting = After(Tables.GameModifier.GetFloat(GMType.Tournament_RoomWaitTime), () => BackBtn.Appear());
         }
         Client.TournamentChangeCallback = SetTournamentCard;
-        Client.BattleStartCallback = () => StartRoutine(BattleStart());
+        Client.BattleStartCallback = () => StartCoroutine(BattleStart());
         Client.ReturnCallback = OnReturn;
         if (Client.TournamentStep > TournamentStep.Quarter)
-            StartRoutine(GoOn());
+            StartCoroutine(GoOn());
         if (!Client.TournamentResult) // after the result there is no opponent left
             Client.SendBattleReady();
         AudioManager.Instance.PlayBGM("Sound/BGM/BGM_HomerunTournament");
@@ -131,7 +131,7 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
         wasConnected |= Client.State == G.Network.TcpState.Connected;
         if (!Client.GetDisconnect())
             return;
-        if (Client.HasPlace)
+        if (Client.IsPlaceKept)
             Reconnection.Begin(this, Client);
         else if (wasConnected)
             NetworkFailGameLobby();
@@ -172,7 +172,7 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
     void NameNext()
     {
         var match = Array.Find(TournamentCards, static card => card.Round == Client.TournamentStep && card.Own is not null);
-        NextName.Text = match?.Rival?.UserName.Text ?? "";
+        NextName.Text = match?.Opponent?.UserName.Text ?? "";
         NextName.Parent!.SetActive(NextName.Text.Length > 0);
     }
 
@@ -181,7 +181,7 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
         if (isReturning)
             State.Show(SysMessageType.Network_Reconnecting);
         else if (isAlone && Client.TournamentStep < TournamentStep.Final)
-            State.Show(SysMessageType.Tournament_info_PlayerEnter, TextOf(CupFace.RoundOf(Client.TournamentStep + 1)));
+            State.Show(SysMessageType.Tournament_info_PlayerEnter, TextOf(CupDisplay.RoundOf(Client.TournamentStep + 1)));
         else
             State.Show(SysMessageType.Ingame_Wait);
     }
@@ -202,10 +202,10 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
     void Leave()
     {
         Release();
-        MatchInProgress.Forget();
+        MatchInProgress.Clear();
         isStarting = true; // suppresses the message about the closed connection
         Client.Disconnect();
-        Global.Instance.AwaitBooking(); // the server refunds the entry fee before the first match, and for second place
+        Global.Instance.ReloadAfterMatch(); // the server refunds the entry fee before the first match, and for second place
         Owner.Destroy();
     }
 

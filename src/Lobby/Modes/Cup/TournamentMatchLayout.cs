@@ -20,7 +20,7 @@ static class TournamentMatchLayout
     {
         var screen = new Panel("TournamentMatch", depth: 10);
         screen.CoverWorld();
-        var ground = screen.AddChild(new SplitGround());
+        var ground = screen.AddChild(new SplitBackground());
         ground.Attach(new ScreenFill());
         screen.AddChild(new LeatherSeam(ground));
         screen.Sprite("OwnStage", "stage_tangerine", -SemiX, Ground - 4, 272, 64);
@@ -61,7 +61,7 @@ static class TournamentMatchLayout
     {
         var words = front.Framed(
             "State", 0, -322, 0, 48, "tag_night", 310, 36,
-            Style.Heavy(24, Palette.Sun) with { LineHeight = 1.4f, SmallestShare = 0.6f }, paddingHigh: 26);
+            Style.Heavy(24, Palette.Sun) with { LineHeight = 1.4f, MinScale = 0.6f }, paddingHigh: 26);
         words.Lines = 2;
         return words;
     }
@@ -69,7 +69,7 @@ static class TournamentMatchLayout
     static Label Name(Widget front, string name, float x) =>
         front.Framed(name, x, Ground - 36, 120, 38, "tag_cream", 250, 40, Style.Heavy(20, Palette.Ink).ForNames(0.6f));
 
-    static BracketWays Ways(Widget front)
+    static BracketLines Ways(Widget front)
     {
         var ways = front.Group("Ways");
         var matches = Enumerable.Range(1, places.Length - 1).ToArray();
@@ -77,7 +77,7 @@ static class TournamentMatchLayout
             Way(ways, match, Palette.Ink, thick: 20);
         foreach (var match in matches) // drawn after all outlines, so that no outline crosses another line
             Way(ways, match, Palette.Cream);
-        return ways.Attach(new BracketWays { Own = [.. matches.Select(match => Way(ways, match, Palette.Sun))] });
+        return ways.Attach(new BracketLines { Own = [.. matches.Select(match => Way(ways, match, Palette.Sun))] });
     }
 
     /// <summary>Draws the line from a match to the match of the next round.</summary>
@@ -97,7 +97,7 @@ static class TournamentMatchLayout
 }
 
 /// <summary>The lines between the matches of the bracket. The player's path is highlighted.</summary>
-public sealed class BracketWays : Component
+public sealed class BracketLines : Component
 {
     /// <summary>The highlighted line that leaves each match except the final, in the order of the matches.</summary>
     public required Widget[] Own { get; init; }

@@ -7,7 +7,7 @@ static class TournamentMatchingPopupLayout
     /// </summary>
     const float PanelWidth = 600, TitleWidth = PanelWidth - 50;
 
-    static readonly TextStyle gold = Style.Lined(60) with { LowerColor = Palette.Sun, Lean = 0.08f, Drop = 0.13f };
+    static readonly TextStyle gold = Style.Lined(60) with { LowerColor = Palette.Sun, Slant = 0.08f, Drop = 0.13f };
 
     [Template(TournamentMatchingPopupUI.Path)]
     static SceneObject Build()
@@ -32,7 +32,7 @@ static class TournamentMatchingPopupLayout
             My = front.AtEdge("Left", -1, -1).VersusSide(own, isOwn: true, 140, 76, 160),
             Opp = front.AtEdge("Right", 1, -1).VersusSide(other, isOwn: false, -300, 76, 160),
             Head = head,
-            BackTexture = frame.ParkWindow("Picture", 0, 0, 262, 98),
+            BackTexture = frame.CroppedPicture("Picture", 0, 0, 262, 98),
             Ribbon = head.CupRibbon(288, 330, 56),
             RoundName = head.Label("Round", 0, 226, 420, Style.Title with { Size = 38 }),
             VS = emblem,
@@ -58,12 +58,12 @@ static class TournamentMatchingPopupLayout
         var gain = upper.Group("Gain");
         gain.Label("Prize", 0, -36, 300, Style.Heavy(22, Palette.Ink), SysMessageType.Tournament_Prize);
         var line = gain.Group("Gold", 0, -98, 540, 100);
-        line.Attach(new LineUp { Gap = 14 });
+        line.Attach(new HorizontalStack { Gap = 14 });
         line.Picture("Pile", 0, 0, 120).SetPicture(Common.GetItemResource(ItemKind.Gold, 0));
         var wheel = gain.WaitBlades("Waiting", 0, -98, 84);
         var twice = panel.Button("Double", 0, -94, ButtonLook.Confirm, SysMessageType.Tournament_DoubleReward, width: 400);
         var words = twice.Content.Group("Row", 0, 0, 360, 68);
-        words.Attach(new LineUp { Gap = 14 });
+        words.Attach(new HorizontalStack { Gap = 14 });
         words.Sprite("Film", "sign_film", 0, 0, 44, 44);
         words.AddChild(twice.Caption);
         var next = box.Button("Next", 0, 0, ButtonLook.Confirm, SysMessageType.Match_NextRival, width: 340);
@@ -73,7 +73,7 @@ static class TournamentMatchingPopupLayout
             Cup = cup,
             Glow = glow,
             Stage = stage,
-            Title = box.Label("Title", 0, 152, TitleWidth, Style.Cheer with { SmallestShare = 0.6f }),
+            Title = box.Label("Title", 0, 152, TitleWidth, Style.Cheer with { MinScale = 0.6f }),
             Panel = panel,
             BoxExplain = box.Label("Text", 0, 0, 560, Style.Message, "", lines: 2),
             Rounds = CupRoundsLayout.Build(box, 384),

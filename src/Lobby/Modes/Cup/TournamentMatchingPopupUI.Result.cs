@@ -21,7 +21,7 @@ public partial class TournamentMatchingPopupUI
     /// <summary>Whether the screen is about to close. Further clicks are ignored.</summary>
     bool isLeaving;
 
-    Reconnection Reconnection => field ??= new() { Lost = UIManager.Instance.Disconnect, GaveUp = static _ => TellOfLoss() };
+    Reconnection Reconnection => field ??= new() { Lost = UIManager.Instance.Disconnect, GaveUp = static _ => ShowConnectionLost() };
 
     /// <summary>Shows that the player has won the cup without a final, because no opponent was left.</summary>
     public void SetWonFinal()
@@ -39,10 +39,10 @@ public partial class TournamentMatchingPopupUI
         foreach (var thing in new SceneObject[] { Head, VS.Owner, Prize })
             thing.Hide();
         Result.Clear();
-        Result.MakeRoom(Room);
+        Result.ApplyLayout(ResultLayout);
         // Stays open even after a long absence, because a video can still double the prize.
-        Owner.Get<PopupBase>()?.ShowsGain = HasPrize;
-        StartRoutine(WinAni());
+        Owner.Get<PopupBase>()?.HasReward = HasPrize;
+        StartCoroutine(WinAni());
     }
 
     /// <summary>Returns the text that explains what the result of a match means for the cup.</summary>
@@ -53,8 +53,8 @@ public partial class TournamentMatchingPopupUI
             TournamentStep.Final when isWon => (SysMessageType.Tournament_info_Win, []),
             TournamentStep.Final when isDraw => (SysMessageType.Tournament_info_Draw, []),
             TournamentStep.Final => (SysMessageType.Tournament_info_2ndPlace, [$"{Match.SelectBaseballStadium?.EntranceFee:n0}"]),
-            _ when isWon => (SysMessageType.Tournament_info_PlayerEnter, [TextOf(CupFace.RoundOf(step + 1))]),
-            _ when isDraw => (SysMessageType.Tournament_info_DefeatToDraw, [TextOf(CupFace.RoundOf(step))]),
+            _ when isWon => (SysMessageType.Tournament_info_PlayerEnter, [TextOf(CupDisplay.RoundOf(step + 1))]),
+            _ when isDraw => (SysMessageType.Tournament_info_DefeatToDraw, [TextOf(CupDisplay.RoundOf(step))]),
             _ => (SysMessageType.Tournament_info_Defeat, []),
         };
 
@@ -71,15 +71,15 @@ public partial class TournamentMatchingPopupUI
 
     static bool IsAlone => Match.OpponentInfo.UserSlimData is null;
 
-    static CupResultRoom Room =>
-        IsCupWon ? IsAlone ? CupResultRoom.BesideCup : CupResultRoom.BelowCup
-        : IsFirstRoundWon ? CupResultRoom.BelowRoundsWithPrize
-        : HasPrize ? CupResultRoom.BelowSharedCup
-        : CupResultRoom.BelowRounds;
+    static CupResultLayout ResultLayout =>
+        IsCupWon ? IsAlone ? CupResultLayout.BesideCup : CupResultLayout.BelowCup
+        : IsFirstRoundWon ? CupResultLayout.BelowRoundsWithPrize
+        : HasPrize ? CupResultLayout.BelowSharedCup
+        : CupResultLayout.BelowRounds;
 
     void ShowCup()
     {
-        var picture = CupFace.PictureOf(Client.SelectType);
+        var picture = CupDisplay.PictureOf(Client.SelectType);
         Result.Stage.SetActive(IsAlone);
         if (IsAlone)
             Result.ShowCup(picture, new(LoneCupX, LoneCupY, 0), LoneCupSize);
@@ -98,17 +98,17 @@ public partial class TournamentMatchingPopupUI
         if (!isDraw)
         {
             Ground.Light(isWon, !isWon);
-            Ground.MoveSeam(IsAlone ? SeamPlace.Alone : isWon ? SeamPlace.Won : SeamPlace.Lost, SlideTime);
+            Ground.MoveSeam(IsAlone ? SeamPosition.Alone : isWon ? SeamPosition.Won : SeamPosition.Lost, SlideTime);
         }
         if (isDraw)
         {
-            My.StandAsEqual(SlideTime, isOut: !IsFinal);
-            Opp.StandAsEqual(SlideTime, isOut: !IsFinal);
+            My.ShowDrawPose(SlideTime, isOut: !IsFinal);
+            Opp.ShowDrawPose(SlideTime, isOut: !IsFinal);
         }
         else
         {
-            My.StandAs(isWon, SlideTime);
-            Opp.StandAs(!isWon, SlideTime);
+            My.ShowResultPose(isWon, SlideTime);
+            Opp.ShowResultPose(!isWon, SlideTime);
         }
         if (HasPrize && (IsAlone || !IsFirstRoundWon))
             ShowCup();
@@ -160,7 +160,7 @@ public partial class TournamentMatchingPopupUI
             yield return Wait.Frame;
         if (!Client.TournamentResult)
         {
-            TellOfLoss(); // the server pays the prize anyway
+            ShowConnectionLost(); // the server pays the prize anyway
             yield break;
         }
         if (HasPrize)
@@ -172,7 +172,7 @@ public partial class TournamentMatchingPopupUI
     {
         if (isLeaving)
             return;
-        StopAllRoutines();
+        StopAllCoroutines();
         if (Client.TournamentResult)
         {
             SetWonFinal();
@@ -180,14 +180,14 @@ public partial class TournamentMatchingPopupUI
         }
         isLeaving = true;
         // The bracket also restores a lost connection.
-        LobbyAgenda.Instance.NextPopups.Add(new(TournamentMatch.Path, Back: false));
-        MatchReturn.Leave(LobbyPage.TournamentSelect);
+        PendingLobbyContent.Instance.NextPopups.Add(new(TournamentMatch.Path, Back: false));
+        MatchEndHandler.Leave(LobbyPage.TournamentSelect);
     }
 
-    static void TellOfLoss()
+    static void ShowConnectionLost()
     {
         UIManager.Instance.Disconnect(false);
-        UIManager.Instance.Tell(SysMessageType.Network_FailGameLobby, static () => MatchReturn.Leave(LobbyPage.Home));
+        UIManager.Instance.ShowMessage(SysMessageType.Network_FailGameLobby, static () => MatchEndHandler.Leave(LobbyPage.Home));
     }
 
     void OnClickExit()
@@ -195,7 +195,7 @@ public partial class TournamentMatchingPopupUI
         if (IsFinal)
             LeaveWithPrize();
         else
-            MatchReturn.Leave(LobbyPage.Home);
+            MatchEndHandler.Leave(LobbyPage.Home);
     }
 
     void OnClickCF()
@@ -204,7 +204,7 @@ public partial class TournamentMatchingPopupUI
             return;
         if (Client.GetDisconnect())
         {
-            TellOfLoss(); // without a connection the video wouldn't double the prize
+            ShowConnectionLost(); // without a connection the video wouldn't double the prize
             return;
         }
         Result.BtnCF.Hide(); // can be used only once
@@ -213,7 +213,7 @@ public partial class TournamentMatchingPopupUI
             if (IsDestroyed)
                 return;
             if (wasSeen)
-                StartRoutine(AskForDouble());
+                StartCoroutine(AskForDouble());
             else
                 Result.BtnCF.Appear();
         });
@@ -241,9 +241,9 @@ public partial class TournamentMatchingPopupUI
         Client.ReturnCallback = null;
         Reconnection.Answered();
         if (isAccepted)
-            StartRoutine(AskForDouble());
+            StartCoroutine(AskForDouble());
         else
-            TellOfLoss();
+            ShowConnectionLost();
     }
 
     void LeaveDoubled()
@@ -259,7 +259,7 @@ public partial class TournamentMatchingPopupUI
             return;
         isLeaving = true;
         UIManager.Instance.Disconnect(false);
-        StartRoutine(ExitCoroutine());
+        StartCoroutine(ExitCoroutine());
     }
 
     /// <summary>Moves the prize to its winners and closes the screen.</summary>
@@ -276,7 +276,7 @@ public partial class TournamentMatchingPopupUI
         yield return Wait.Seconds(ExitTime);
         if (IsInGame)
         {
-            MatchReturn.Leave(LobbyPage.Home);
+            MatchEndHandler.Leave(LobbyPage.Home);
             yield break;
         }
         Client.Disconnect();

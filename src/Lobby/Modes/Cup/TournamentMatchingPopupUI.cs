@@ -9,14 +9,14 @@ public sealed partial class TournamentMatchingPopupUI : Component, IOwnMusic
 
     const float ReadTime = 2, PoseTime = 3;
 
-    public required SplitGround Ground { get; init; }
+    public required SplitBackground Ground { get; init; }
     public required VersusSide My { get; init; }
     public required VersusSide Opp { get; init; }
 
     /// <summary>The park, the name of the cup and the round.</summary>
     public required Widget Head { get; init; }
 
-    public required ParkWindow BackTexture { get; init; }
+    public required CroppedPicture BackTexture { get; init; }
     public required CupRibbon Ribbon { get; init; }
     public required Label RoundName { get; init; }
     public required VersusEmblem VS { get; init; }
@@ -29,7 +29,7 @@ public sealed partial class TournamentMatchingPopupUI : Component, IOwnMusic
     public required CupResultPanel Result { get; init; }
     public required CoinFlight Coins { get; init; }
 
-    static TournamentClient Client => MatchLines.Instance.TournamentClient;
+    static TournamentClient Client => MatchClients.Instance.TournamentClient;
 
     static bool IsFinal => Client.TournamentStep == TournamentStep.Final;
 
@@ -41,11 +41,11 @@ public sealed partial class TournamentMatchingPopupUI : Component, IOwnMusic
         SetBasic();
         Result.Clear();
         Ribbon.Show(Client.SelectType);
-        RoundName.Show(CupFace.RoundOf(Client.TournamentStep));
+        RoundName.Show(CupDisplay.RoundOf(Client.TournamentStep));
         BackTexture.Show(Match.SelectBaseballStadium!.Picture);
-        PrizeCup.SetPicture(CupFace.PictureOf(Client.SelectType));
+        PrizeCup.SetPicture(CupDisplay.PictureOf(Client.SelectType));
         RewardGold.Show(Client.WinningPrize);
-        StartRoutine(GoInGame());
+        StartCoroutine(GoInGame());
     }
 
     protected override void OnCreated()
@@ -80,9 +80,9 @@ public sealed partial class TournamentMatchingPopupUI : Component, IOwnMusic
         My.Batter.Play("Lobby_Provoke");
         Opp.Batter.Play("Lobby_Provoke");
         yield return Wait.Seconds(PoseTime);
-        MatchReturn.Instance.Watch(static play =>
+        MatchEndHandler.Instance.Watch(static play =>
         {
-            RoundCall.Show(play);
+            RoundBanner.Show(play);
             BattingCoach.Join(play);
         });
         Global.GoInGame();

@@ -17,9 +17,9 @@ public sealed class TournamentSelectUI : LobbyBaseUI
 
     static List<TournamentInfo> Infos => User.TournamentInfos;
 
-    static TournamentClient Client => MatchLines.Instance.TournamentClient;
+    static TournamentClient Client => MatchClients.Instance.TournamentClient;
 
-    public override void ShowAnew()
+    public override void OnPlayerDataChanged()
     {
         for (var i = 0; i < Items.Length && i < Infos.Count; i++)
             Items[i].Setting(Infos[i]);
@@ -30,7 +30,7 @@ public sealed class TournamentSelectUI : LobbyBaseUI
         matching = Owner.Attach(new CupMatching
         {
             Entered = OpenBracket,
-            Failed = Global.Instance.TellNoMatch,
+            Failed = Global.Instance.ShowMatchFailure,
         });
         foreach (var item in Items)
         {
@@ -46,12 +46,12 @@ public sealed class TournamentSelectUI : LobbyBaseUI
             }
         }
         Carousel.SetCards(Items.Select(static item => (Widget)item.Owner));
-        Carousel.Centred = ShowChosen;
+        Carousel.CurrentChanged = ShowChosen;
     }
 
     protected override void OnShown()
     {
-        ShowAnew();
+        OnPlayerDataChanged();
         Carousel.Open(Carousel.Current);
     }
 
@@ -72,7 +72,7 @@ public sealed class TournamentSelectUI : LobbyBaseUI
         if (!Global.Instance.CanPay(PriceType.Gold, fee) || !Global.Instance.CanPay(PriceType.Jewel, gems))
             return;
         Client.Begin(item.TournamentType, round.Round, round.PrizeOf(info), gems);
-        Match.SelectBaseballStadiumId = CupFace.ParkOf(item.TournamentType, round.Round).StadiumId;
+        Match.SelectBaseballStadiumId = CupDisplay.ParkOf(item.TournamentType, round.Round).StadiumId;
         matching!.Begin();
     }
 

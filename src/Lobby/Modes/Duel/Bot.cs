@@ -71,7 +71,7 @@ public sealed class Bot : Component
     /// <summary>Returns the section of the field that a launch angle leads to: 0 is on the left, 2 on the right.</summary>
     public static int BandOf(int angle) => (MostLeft - 1 - angle) / BandWidth;
 
-    protected override void OnStarted() => StartRoutine(Play());
+    protected override void OnStarted() => StartCoroutine(Play());
 
     IEnumerator<Wait> Play()
     {

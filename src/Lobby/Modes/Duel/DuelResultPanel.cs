@@ -15,22 +15,22 @@ public sealed class DuelResultPanel : Component
     public required Label RematchPrice { get; init; }
 
     /// <summary>Replaces <see cref="BtnRematch"/> when the opponent has left.</summary>
-    public required Button BtnNextRival { get; init; }
-    public required Label NextRivalPrice { get; init; }
+    public required Button BtnNextOpponent { get; init; }
+    public required Label NextOpponentPrice { get; init; }
 
     public required Button BtnExit { get; init; }
 
     /// <summary>Hides all parts. They appear one after another.</summary>
     public void Clear()
     {
-        foreach (var thing in new[] { Stars.Owner, Title, Panel, BtnRematch, BtnNextRival, BtnExit })
+        foreach (var thing in new[] { Stars.Owner, Title, Panel, BtnRematch, BtnNextOpponent, BtnExit })
             thing.Hide();
         foreach (var prize in Prizes)
             prize.Owner.Hide();
     }
 
     /// <summary>Centres the first two tiles when there is nothing to show in the last one.</summary>
-    public void LeaveOutLastPrize()
+    public void HideLastPrize()
     {
         var halfStep = (Prizes[1].Owner.LocalPosition - Prizes[0].Owner.LocalPosition) / 2;
         foreach (var prize in Prizes)
@@ -46,11 +46,11 @@ public sealed class DuelResultPanel : Component
     /// <param name="isRivalHere">
     /// Whether the opponent can still accept a rematch. Otherwise the button looks for a new opponent.
     /// </param>
-    public void ShowWayOn(bool isRivalHere, int fee)
+    public void ShowNextButton(bool isRivalHere, int fee)
     {
-        BtnRematch.SetOff(false);
-        (isRivalHere ? BtnNextRival : BtnRematch).Hide();
-        (isRivalHere ? RematchPrice : NextRivalPrice).Show(fee);
-        (isRivalHere ? BtnRematch : BtnNextRival).Appear();
+        BtnRematch.SetUnavailable(false);
+        (isRivalHere ? BtnNextOpponent : BtnRematch).Hide();
+        (isRivalHere ? RematchPrice : NextOpponentPrice).Show(fee);
+        (isRivalHere ? BtnRematch : BtnNextOpponent).Appear();
     }
 }

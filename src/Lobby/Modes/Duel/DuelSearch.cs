@@ -9,7 +9,7 @@ public sealed class DuelSearch : Component
     /// <summary>The light behind the silhouette of the unknown opponent.</summary>
     public required Widget Light { get; init; }
 
-    public required FaceRoll Faces { get; init; }
+    public required PortraitRoulette Portraits { get; init; }
     public required Label MatchingText { get; init; }
 
     /// <summary>Animated dots behind the status text.</summary>
@@ -22,14 +22,14 @@ public sealed class DuelSearch : Component
         Owner.Show();
         Light.Show();
         MatchingText.Show(SysMessageType.Match_Matching);
-        Faces.Play([]);
+        Portraits.Play([]);
         Tip.ShowTip();
-        StartRoutine(CountDots());
+        StartCoroutine(CountDots());
     }
 
     public void ShowFound()
     {
-        StopAllRoutines();
+        StopAllCoroutines();
         MatchingTextPoint.Text = "";
         MatchingText.Show(SysMessageType.Match_Complete);
         Tip.HideTip();
@@ -37,7 +37,7 @@ public sealed class DuelSearch : Component
 
     public void End()
     {
-        StopAllRoutines();
+        StopAllCoroutines();
         Owner.Hide();
         Light.Hide();
     }

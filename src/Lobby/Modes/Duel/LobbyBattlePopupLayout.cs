@@ -17,7 +17,7 @@ static class LobbyBattlePopupLayout
         var (ground, confetti, own, other) = screen.TwoSides();
         var light = other.View.Parent!.AddChild(new Image("Light", "glow", -304, 560, 1000, 1000) { Alpha = 0.7f });
         light.MoveToBack();
-        light.Attach(new Breathe());
+        light.Attach(new PulseAnimation());
 
         var middle = screen.AddChild(new Panel("Middle", depth: 11));
         var front = screen.AddChild(new Panel("Front", depth: 12));
@@ -28,12 +28,12 @@ static class LobbyBattlePopupLayout
         var left = front.AtEdge("Left", -1, -1);
         var right = front.AtEdge("Right", 1, -1);
         var corner = front.AtEdge("Corner", -1, 1);
-        var my = NameStake(left.VersusSide(own, isOwn: true, 528, -20, 128));
+        var my = AddStakeLabel(left.VersusSide(own, isOwn: true, 528, -20, 128));
         screen.Attach(new LobbyBattlePopupUI
         {
             Ground = ground,
             My = my,
-            Opp = NameStake(right.VersusSide(other, isOwn: false, -656, -20, 128)),
+            Opp = AddStakeLabel(right.VersusSide(other, isOwn: false, -656, -20, 128)),
             StadiumTexture = park,
             VS = emblem,
             Pot = pot,
@@ -42,13 +42,13 @@ static class LobbyBattlePopupLayout
             BtnBack = corner.RoundButton("Back", 62, -58, "sun", "sign_back", 64),
             EmoticonBtn = front.EmoticonButton(-188, ExitY), // next to the exit button
             TrophyMax = (Widget)my.Plate.Trophies.Parent!.Tag("TrophyMax", 0, 0, 90, SysMessageType.Common_Max, tilt: 0).Parent!,
-            RewardBoxNone = NoRoom(left),
+            RewardBoxNone = BoxesFullNote(left),
             Coins = front.AddChild(new Panel("Coins", depth: 13)).Attach(new CoinFlight()),
         });
         return screen;
     }
 
-    static VersusSide NameStake(VersusSide side)
+    static VersusSide AddStakeLabel(VersusSide side)
     {
         side.GoldObject.Label("Word", 0, 40, 150, Style.Lined(20), SysMessageType.Match_Entry);
         return side;
@@ -57,7 +57,7 @@ static class LobbyBattlePopupLayout
     /// <summary>
     /// Creates the note that all reward box slots are full. It is no wider than the entry fee below, to keep the seam visible.
     /// </summary>
-    static Widget NoRoom(Widget left)
+    static Widget BoxesFullNote(Widget left)
     {
         var words = left.Framed(
             "RewardBoxNone", 592, KitVersus.PlateY + 92, 128, 40, "tag_night", 124, 28,
@@ -87,7 +87,7 @@ static class LobbyBattlePopupLayout
         {
             Pile = pile,
             RewardGold = pot.Label(
-                "Amount", 0, -114, 360, Style.Lined(60) with { LowerColor = Palette.Sun, Lean = 0.08f, Drop = 0.13f }),
+                "Amount", 0, -114, 360, Style.Lined(60) with { LowerColor = Palette.Sun, Slant = 0.08f, Drop = 0.13f }),
         });
     }
 
@@ -97,12 +97,12 @@ static class LobbyBattlePopupLayout
         var panel = right.Frame("Searching", -318, 26 + (height / 2), 580, height, "night", hasSeam: false);
         var roll = panel.Group("Roulette", 0, 13);
         roll.LocalScale = new(0.8f);
-        var tiles = Enumerable.Range(0, FaceRoll.Faces).Select(i => roll.Photo($"{i}", 0, 0, 112, "rival")).ToArray();
+        var tiles = Enumerable.Range(0, PortraitRoulette.Faces).Select(i => roll.Photo($"{i}", 0, 0, 112, "rival")).ToArray();
         var reel = panel.Group("Reel").Attach(
-            new RouletteComponent { Content = roll, Step = FaceRoll.Distance, Way = Vector3.UnitX, Speed = 2.4f });
+            new RouletteComponent { Content = roll, Step = PortraitRoulette.Distance, Way = Vector3.UnitX, Speed = 2.4f });
         var plate = panel.Sprite("Plate", "plate_night", 0, height / 2, 440, 50);
         var text = plate.Label(
-            "Matching", -dots / 2, 0, 380, Style.Heavy(25, Palette.Sun) with { SmallestShare = 0.7f },
+            "Matching", -dots / 2, 0, 380, Style.Heavy(25, Palette.Sun) with { MinScale = 0.7f },
             SysMessageType.Match_Matching);
         var points = plate.Label("Points", 0, 0, 60, Style.Heavy(25, Palette.Sun), "", TextAlign.Left);
         points.Attach(new TextWidthPosition { Label = text, Space = 2 });
@@ -110,7 +110,7 @@ static class LobbyBattlePopupLayout
         return panel.Attach(new DuelSearch
         {
             Light = light,
-            Faces = roll.Attach(new FaceRoll { Roulette = reel, Tiles = tiles }),
+            Portraits = roll.Attach(new PortraitRoulette { Roulette = reel, Tiles = tiles }),
             MatchingText = text,
             MatchingTextPoint = points,
             Tip = tip.Attach(new TipStrip { TipLabel = tip.Label("Words", 0, 0, 530, Style.TextLight, lines: 2) }),
@@ -136,8 +136,8 @@ static class LobbyBattlePopupLayout
             Prizes = tiles,
             BtnRematch = rematch,
             RematchPrice = rematch.AddPrice("ico_gold"),
-            BtnNextRival = nextRival,
-            NextRivalPrice = nextRival.AddPrice("ico_gold"),
+            BtnNextOpponent = nextRival,
+            NextOpponentPrice = nextRival.AddPrice("ico_gold"),
             BtnExit = box.Button("Exit", 0, ExitY, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
         });
 

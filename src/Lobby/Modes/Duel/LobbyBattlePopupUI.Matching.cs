@@ -10,7 +10,7 @@ public partial class LobbyBattlePopupUI
     DuelMatching? matching;
 
     /// <summary>Shows the opponent who was found, and starts the match.</summary>
-    public void Meet() => StartRoutine(MatchingEnd());
+    public void ShowOpponent() => StartCoroutine(MatchingEnd());
 
     void OpenMatching()
     {
@@ -25,13 +25,13 @@ public partial class LobbyBattlePopupUI
         Search.Begin();
         matching = Owner.Attach(new DuelMatching
         {
-            Searching = urls => Search.Faces.Play([.. urls.Where(url => url.Length > 0 && url != User.PhotoUrl)]),
-            Matched = _ => Meet(),
+            Searching = urls => Search.Portraits.Play([.. urls.Where(url => url.Length > 0 && url != User.PhotoUrl)]),
+            Matched = _ => ShowOpponent(),
             Failed = MatchingFail,
             Refused = RefuseEntry,
             NoConnection = NetworkFailGameLobby,
             Left = Owner.Destroy,
-            Stays = () => BtnBack.Appear(),
+            LeaveRefused = () => BtnBack.Appear(),
         });
         this.Ask(
             new BattleConnectReq(), matching.BattleConnect, failed: Owner.Destroy, showIndicator: false);
@@ -67,7 +67,7 @@ public partial class LobbyBattlePopupUI
     void RefuseEntry(Swingvale.Result reason) => Fail(reason switch
     {
         Swingvale.Result.BattleInsufficientGold => SysMessageType.Match_GoldShortage,
-        _ => Refusals.WordsFor(reason),
+        _ => RejectionMessages.GetMessage(reason),
     });
 
     IEnumerator<Wait> MatchingEnd()
@@ -82,15 +82,15 @@ public partial class LobbyBattlePopupUI
 
         var opponent = Match.OpponentInfo.UserSlimData!;
         var isThere = false;
-        Search.Faces.Stop(opponent.BatterCard?.GetBasic()?.Style ?? "", () => isThere = true);
+        Search.Portraits.Stop(opponent.BatterCard?.GetBasic()?.Style ?? "", () => isThere = true);
         while (!isThere)
             yield return Wait.Frame;
         yield return Wait.Seconds(RevealTime);
         Search.End();
         Opp.Show(opponent);
-        Opp.StandForMatch(StepTime);
+        Opp.ShowMatchPose(StepTime);
         ShowEntrance();
-        StartRoutine(GoInGame(VersusTime));
+        StartCoroutine(GoInGame(VersusTime));
     }
 
     /// <summary>Shows each player's entry fee.</summary>

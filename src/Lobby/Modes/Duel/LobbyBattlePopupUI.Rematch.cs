@@ -21,7 +21,7 @@ public partial class LobbyBattlePopupUI
             return; // handled by the match that is about to start
         Opp.Say(SysMessageType.Match_MatchPlayerOut);
         if (Result.BtnExit.ActiveSelf)
-            Result.ShowWayOn(isRivalHere: false, Park.EntranceFee);
+            Result.ShowNextButton(isRivalHere: false, Park.EntranceFee);
     }
 
     void OnProcessingBattle(Protocol message)
@@ -31,46 +31,46 @@ public partial class LobbyBattlePopupUI
         switch (message)
         {
             case GameRetryA wish: OnGameRetryA(wish.PlayerId); break;
-            case GameRetryAll when isMatching && !retryAll: StartRoutine(RematchEnd()); break;
+            case GameRetryAll when isMatching && !retryAll: StartCoroutine(RematchEnd()); break;
             case GameOutA gone: Leave(gone.PlayerId); break;
         }
     }
 
-    void OnClickRematch() => IfRich(Client.SendGameRetryQ);
+    void OnClickRematch() => RunIfAffordable(Client.SendGameRetryQ);
 
     /// <summary>Returns to the lobby, which opens this screen again to look for a new opponent.</summary>
-    void OnClickNextRival() => IfRich(() =>
+    void OnClickNextOpponent() => RunIfAffordable(() =>
     {
-        LobbyAgenda.Instance.NextPopups.Add(new(Path, Back: false)
+        PendingLobbyContent.Instance.NextPopups.Add(new(Path, Back: false)
         {
             Opened = static screen => screen.Get<LobbyBattlePopupUI>()!.Setting(null),
         });
         Exit(LobbyPage.StadiumSelect);
     });
 
-    void IfRich(Action then)
+    void RunIfAffordable(Action then)
     {
         if (User.Gold >= Park.EntranceFee)
             then();
         else
-            UIManager.Instance.Offer(SysMessageType.Match_GoldShortage, SysMessageType.Shop_Title, GoShop);
+            UIManager.Instance.ShowOffer(SysMessageType.Match_GoldShortage, SysMessageType.Shop_Title, GoShop);
     }
 
     void OnGameRetryA(long playerId)
     {
         var isMine = playerId == Match.MyInfo.PlayerId;
         var (speaker, other) = isMine ? (My, Opp) : (Opp, My);
-        speaker.WantsMore = true;
-        speaker.Say(other.WantsMore ? SysMessageType.Match_PartyRematch : SysMessageType.Match_RematchPlayer);
+        speaker.HasRequestedRematch = true;
+        speaker.Say(other.HasRequestedRematch ? SysMessageType.Match_PartyRematch : SysMessageType.Match_RematchPlayer);
         if (isMine)
-            Result.BtnRematch.SetOff(true); // until the opponent has decided
+            Result.BtnRematch.SetUnavailable(true); // until the opponent has decided
     }
 
     IEnumerator<Wait> RematchEnd()
     {
         retryAll = true;
         User.Pay(gold: Park.EntranceFee); // the next match's result contains the actual balance
-        MatchInProgress.Remember(Park.EntranceFee);
+        MatchInProgress.Begin(Park.EntranceFee);
         ScreenShake.Begin();
         Result.Clear();
         yield return Wait.Seconds(RematchTime);
@@ -83,13 +83,13 @@ public partial class LobbyBattlePopupUI
         Opp.Speech.Hide();
         EmoticonBtn.Owner.Hide();
         Ground.Light(isOwnLit: true, isOtherLit: true);
-        Ground.MoveSeam(SeamPlace.Even, SlideTime);
-        My.StandAgain(SlideTime);
+        Ground.MoveSeam(SeamPosition.Even, SlideTime);
+        My.ResetPose(SlideTime);
         ShowTrophyMax();
-        Opp.StandAgain(SlideTime);
+        Opp.ResetPose(SlideTime);
         StadiumTexture.Owner.Show();
         ShowEntrance();
-        StartRoutine(GoInGame(RematchTime));
+        StartCoroutine(GoInGame(RematchTime));
     }
 
     void OnClickExit() => Exit(LobbyPage.Home);
@@ -97,7 +97,7 @@ public partial class LobbyBattlePopupUI
     /// <summary>Returns to the lobby and opens the shop at the gold offers.</summary>
     void GoShop()
     {
-        LobbyAgenda.Instance.GoShopItem = ShopItemType.Gold;
+        PendingLobbyContent.Instance.GoShopItem = ShopItemType.Gold;
         Exit(LobbyPage.Shop);
     }
 
@@ -107,8 +107,8 @@ public partial class LobbyBattlePopupUI
             return; // the rematch is already starting
         isMatching = false;
         if (Client.GetDisconnect())
-            Global.Instance.AwaitBooking(); // the server refunds the fee for a rematch when it notices that the player is gone
+            Global.Instance.ReloadAfterMatch(); // the server refunds the fee for a rematch when it notices that the player is gone
         Client.SendGameOutQ();
-        MatchReturn.Leave(page);
+        MatchEndHandler.Leave(page);
     }
 }

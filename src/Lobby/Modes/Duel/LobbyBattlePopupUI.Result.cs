@@ -25,7 +25,7 @@ public partial class LobbyBattlePopupUI
 
     void OpenResult(GameResultA result)
     {
-        Owner.Get<PopupBase>()?.ShowsGain = true; // stays open, so that a player who was away learns how the match ended
+        Owner.Get<PopupBase>()?.HasReward = true; // stays open, so that a player who was away learns how the match ended
         var (my, opponent) = (Match.MyInfo.UserSlimData!, Match.OpponentInfo.UserSlimData!);
         var boxesBefore = User.RewardBoxes.Count;
         var (myStreak, opponentStreak) = (my.CurrentBattleContinueWinCount, opponent.CurrentBattleContinueWinCount);
@@ -57,7 +57,7 @@ public partial class LobbyBattlePopupUI
         EmoticonBtn.InitBtn(My.Batter.Style);
         EmoticonBtn.Send = Client.SendEmoticon;
         earnedStarCount = Match.Win ? result.WinBoxStarCount : Park.StarsFor(Match.OpponentInfo.Score);
-        StartRoutine(WinAni(result, hasBox: User.RewardBoxes.Count > boxesBefore));
+        StartCoroutine(WinAni(result, hasBox: User.RewardBoxes.Count > boxesBefore));
     }
 
     IEnumerator<Wait> WinAni(GameResultA result, bool hasBox)
@@ -69,11 +69,11 @@ public partial class LobbyBattlePopupUI
             Match.Draw ? SysMessageType.Match_Draw : Match.Win ? SysMessageType.Match_YouWin : SysMessageType.Match_GoodTry);
         // The scores are hidden if they didn't decide the match. A player who leaves loses even with the higher score, and if a
         // player was disconnected through no fault of their own, the match is a draw.
-        var isCalledOff = Match.IsRivalCutOff || (Match.Draw && Match.MyInfo.Score != Match.OpponentInfo.Score);
+        var isCalledOff = Match.IsOpponentDisconnected || (Match.Draw && Match.MyInfo.Score != Match.OpponentInfo.Score);
         Result.Score.Parent!.SetActive(!isCalledOff);
         Result.Score.Text = $"{Match.MyInfo.Score:n0} : {Match.OpponentInfo.Score:n0}";
         if (!Match.OpponentExist)
-            Opp.Say(Match.IsRivalCutOff ? SysMessageType.Match_RivalCutOff : SysMessageType.Match_MatchPlayerOut);
+            Opp.Say(Match.IsOpponentDisconnected ? SysMessageType.Match_RivalCutOff : SysMessageType.Match_MatchPlayerOut);
         if (Match.Win || (!Match.Draw && earnedStarCount > 0)) // a winner also sees the missing stars, as an incentive
         {
             Result.Stars.Owner.SetParent(Match.Win ? Result.Owner : Opp.Owner);
@@ -88,7 +88,7 @@ public partial class LobbyBattlePopupUI
         CountTrophies(My, result.EarnedTrophy, User.Trophy, Match.Win);
         CountTrophies(Opp, result.OpponentEarnedTrophy, result.OpponentTotalTrophy, hasWon: !Match.Win && !Match.Draw);
         if (Match is { Draw: true, Hits: 0 })
-            Result.LeaveOutLastPrize();
+            Result.HideLastPrize();
         for (var place = 0; place < Result.Prizes.Length; place++)
         {
             ShowPrize(Result.Prizes[place], place, result, hasBox);
@@ -96,11 +96,11 @@ public partial class LobbyBattlePopupUI
         }
         yield return Wait.Seconds(CountTime);
 
-        Result.ShowWayOn(Match.IsRematch && isMatching, Park.EntranceFee);
+        Result.ShowNextButton(Match.IsRematch && isMatching, Park.EntranceFee);
         if (!Match.Win && !Match.Draw && User.AffordableCards is > 0 and var ready)
         {
             My.Say(SysMessageType.Match_RaiseCards, ready);
-            My.LetWordsLead(() => Exit(LobbyPage.Card));
+            My.SetSpeechAction(() => Exit(LobbyPage.Card));
         }
         else if (HasAllBoxes && (hasBox || !Match.Win)) // otherwise the reward tile says so
         {
@@ -116,14 +116,14 @@ public partial class LobbyBattlePopupUI
         AudioManager.Instance.PlaySFX(Match.Win ? "Sound/BGM/BGM_GameWin_crowd" : "Sound/BGM/BGM_GameDefeat_crowd");
         if (Match.Draw)
         {
-            My.StandAsEqual(SlideTime);
-            Opp.StandAsEqual(SlideTime);
+            My.ShowDrawPose(SlideTime);
+            Opp.ShowDrawPose(SlideTime);
             return;
         }
         Ground.Light(isOwnLit: Match.Win, isOtherLit: !Match.Win);
-        Ground.MoveSeam(Match.Win ? SeamPlace.Won : SeamPlace.Lost, SlideTime);
-        My.StandAs(Match.Win, SlideTime);
-        Opp.StandAs(!Match.Win, SlideTime);
+        Ground.MoveSeam(Match.Win ? SeamPosition.Won : SeamPosition.Lost, SlideTime);
+        My.ShowResultPose(Match.Win, SlideTime);
+        Opp.ShowResultPose(!Match.Win, SlideTime);
     }
 
     static void CountTrophies(VersusSide player, int earned, int total, bool hasWon)

@@ -15,8 +15,8 @@ public partial class LobbyBattlePopupUI
 
         Pot.Owner.Show();
         Pot.Empty();
-        PutIn(My);
-        PutIn(Opp);
+        PayEntryFee(My);
+        PayEntryFee(Opp);
         yield return Wait.Seconds(ReadTime);
 
         if (!IsInGame)
@@ -27,7 +27,7 @@ public partial class LobbyBattlePopupUI
             NetworkFailGameLobby(); // without an opponent there is no rematch
     }
 
-    void PutIn(VersusSide player)
+    void PayEntryFee(VersusSide player)
     {
         var isOwn = player == My;
         if (isOwn)
@@ -35,7 +35,7 @@ public partial class LobbyBattlePopupUI
         NumberCounter.Begin(player.EntryGold, Park.EntranceFee, 0, StakeTime);
         Coins.Fly(player.GoldObject, Pot.Pile, () =>
         {
-            player.GoldObject.Vanish(FadeTime); // all of the gold has been taken
+            player.GoldObject.FadeOut(FadeTime); // all of the gold has been taken
             if (isOwn)
                 Pot.Fill(Park.WinGold, PrizeTime);
         });
@@ -43,7 +43,7 @@ public partial class LobbyBattlePopupUI
 
     static void Play()
     {
-        MatchReturn.Instance.Watch(BattingCoach.Join);
+        MatchEndHandler.Instance.Watch(BattingCoach.Join);
         Global.GoInGame();
         Global.Instance.LastPlayStadiumId = Park.StadiumId;
         ParkChoice.Meet(Park);

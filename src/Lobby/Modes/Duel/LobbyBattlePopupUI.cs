@@ -6,7 +6,7 @@ using SwingvaleTable;
 /// The screen before and after a duel. It looks for an opponent, introduces both players, and after the match shows the result
 /// and offers a rematch.
 /// </summary>
-public sealed partial class LobbyBattlePopupUI : Component, IMatchRoom, IOpponentView, IOwnMusic
+public sealed partial class LobbyBattlePopupUI : Component, IMatchWaitingScreen, IOpponentView, IOwnMusic
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyBattlePopupUI";
 
@@ -17,7 +17,7 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchRoom, IOpponen
 
     bool networkFailPopup;
 
-    public required SplitGround Ground { get; init; }
+    public required SplitBackground Ground { get; init; }
     public required VersusSide My { get; init; }
     public required VersusSide Opp { get; init; }
     public required ParkPlate StadiumTexture { get; init; }
@@ -35,10 +35,10 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchRoom, IOpponen
     /// <summary>Shown when all reward box slots are full.</summary>
     public required Widget RewardBoxNone { get; init; }
 
-    static BattleClient Client => MatchLines.Instance.BattleClient;
+    static BattleClient Client => MatchClients.Instance.BattleClient;
 
     static BaseballStadium Park => Match.SelectBaseballStadium
-        ?? throw new InvalidOperationException("Choose a park before the duel.");
+        ?? throw new InvalidOperationException("No ballpark is selected for the duel.");
 
     static bool HasAllBoxes => User.RewardBoxes.Count >= UserData.BoxSlots;
 
@@ -71,7 +71,7 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchRoom, IOpponen
     {
         BtnBack.Clicked = OnClickBack;
         Result.BtnRematch.Clicked = OnClickRematch;
-        Result.BtnNextRival.Clicked = OnClickNextRival;
+        Result.BtnNextOpponent.Clicked = OnClickNextOpponent;
         Result.BtnExit.Clicked = OnClickExit;
         Client.View = this;
         Client.Processing += OnProcessingBattle;
@@ -104,9 +104,9 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchRoom, IOpponen
         if (networkFailPopup)
             return;
         networkFailPopup = true;
-        StopAllRoutines();
+        StopAllCoroutines();
         Client.Disconnect();
-        UIManager.Instance.Tell(TextOf(reason, values), Global.Instance.NetworkErrGoLobby);
+        UIManager.Instance.ShowMessage(TextOf(reason, values), Global.Instance.NetworkErrGoLobby);
     }
 
     /// <param name="isOfUse">

@@ -9,7 +9,7 @@ using Protocol = SwingvaleChallenge.Protocol;
 /// </summary>
 public sealed class ChallengeMatching : Component
 {
-    MatchEntry<Protocol>? entry;
+    MatchServerLogin<Protocol>? entry;
     PriceType way;
 
     /// <summary>Called when the run can start.</summary>
@@ -20,7 +20,7 @@ public sealed class ChallengeMatching : Component
     /// </summary>
     public required Action<SysMessageType?> Failed { get; init; }
 
-    static ChallengeClient Client => MatchLines.Instance.ChallengeClient;
+    static ChallengeClient Client => MatchClients.Instance.ChallengeClient;
 
     /// <param name="payment">How the player pays for the run.</param>
     public void Begin(PriceType payment)
@@ -38,26 +38,26 @@ public sealed class ChallengeMatching : Component
 
     void Connect(ChallengeConnectRes answer)
     {
-        entry ??= Owner.Attach(new MatchEntry<Protocol>
+        entry ??= Owner.Attach(new MatchServerLogin<Protocol>
         {
             Client = Client,
             Login = () => new AuthQ { EntryType = way },
             LoginPeriod = 3,
-            HasWaitSign = true,
-            Heard = Hear,
+            HasBusyIndicator = true,
+            MessageReceived = Hear,
             NoConnection = () => Failed(SysMessageType.Network_FailGameLobby),
-            Refused = reason => Failed(Refusals.WordsFor(reason)),
+            Refused = reason => Failed(RejectionMessages.GetMessage(reason)),
         });
         entry.Begin(answer.ChallengeHost, answer.ChallengePort, answer.ChallengeKey);
     }
 
     void Hear(Protocol message)
     {
-        if (message is not AuthA welcome || !entry!.Arrive(welcome.RemoteKey))
+        if (message is not AuthA welcome || !entry!.ConfirmLogin(welcome.RemoteKey))
             return;
         entry.End();
         Match.Begin(GameMode.Challenge, welcome);
-        Match.SeatAlone(new(User, User.ChallengeBatterCardId));
+        Match.SetOfflinePlayers(new(User, User.ChallengeBatterCardId));
         Ready();
     }
 }

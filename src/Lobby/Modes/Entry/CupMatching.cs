@@ -10,7 +10,7 @@ using Protocol = SwingvaleTournament.Protocol;
 /// </summary>
 public sealed class CupMatching : Component
 {
-    MatchEntry<Protocol>? entry;
+    MatchServerLogin<Protocol>? entry;
 
     /// <summary>Called when the server has accepted the player and the bracket can be opened.</summary>
     public required Action Entered { get; init; }
@@ -18,18 +18,18 @@ public sealed class CupMatching : Component
     /// <summary>Called with the reason when the player can't enter the cup.</summary>
     public required Action<SysMessageType> Failed { get; init; }
 
-    static TournamentClient Client => MatchLines.Instance.TournamentClient;
+    static TournamentClient Client => MatchClients.Instance.TournamentClient;
 
     /// <summary>Starts to enter the cup that was chosen in <c>TournamentClient</c>.</summary>
     public void Begin() => this.Ask(new TournamentConnectReq(), answer =>
     {
-        entry ??= Owner.Attach(new MatchEntry<Protocol>
+        entry ??= Owner.Attach(new MatchServerLogin<Protocol>
         {
             Client = Client,
             Login = static () => new AuthQ { TournamentType = Client.SelectType, Round = Client.Round },
             LoginPeriod = 5,
-            HasWaitSign = true,
-            Heard = Hear,
+            HasBusyIndicator = true,
+            MessageReceived = Hear,
             NoConnection = () => Failed(SysMessageType.Network_FailGameLobby),
             Refused = reason => Failed(ReasonOf(reason)),
         });
@@ -38,7 +38,7 @@ public sealed class CupMatching : Component
 
     void Hear(Protocol message)
     {
-        if (message is not AuthA welcome || !entry!.Arrive(welcome.RemoteKey))
+        if (message is not AuthA welcome || !entry!.ConfirmLogin(welcome.RemoteKey))
             return;
         entry.End();
         Match.MyInfo.PlayerId = welcome.RemoteId;
@@ -50,6 +50,6 @@ public sealed class CupMatching : Component
         Result.TournamentInsufficientGold => SysMessageType.Match_GoldShortage,
         Result.TournamentNotExists => SysMessageType.Tournament_ComingSoon,
         Result.TournamentInsufficientCash => SysMessageType.Shop_Jewelry_Buy_Store,
-        _ => Refusals.WordsFor(reason),
+        _ => RejectionMessages.GetMessage(reason),
     };
 }

@@ -12,8 +12,8 @@ public sealed class DuelMatching : Component
 {
     const float LeaveTime = 3;
 
-    MatchEntry<Protocol>? entry;
-    Routine? leaving;
+    MatchServerLogin<Protocol>? entry;
+    Coroutine? leaving;
 
     /// <summary>Called when the server has started to search, with the photo URLs of possible opponents.</summary>
     public Action<IReadOnlyList<string>> Searching { get; set; } = static _ => { };
@@ -37,19 +37,19 @@ public sealed class DuelMatching : Component
     public Action Left { get; set; } = static () => { };
 
     /// <summary>Called when the player can't leave the search, because an opponent has just been found.</summary>
-    public Action Stays { get; set; } = static () => { };
+    public Action LeaveRefused { get; set; } = static () => { };
 
-    static BattleClient Client => MatchLines.Instance.BattleClient;
+    static BattleClient Client => MatchClients.Instance.BattleClient;
 
     /// <summary>Connects to the match server that the lobby server has assigned. A park must have been chosen before.</summary>
     public void BattleConnect(BattleConnectRes answer)
     {
-        entry ??= Owner.Attach(new MatchEntry<Protocol>
+        entry ??= Owner.Attach(new MatchServerLogin<Protocol>
         {
             Client = Client,
             Login = static () => new AuthQ { StadiumId = Match.SelectBaseballStadiumId },
             LoginPeriod = 3,
-            Heard = OnProcessingBattle,
+            MessageReceived = OnProcessingBattle,
             NoConnection = NoConnection,
             Refused = Refused,
         });
@@ -63,7 +63,7 @@ public sealed class DuelMatching : Component
         leaving ??= After(LeaveTime, () =>
         {
             Leave();
-            Global.Instance.AwaitBooking(); // if an opponent was found after all, the fee is refunded later
+            Global.Instance.ReloadAfterMatch(); // if an opponent was found after all, the fee is refunded later
         });
     }
 
@@ -71,7 +71,7 @@ public sealed class DuelMatching : Component
     {
         switch (message)
         {
-            case AuthA welcome when entry!.Arrive(welcome.RemoteKey):
+            case AuthA welcome when entry!.ConfirmLogin(welcome.RemoteKey):
                 Match.MyInfo.PlayerId = welcome.PlayerId;
                 Searching(welcome.PhotoUrls ?? []);
                 break;
@@ -80,7 +80,7 @@ public sealed class DuelMatching : Component
                 break;
             case TryLeaveA:
                 StopLeaving();
-                Stays();
+                LeaveRefused();
                 break;
             case BattleMatch match:
                 End();
@@ -120,8 +120,8 @@ public sealed class DuelMatching : Component
         Client.BattleKey = match.BattleKey;
 
         Match.Begin(GameMode.PVP, match);
-        Match.SeatPair(match.UserInfo1, match.UserInfo2);
+        Match.SetDuelPlayers(match.UserInfo1, match.UserInfo2);
         User.SetBalances(match); // the entry fee has been deducted
-        MatchInProgress.Remember(Match.SelectBaseballStadium!.EntranceFee);
+        MatchInProgress.Begin(Match.SelectBaseballStadium!.EntranceFee);
     }
 }

@@ -13,8 +13,8 @@ static class LocalMatch
     static void SetUpPractice()
     {
         Match.Begin(GameMode.Single);
-        Match.SeatAlone(new(User));
-        Match.Again = static () =>
+        Match.SetOfflinePlayers(new(User));
+        Match.PlayAgain = static () =>
         {
             var ball = Match.NextBallId;
             SetUpPractice();
@@ -27,16 +27,16 @@ static class LocalMatch
     {
         Match.Begin(GameMode.Opening, start);
         Match.SelectOpeningmission = mission;
-        Match.SeatAlone(new(User));
+        Match.SetOfflinePlayers(new(User));
         Global.GoInGame();
     }
 
     /// <summary>Starts the first practice match, against a simulated opponent with the player's own batter.</summary>
-    public static void BeginLesson()
+    public static void BeginTutorial()
     {
         Match.Begin(GameMode.Tutorial);
         var name = TextOf(SysMessageType.Tutorial00_Rival);
-        Match.SeatAlone(new(User), guest: new(User) { PlayerId = 0, NickName = name, PhotoUrl = "", Picture = null });
+        Match.SetOfflinePlayers(new(User), guest: new(User) { PlayerId = 0, NickName = name, PhotoUrl = "", Picture = null });
         Global.GoInGame();
     }
 }

@@ -14,7 +14,7 @@ public sealed class RoyaleMatching : Component
     const int Places = 4;
 
     UserSlimInfo?[] room = new UserSlimInfo?[Places];
-    MatchEntry<Protocol>? entry;
+    MatchServerLogin<Protocol>? entry;
 
     /// <summary>Called when the server has accepted the player and the room can be opened.</summary>
     public required Action Entered { get; init; }
@@ -23,25 +23,25 @@ public sealed class RoyaleMatching : Component
     public required Action<IReadOnlyList<UserSlimInfo?>> Changed { get; init; }
 
     /// <summary>Called when the room is full and the match is ready to start.</summary>
-    public required Action Full { get; init; }
+    public required Action Ready { get; init; }
 
     /// <summary>Called with the reason when the player can't enter or stay.</summary>
     public required Action<SysMessageType> Failed { get; init; }
 
-    static BattleRoyaleClient Client => MatchLines.Instance.BattleRoyaleClient;
+    static BattleRoyaleClient Client => MatchClients.Instance.BattleRoyaleClient;
 
     /// <summary>Starts to enter a room. The battle royale's tier must have been chosen before.</summary>
     public void Begin()
     {
         this.Ask(new BattleRoyaleConnectReq(), answer =>
         {
-            entry ??= Owner.Attach(new MatchEntry<Protocol>
+            entry ??= Owner.Attach(new MatchServerLogin<Protocol>
             {
                 Client = Client,
                 Login = static () => new AuthQ { Type = Match.RoyaleType },
                 LoginPeriod = 5,
-                HasWaitSign = true,
-                Heard = Hear,
+                HasBusyIndicator = true,
+                MessageReceived = Hear,
                 NoConnection = () => Failed(SysMessageType.Network_FailGameLobby),
                 Refused = reason => Failed(ReasonOf(reason)),
             });
@@ -53,14 +53,14 @@ public sealed class RoyaleMatching : Component
     {
         entry?.End();
         Client.Disconnect();
-        Global.Instance.AwaitBooking(); // the match may have just started, in which case the fee is refunded later
+        Global.Instance.ReloadAfterMatch(); // the match may have just started, in which case the fee is refunded later
     }
 
     void Hear(Protocol message)
     {
         switch (message)
         {
-            case AuthA welcome when entry!.Arrive(welcome.RemoteKey):
+            case AuthA welcome when entry!.ConfirmLogin(welcome.RemoteKey):
                 Match.MyInfo.PlayerId = welcome.PlayerId;
                 room = new UserSlimInfo?[Places];
                 Entered();
@@ -71,7 +71,7 @@ public sealed class RoyaleMatching : Component
             case BattleRoyaleStart start:
                 entry!.End();
                 SetUp(start);
-                Full();
+                Ready();
                 break;
         }
     }
@@ -80,19 +80,19 @@ public sealed class RoyaleMatching : Component
     {
         Match.Begin(GameMode.BattleRoyale, start);
         var own = Array.FindIndex(room, player => player?.PlayerId == Match.MyInfo.PlayerId);
-        Match.Seat(room[Math.Max(0, own)], [.. room.Where((_, place) => place != own)]);
+        Match.SetPlayers(room[Math.Max(0, own)], [.. room.Where((_, place) => place != own)]);
         Match.MyInfo.Index = own;
         for (var seat = 0; seat < Match.UserInfos.Length; seat++)
             // Skips the player's own index, because colours are assigned by index.
             Match.UserInfos[seat].Index = seat < own ? seat : seat + 1;
         User.SetBalances(start); // the entry fee has been deducted
-        MatchInProgress.Remember(Match.SelectBaseballStadium!.EntranceFee);
+        MatchInProgress.Begin(Match.SelectBaseballStadium!.EntranceFee);
     }
 
     static SysMessageType ReasonOf(Result reason) => reason switch
     {
         Result.BattleRoyaleInsufficientGold => SysMessageType.Match_GoldShortage,
         Result.BattleRoyaleConnectFailed => SysMessageType.BattleRoyale_info_LackTrophy,
-        _ => Refusals.WordsFor(reason),
+        _ => RejectionMessages.GetMessage(reason),
     };
 }

@@ -101,7 +101,7 @@ public sealed class LobbyOpeningMissionItemUI : Component
         StartBtn.SetActive(!IsBox && state == MissionState.Ing);
         ClearBtn.SetActive(state == MissionState.Cleared);
         Picture.Get<Touchable>()!.Enabled = ClearBtn.ActiveSelf;
-        ClearBtn.SetOff(false);
+        ClearBtn.SetUnavailable(false);
         ClearMark.SetActive(state == MissionState.Rewarded);
         Padlock.SetActive(state == MissionState.Locked);
         ShowBalls(rewarded, isShown: IsBox && state == MissionState.Ing);
@@ -163,12 +163,12 @@ public sealed class LobbyOpeningMissionItemUI : Component
 
     void OnClickReward()
     {
-        ClearBtn.SetOff(true); // prevents a second click
+        ClearBtn.SetUnavailable(true); // prevents a second click
         this.Ask(
             new OpeningMissionRewardReq { Id = mission.OpmissionType }, OpeningMissionReward,
             failed: () =>
             {
-                ClearBtn.SetOff(false);
+                ClearBtn.SetUnavailable(false);
                 Claimed();
             });
     }
@@ -176,7 +176,7 @@ public sealed class LobbyOpeningMissionItemUI : Component
     void OpeningMissionReward(OpeningMissionRewardRes answer)
     {
         Currency.Burst(CoinBurst.Small, Owner.Position);
-        RewardShow.Open(User.ToShow(answer.Rewards?.Items), RewardWrap.Box(mission.BoxId), next: () =>
+        RewardReveal.Open(User.GetShownItems(answer.Rewards?.Items), RewardContainer.Box(mission.BoxId), next: () =>
         {
             LobbyController.Current?.TopUI.GoldGemAni();
             Claimed();

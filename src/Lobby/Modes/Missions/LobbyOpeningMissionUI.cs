@@ -29,7 +29,7 @@ public sealed class LobbyOpeningMissionUI : LobbyBaseUI
     public static int RewardedCount => User.OpeningMissions.Count(static mission =>
         mission.State == OpeningMissionState.Rewarded && Table.Get(mission.MissionId) is { OpmissionType: > 0 });
 
-    public override void ShowAnew() => Setting();
+    public override void OnPlayerDataChanged() => Setting();
 
     /// <param name="isAnimated">Whether to animate the change, because the player is watching.</param>
     public void Setting(bool isAnimated = false)

@@ -31,14 +31,14 @@ static class OpeningMissionLayout
         var isBox = place == Missions;
         var item = row.Group(isBox ? "Box" : $"Mission{place + 1}", 0, MiddleY);
         var back = item.Sprite("Back", "tile_cream", 0, 0, 204, 420);
-        var seam = back.AddChild(new Seam(isBox ? Palette.Rival : Palette.Tangerine));
+        var seam = back.AddChild(new StitchedBorder(isBox ? Palette.Opponent : Palette.Tangerine));
         var number = item.Sprite("Number", "round_coral", 0, 0, 84, 84);
         number.Label("Digit", 0, 0, 60, Style.Lined(40), $"{place + 1}");
         if (isBox)
             number.Hide();
         var glow = item.AddChild(new Image("Glow", "glow", 0, 0, 560, 480) { Color = Palette.SunLight, Alpha = 0.8f });
         var reward = item.Group("Reward", 0, 0, 180, 50);
-        reward.Attach(new LineUp { Gap = 8 });
+        reward.Attach(new HorizontalStack { Gap = 8 });
         var mark = item.Sprite("ClearMark", "round_mint", 0, 0, 78, 78);
         mark.Sprite("Tick", "sign_tick", 0, 0, 42, 42);
         return item.Attach(new LobbyOpeningMissionItemUI
@@ -50,7 +50,7 @@ static class OpeningMissionLayout
             Picture = isBox ? BoxPicture(item) : item.Sprite("Picture", MissionLooks.SignOf(place + 1), 0, 0, 100, 100),
             TitleLbl = isBox
                 ? item.Label("Title", 0, 0, 180, Style.Lined(26), "", lines: 3)
-                : item.Label("Title", 0, 0, 186, Style.Heavy(20, Palette.Ink) with { SmallestShare = 0.88f }, "", lines: 2),
+                : item.Label("Title", 0, 0, 186, Style.Heavy(20, Palette.Ink) with { MinScale = 0.88f }, "", lines: 2),
             Info = item.Label("Info", 0, 0, 220, isBox ? Style.TextLight : Style.Text, "", lines: 5),
             Reward = reward,
             RewardType = reward.Sprite("Type", "ico_gold", 0, 0, 46, 46),

@@ -22,11 +22,11 @@ public sealed class LobbyStadiumUI : LobbyBaseUI
     public static void Renew()
     {
         const LobbyPage page = LobbyPage.StadiumSelect;
-        PageNews.Ask(page, static () => LobbyController.Current?.GetPage<LobbyStadiumUI>(page)?.ShowAnew());
+        PageDataLoader.Load(page, static () => LobbyController.Current?.GetPage<LobbyStadiumUI>(page)?.OnPlayerDataChanged());
     }
 
     /// <summary>Updates all park cards.</summary>
-    public override void ShowAnew()
+    public override void OnPlayerDataChanged()
     {
         var parks = Parks;
         for (var i = 0; i < items.Count; i++)
@@ -42,15 +42,15 @@ public sealed class LobbyStadiumUI : LobbyBaseUI
             item.LockObject.GetOrAdd<Touchable>().Clicked = () => ShowLock(item);
             items.Add(item);
         }
-        Carousel.Chosen = place => items[place].Press();
-        Carousel.Neared = (place, nearness) => items[place].SetNearness(nearness);
+        Carousel.CurrentClicked = place => items[place].Press();
+        Carousel.NearnessChanged = (place, nearness) => items[place].SetNearness(nearness);
         Carousel.SetCards(items.Select(item => (Widget)item.Owner));
-        Carousel.Centred = ShowGround;
+        Carousel.CurrentChanged = ShowGround;
     }
 
     protected override void OnShown()
     {
-        ShowAnew();
+        OnPlayerDataChanged();
         Carousel.Open(choice == ParkChoice.Index ? Carousel.Current : ParkChoice.Index);
         choice = ParkChoice.Index;
     }
@@ -69,7 +69,7 @@ public sealed class LobbyStadiumUI : LobbyBaseUI
     static void ShowLock(StadiumItemUI item)
     {
         item.LockIcon.Rattle();
-        UIManager.Instance.Tell(SysMessageType.Stadium_PopUpUnlockinfo);
+        UIManager.Instance.ShowMessage(SysMessageType.Stadium_PopUpUnlockinfo);
     }
 }
 

@@ -38,7 +38,7 @@ static class ParkChoice
     /// Whether the player has enough gold for the PLAY button to suggest this park. The last chosen park and new parks need the
     /// fee of one duel, all others that of three, so that repeated defeats don't use up all gold.
     /// </summary>
-    public static bool IsBearable(BaseballStadium park)
+    public static bool CanSuggest(BaseballStadium park)
     {
         const int few = 3;
         var place = All.IndexOf(park);

@@ -15,22 +15,22 @@ static class StadiumItemLayout
     {
         var card = new Widget("StadiumItemUI", 0, 0, Width, Height);
         var back = card.Frame("Back", 0, 0, Width, Height, hasSeam: false);
-        var park = back.ParkWindow("Window", 0, 103, Inner, 258, mostAbove: 0); // landmarks are at the top of the picture
+        var park = back.CroppedPicture("Window", 0, 103, Inner, 258, mostAbove: 0); // landmarks are at the top of the picture
         var (details, aside) = (back.Group("Details"), back.Group("Aside"));
-        var window = new CardWindow(park, details, detailsHeight: 128);
-        var (head, foot) = (window.Head, window.Foot);
+        var window = new ExpandingParkPicture(park, details, detailsHeight: 128);
+        var (head, foot) = (window.TopContent, window.BottomContent);
         var gift = aside.Button("Gift", Width / 2 - 22, Height / 2 - 18, ButtonLook.Confirm, size: ButtonSize.S, width: 66);
         gift.Content.Sprite("Sign", "sign_gift", 0, 2, 36, 36);
         card.Attach(new StadiumItemUI
         {
             Window = window,
-            Aside = aside,
-            StadiumName = back.Label("Name", 0, 290, 500, Style.HeadInk with { Size = 32, SmallestShare = 0.7f }),
+            SideCardContent = aside,
+            StadiumName = back.Label("Name", 0, 290, 500, Style.HeadInk with { Size = 32, MinScale = 0.7f }),
             ChannelName = back.Label("Channel", 0, 249, 500, Style.Note),
             WinTrophy = Trophies(foot, out var lose),
             LoseTrophy = lose,
             RewardGold = foot.CardPrize(-83, 300),
-            SkillIcon = details.Group("Pranks", 0, -62, Inner, 58).Pranks(size: 54, Style.Heavy(22, Palette.Ink)),
+            SkillIcon = details.Group("Pranks", 0, -62, Inner, 58).OpponentSkills(size: 54, Style.Heavy(22, Palette.Ink)),
             RewardUI = Reward(details, gift),
             BtnPlay = Play(back, out var fee),
             EntryGold = fee,
@@ -48,7 +48,7 @@ static class StadiumItemLayout
         var chip = window.Sprite("Trophies", "chip_night", -166, -89, 164, 52);
         chip.Sprite("Trophy", "ico_trophy", -60, 0, 42, 42);
         lose = chip.Label("Lose", 54, 0, 50, Style.Heavy(23, Palette.CoralLight));
-        return chip.Label("Win", -9, 0, 56, Style.Heavy(23, Palette.MintLight) with { SmallestShare = 0.7f });
+        return chip.Label("Win", -9, 0, 56, Style.Heavy(23, Palette.MintLight) with { MinScale = 0.7f });
     }
 
     /// <summary>Creates the row with a title, the trophy bar and the reward at its end.</summary>
@@ -68,17 +68,17 @@ static class StadiumItemLayout
         return row.Attach(new StadiumRewardUI
         {
             Trophies = gauge,
-            Way = way,
+            TrophyProgress = way,
             Words = row.Label(
                 "Words", 25 - Inner / 2, 2, StadiumRewardUI.BeforePrize,
-                Style.Heavy(22, Palette.Ink) with { UnbrokenShare = 0.95f, SmallestShare = 0.7f },
+                Style.Heavy(22, Palette.Ink) with { MinSingleLineScale = 0.95f, MinScale = 0.7f },
                 SysMessageType.SelectChannel_Reward, TextAlign.Left, lines: 2),
             Prize = prize,
             ItemTexture = [gems.Sprite("Picture", "", 0, 10, 50, 50), box.Sprite("Picture", "", 0, 0, 80, 80)],
             ItemCount =
                 [gems.Label("Count", 0, -24, 70, Style.Heavy(20, Palette.Ink)), box.Label("Count", 20, -26, 60, Style.Lined(19))],
             RewardReceive = collect,
-            ClearEff = Twinkle.Build(collect.Content, collect.Width, collect.Height, 36),
+            ClearEff = SparkleEffect.Build(collect.Content, collect.Width, collect.Height, 36),
             TrophyMax = ((Widget)gauge.Owner).Label("Max", freeMiddle, 0, freeWidth, figures.Style, SysMessageType.Common_Max),
             RewardComplete = row.Sprite("Taken", "sign_tick", 172, 0, 58, 58).Tinted(Palette.Mint),
             Gift = gift,

@@ -6,17 +6,17 @@ public sealed class StadiumItemUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/StadiumItemUI";
 
-    public required CardWindow Window { get; init; }
+    public required ExpandingParkPicture Window { get; init; }
 
     /// <summary>Shown on cards that are not in the middle, in place of the pranks and the park's reward.</summary>
-    public required Widget Aside { get; init; }
+    public required Widget SideCardContent { get; init; }
 
     public required Label StadiumName { get; init; }
     public required Label ChannelName { get; init; }
     public required Label WinTrophy { get; init; }
     public required Label LoseTrophy { get; init; }
     public required Label RewardGold { get; init; }
-    public required ParkPrank[] SkillIcon { get; init; }
+    public required OpponentSkillIcon[] SkillIcon { get; init; }
     public required StadiumRewardUI RewardUI { get; init; }
     public required Button BtnPlay { get; init; }
     public required Label EntryGold { get; init; }
@@ -52,8 +52,8 @@ public sealed class StadiumItemUI : Component
     public void SetNearness(float nearness)
     {
         Window.SetNearness(nearness);
-        Aside.Alpha = 1 - nearness;
-        Aside.SetActive(nearness < 1);
+        SideCardContent.Alpha = 1 - nearness;
+        SideCardContent.SetActive(nearness < 1);
     }
 
     /// <summary>Handles a click anywhere on the card as a click on its play button or its lock.</summary>

@@ -26,7 +26,7 @@ public sealed class StadiumRewardUI : Component
     public required Gauge Trophies { get; init; }
 
     /// <summary>The trophy bar. Shown while the park is unlocked and the reward can't be collected yet.</summary>
-    public required Widget Way { get; init; }
+    public required Widget TrophyProgress { get; init; }
 
     /// <summary>The title of the row, which is narrower while the trophy bar is shown.</summary>
     public required Label Words { get; init; }
@@ -43,7 +43,7 @@ public sealed class StadiumRewardUI : Component
     public required Button RewardReceive { get; init; }
 
     /// <summary>The sparkle effect around the collect button.</summary>
-    public required Twinkle ClearEff { get; init; }
+    public required SparkleEffect ClearEff { get; init; }
 
     public required Widget RewardComplete { get; init; }
 
@@ -72,10 +72,10 @@ public sealed class StadiumRewardUI : Component
             Trophies.Figures.Show(trophies);
         var state = data?.RewardState ?? StadiumRewardState.None;
         var isReady = state == StadiumRewardState.Cleared;
-        Way.SetActive(ParkChoice.IsOpen(park) && !isReady);
+        TrophyProgress.SetActive(ParkChoice.IsOpen(park) && !isReady);
         var step = isReady ? BesideButton : 0;
         Prize.LocalPosition = new(-step, 0, 0);
-        Words.Width = Way.ActiveSelf ? BeforeWay : BeforePrize - step;
+        Words.Width = TrophyProgress.ActiveSelf ? BeforeWay : BeforePrize - step;
         RewardReceive.SetActive(isReady);
         Gift.SetActive(isReady);
         ClearEff.Set((int)GradeType.Legend);
@@ -108,7 +108,7 @@ public sealed class StadiumRewardUI : Component
                 LobbyController.Current?.TopUI.Mail.Look();
                 LobbyController.Current?.BottomUI.SetRewardAble();
                 Setting(stadium!, isLast);
-                UIManager.Instance.Tell(SysMessageType.Common_AcquisitionGuide, () => RewardComplete.Appear(TickTime));
+                UIManager.Instance.ShowMessage(SysMessageType.Common_AcquisitionGuide, () => RewardComplete.Appear(TickTime));
             },
             failed: () =>
             {

@@ -39,7 +39,7 @@ public sealed class BattleRoyaleBox : Component
     public required bool KeepsStars { get; init; }
 
     /// <summary>Called after each update with whether the box can be opened.</summary>
-    public Action<bool> Shown { get; set; } = static _ => { };
+    public Action<bool> Updated { get; set; } = static _ => { };
     public required Label RefreshTime { get; init; }
     public required TooltipButtonUI Tooltip { get; init; }
 
@@ -89,20 +89,20 @@ public sealed class BattleRoyaleBox : Component
 
     void Setting()
     {
-        StopAllRoutines();
+        StopAllCoroutines();
         var isFull = State == BoxState.Open;
         Tooltip.Owner.SetActive(!isFull);
         Gauge.Owner.SetActive(State == BoxState.Ing || (isFull && KeepsStars));
         Star.SetActive(Gauge.Owner.ActiveSelf);
         BtnOpen.SetActive(isFull);
         Ready.SetActive(isFull);
-        Shown(isFull);
+        Updated(isFull);
         RefreshTime.Parent!.SetActive(State == BoxState.Off);
         Gauge.Set(info.StarCount, info.StarMaxCount);
         if (!Owner.ActiveInTree)
             return;
         if (State == BoxState.Open)
-            StartRoutine(Hop());
+            StartCoroutine(Hop());
         if (State == BoxState.Off)
             this.CountDown(boxRemainTime, TellNext, AddBox);
     }
@@ -122,15 +122,15 @@ public sealed class BattleRoyaleBox : Component
         LobbyController.Current?.BottomUI.SetRewardAble();
         Setting();
         Opened();
-        RewardShow.Open(answer, RewardWrap.Box(RewardBoxType.BattleStar_Box, Condition));
-    }, failed: ShowAsItIs);
+        RewardReveal.Open(answer, RewardContainer.Box(RewardBoxType.BattleStar_Box, Condition));
+    }, failed: RefreshAll);
 
     /// <summary>Updates all tiers after a failed request, because the server has sent their current data.</summary>
-    void ShowAsItIs()
+    void RefreshAll()
     {
         if (LobbyController.Current?.GetPage<BattleRoyaleSelectUI>(LobbyPage.BattleRoyaleSelect) is { } page)
         {
-            page.ShowAnew();
+            page.OnPlayerDataChanged();
             return;
         }
         var place = Tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.BattleRoyale, stadiumId);
@@ -171,7 +171,7 @@ public static class KitRoyaleBoxes
             var (starX, starSize) = isLarge ? (48 - (width / 2), 56) : (left + 20, 44);
             var (barX, barWidth) = isLarge ? (14, width - 76) : (middle + 10, room - 20);
             if (isLarge)
-                tile.AddChild(new Seam(Palette.ClayLight, 9, 16));
+                tile.AddChild(new StitchedBorder(Palette.ClayLight, 9, 16));
             var info = tile.PressArea("Info", 0, 0, width, height);
             var picture = tile.Sprite("Picture", "", edge + size / 2, isLarge ? 32 : 2, size, size);
             picture.SetPicture("Texture/Box/Thu_Box_BattleStar");
@@ -180,12 +180,12 @@ public static class KitRoyaleBoxes
                 // Keeps the numbers clear of the bar's end when it is half full.
                 gauge.Figures!.LocalPosition = new((barWidth / 2) - 54, 0, 0);
             var wait = tile.Group("Wait", middle, isLarge ? 0 : lower, room, 36);
-            wait.Attach(new LineUp { Align = TextAlign.Left });
+            wait.Attach(new HorizontalStack { Align = TextAlign.Left });
             return tile.Attach(new BattleRoyaleBox
             {
                 Picture = picture,
                 BoxName = tile.Label(
-                    "Name", left, upper, nameRoom, Style.Heavy(isLarge ? 26 : 22, Palette.Ink) with { SmallestShare = 0.6f }, "",
+                    "Name", left, upper, nameRoom, Style.Heavy(isLarge ? 26 : 22, Palette.Ink) with { MinScale = 0.6f }, "",
                     TextAlign.Left),
                 Gauge = gauge,
                 Star = tile.Sprite("Star", BattleRoyaleBox.StarSprite, starX, lower + 1, starSize, starSize),

@@ -7,7 +7,7 @@ using BattleRoyaleInfo = SwingvaleGame.BattleRoyaleInfo;
 public sealed class BattleRoyaleItemUI : Component
 {
     public required BattleRoyaleType RoyaleMode { get; init; }
-    public required CardWindow Window { get; init; }
+    public required ExpandingParkPicture Window { get; init; }
 
     /// <summary>The ribbon with the tier's name.</summary>
     public required CupRibbon Ribbon { get; init; }
@@ -16,7 +16,7 @@ public sealed class BattleRoyaleItemUI : Component
     /// <summary>The limit above which the batter's stats have no effect in this tier.</summary>
     public required Label Maximum { get; init; }
 
-    public required ParkPrank[] SkillIcon { get; init; }
+    public required OpponentSkillIcon[] SkillIcon { get; init; }
     public required BattleRoyaleBox RoyaleBox { get; init; }
     public required Button BtnPlay { get; init; }
     public required Label EnterGold { get; init; }
@@ -58,10 +58,10 @@ static class BattleRoyaleItemLayout
     {
         var card = row.Group($"{type}", 0, 0, Width, Height);
         var back = card.Frame("Back", 0, 0, Width, Height, hasSeam: false);
-        var park = back.ParkWindow("Window", 0, 171, Inner, WindowHeight);
+        var park = back.CroppedPicture("Window", 0, 171, Inner, WindowHeight);
         var pranks = back.Group("Pranks", 0, 11, Inner, 64);
-        var window = new CardWindow(park, pranks, detailsHeight: 62);
-        var foot = window.Foot;
+        var window = new ExpandingParkPicture(park, pranks, detailsHeight: 62);
+        var foot = window.BottomContent;
         var play = back.Button("Play", 0, -210, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 400);
         play.Face.Sound = MenuSounds.Play;
         return card.Attach(new BattleRoyaleItemUI
@@ -70,8 +70,8 @@ static class BattleRoyaleItemLayout
             Window = window,
             WinningPrize = foot.CardPrize(-17, Inner - 32),
             Ribbon = foot.CupRibbon(8 - (WindowHeight / 2), 340, 58),
-            Maximum = Limit(window.Head),
-            SkillIcon = pranks.Pranks(size: 56, Style.Heavy(22, Palette.Ink)),
+            Maximum = Limit(window.TopContent),
+            SkillIcon = pranks.OpponentSkills(size: 56, Style.Heavy(22, Palette.Ink)),
             RoyaleBox = back.RoyaleBox("Box", 0, -82, Inner - 12, 94),
             BtnPlay = play,
             EnterGold = play.AddPrice("ico_gold"),
@@ -87,7 +87,7 @@ static class BattleRoyaleItemLayout
         var (left, y) = (12 - (head.Width / 2), (head.Height / 2) - 26);
         var words = head.Framed("Limit", 0, y, 0, 36, "tag_night", 270, 30, Style.Heavy(18, Color.White));
         var tag = (Widget)words.Parent!;
-        tag.Get<Snug>()!.Changed = () => tag.LocalPosition = new(left + (tag.Width / 2), y, 0);
+        tag.Get<FitFrameToText>()!.Changed = () => tag.LocalPosition = new(left + (tag.Width / 2), y, 0);
         return words;
     }
 }

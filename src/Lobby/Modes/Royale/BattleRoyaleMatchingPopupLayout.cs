@@ -15,13 +15,13 @@ static class BattleRoyaleMatchingPopupLayout
     {
         var screen = new Panel("BattleRoyaleMatchingPopupUI", depth: 10);
         screen.CoverWorld();
-        var grounds = screen.AddChild(new FourGrounds());
+        var grounds = screen.AddChild(new RoyaleBackground());
         grounds.Attach(new ScreenFill());
         for (var place = 0; place < colors.Length; place++)
-            screen.Sprite($"Foothold{place}", "foothold_" + colors[place], FourGrounds.StandOf(place), -190, 300, 84);
+            screen.Sprite($"Foothold{place}", "foothold_" + colors[place], RoyaleBackground.GetPlayerX(place), -190, 300, 84);
         var figures = Enumerable.Range(0, colors.Length)
             .Select(place => screen.Batter($"Batter{place}", sharpness: 0.58f)).ToArray();
-        screen.AddChild(new GroundSeams(grounds));
+        screen.AddChild(new RoyaleSeams(grounds));
 
         var front = screen.AddChild(new Panel("Front", depth: 12));
         var users = figures.Select((figure, place) => User(front, grounds, figure, place)).ToArray();
@@ -33,7 +33,7 @@ static class BattleRoyaleMatchingPopupLayout
             Users = users,
             TitleMark = head.Sprite("Mark", "br_title1", -262, 0, 120, 86),
             Title = head.Label(
-                "Title", -190, 2, 176, Style.Heavy(40, Color.White) with { SmallestShare = 0.6f }, "", TextAlign.Left),
+                "Title", -190, 2, 176, Style.Heavy(40, Color.White) with { MinScale = 0.6f }, "", TextAlign.Left),
             Gold = Prize(head),
             State = state,
             BackBtn = front.AtEdge("Corner", -1, 1).RoundButton("Back", 62, -58, "sun", "sign_back", 72),
@@ -47,18 +47,18 @@ static class BattleRoyaleMatchingPopupLayout
     static Label Prize(Widget head)
     {
         head.Label(
-            "Prize", 92, 2, 84, Style.Heavy(21, Color.White) with { SmallestShare = 0.6f }, SysMessageType.SelectChannel_Prize,
+            "Prize", 92, 2, 84, Style.Heavy(21, Color.White) with { MinScale = 0.6f }, SysMessageType.SelectChannel_Prize,
             TextAlign.Right);
         var pile = head.Group("Pot", 220, 0);
         pile.Sprite("Coin", "ico_gold", -82, 0, 54, 54);
-        return pile.Label("Amount", -48, 2, 132, Style.Heavy(38, Palette.Sun) with { SmallestShare = 0.6f }, "", TextAlign.Left);
+        return pile.Label("Amount", -48, 2, 132, Style.Heavy(38, Palette.Sun) with { MinScale = 0.6f }, "", TextAlign.Left);
     }
 
-    static BattleRoyaleUserUI User(Panel front, FourGrounds grounds, BatterView figure, int place)
+    static BattleRoyaleUserUI User(Panel front, RoyaleBackground grounds, BatterView figure, int place)
     {
-        var user = front.Group($"User{place}", FourGrounds.StandOf(place), 0);
+        var user = front.Group($"User{place}", RoyaleBackground.GetPlayerX(place), 0);
         const float width = 278, wordsX = 106 - (width / 2);
-        var plate = user.Sprite("Plate", "plate_night", 0, FourGrounds.PlateY, width, 92);
+        var plate = user.Sprite("Plate", "plate_night", 0, RoyaleBackground.PlateY, width, 92);
         var gold = plate.Group("Fee", wordsX + 20, -21);
         gold.Sprite("Coin", "ico_gold", -6, 0, 34, 34);
         var side = place == 3;
@@ -81,24 +81,24 @@ static class BattleRoyaleMatchingPopupLayout
     }
 
     /// <summary>Creates the bar with the player's stats, and next to it the limit for this room.</summary>
-    static OwnStrength Strength(Panel front)
+    static OwnStats Strength(Panel front)
     {
         const float left = -270, step = 186, y = -388, height = 84;
         var bar = front.Frame("Strength", -204, y, 938, height, "night", hasSeam: false);
         var limit = front.Frame("Limit", 409, y, 232, height, "night", hasSeam: false);
         bar.Label(
-            "Whose", -446, 2, 138, Style.Heavy(23, Palette.Sun) with { UnbrokenShare = 0.95f, SmallestShare = 0.7f },
+            "Whose", -446, 2, 138, Style.Heavy(23, Palette.Sun) with { MinSingleLineScale = 0.95f, MinScale = 0.7f },
             SysMessageType.BattleRoyale_YourStats, TextAlign.Left, lines: 2);
-        return bar.Attach(new OwnStrength
+        return bar.Attach(new OwnStats
         {
             Values = bar.BatterStats(left, step, lastRoom: 140, Color.White),
-            Minus =
+            Reductions =
             [
                 .. Enumerable.Range(0, 3).Select(i => bar.Label(
-                    $"Minus{i}", 0, 9, 0, Style.Heavy(22, Palette.CoralLight) with { SmallestShare = 0.7f }, "", TextAlign.Left)),
+                    $"Minus{i}", 0, 9, 0, Style.Heavy(22, Palette.CoralLight) with { MinScale = 0.7f }, "", TextAlign.Left)),
             ],
             LimitStatus = limit.Label(
-                "Words", 0, 2, 200, Style.Heavy(23, Palette.Sun) with { UnbrokenShare = 0.95f, SmallestShare = 0.7f },
+                "Words", 0, 2, 200, Style.Heavy(23, Palette.Sun) with { MinSingleLineScale = 0.95f, MinScale = 0.7f },
                 "", lines: 2),
         });
     }

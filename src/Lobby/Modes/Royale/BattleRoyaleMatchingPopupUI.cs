@@ -6,13 +6,13 @@ using SwingvaleTable;
 /// The waiting room of a battle royale. When four players are present, their entry fees are combined into the prize and the match
 /// starts.
 /// </summary>
-public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchRoom, IOpponentView
+public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchWaitingScreen, IOpponentView
 {
     public const string Path = "UI/Prefabs/BattleRoyale/BattleRoyaleMatchingPopupUI";
 
     const float WordTime = 2, StakeTime = 1, PrizeDelay = 1.3f, PrizeTime = 0.5f, PlayTime = 4.5f;
 
-    Routine? waiting;
+    Coroutine? waiting;
     bool hasFailed;
 
     public required BattleRoyaleUserUI[] Users { get; init; }
@@ -25,7 +25,7 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchRoom, IOppone
     public required Label State { get; init; }
     public required Button BackBtn { get; init; }
     public required EmoticonBtn EmoticonBtn { get; init; }
-    public required OwnStrength Strength { get; init; }
+    public required OwnStats Strength { get; init; }
     public required CoinFlight Coins { get; init; }
 
     /// <summary>Called when the player leaves before the room is full, or when an error ends the search.</summary>
@@ -41,7 +41,7 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchRoom, IOppone
             Users[place].Setting(players[place], Park.EntranceFee);
     }
 
-    public void BattleRoyaleStart() => StartRoutine(Begin());
+    public void BattleRoyaleStart() => StartCoroutine(Begin());
 
     public void NetworkFailGameLobby() => Fail(SysMessageType.Network_FailGameLobby);
 
@@ -51,9 +51,9 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchRoom, IOppone
         if (hasFailed)
             return;
         hasFailed = true;
-        StopAllRoutines();
+        StopAllCoroutines();
         Left();
-        UIManager.Instance.Tell(reason, Global.Instance.NetworkErrGoLobby);
+        UIManager.Instance.ShowMessage(reason, Global.Instance.NetworkErrGoLobby);
     }
 
     public void PlayEmoticon(long playerId, int emoticonId) =>
@@ -69,9 +69,9 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchRoom, IOppone
         Strength.Show(Park.LimitStatus);
         if (User.GetCurrentBatterCard()?.GetBasic() is { } batter)
             EmoticonBtn.InitBtn(batter.Style);
-        EmoticonBtn.Send = MatchLines.Instance.BattleRoyaleClient.SendEmoticon;
-        MatchLines.Instance.BattleRoyaleClient.View = this;
-        StartRoutine(ShowShapes());
+        EmoticonBtn.Send = MatchClients.Instance.BattleRoyaleClient.SendEmoticon;
+        MatchClients.Instance.BattleRoyaleClient.View = this;
+        StartCoroutine(ShowSilhouettes());
         waiting = After(Tables.GameModifier.GetFloat(GMType.BattleRoyale_RoomWaitTime), () => BackBtn.Appear());
     }
 
@@ -79,18 +79,18 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchRoom, IOppone
 
     protected override void OnDestroyed()
     {
-        var client = MatchLines.Instance.BattleRoyaleClient;
+        var client = MatchClients.Instance.BattleRoyaleClient;
         if (client.View == this)
             client.View = new NoOpponentView();
     }
 
     /// <summary>Shows the silhouettes of all players, one per frame, because creating a figure is slow.</summary>
-    IEnumerator<Wait> ShowShapes()
+    IEnumerator<Wait> ShowSilhouettes()
     {
         foreach (var user in Users)
         {
             yield return Wait.Frame;
-            user.ShowShape();
+            user.ShowSilhouette();
         }
     }
 
@@ -117,7 +117,7 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchRoom, IOppone
         Gold.Text = "0";
         foreach (var user in Users)
         {
-            user.Speech.Vanish();
+            user.Speech.FadeOut();
             user.Batter.Play("Lobby_Provoke"); // the batters point their bats at the prize
             Coins.Fly(user.GoldObject, Gold);
             NumberCounter.Begin(user.Entryfee, Park.EntranceFee, 0, StakeTime);
@@ -126,14 +126,14 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchRoom, IOppone
         After(PrizeDelay, () => ((Widget)Gold.Parent!).Shake(new(12, 8, 0), 0.5f));
         yield return Wait.Seconds(PlayTime);
 
-        MatchReturn.Instance.Watch(BattingCoach.Join);
+        MatchEndHandler.Instance.Watch(BattingCoach.Join);
         Global.GoInGame();
         Global.Instance.LastPlayStadiumId = Park.StadiumId;
     }
 }
 
 /// <summary>The player's own stats, and how much of them exceeds the limit of the room.</summary>
-public sealed class OwnStrength : Component
+public sealed class OwnStats : Component
 {
     /// <summary>Width for a stat and its reduction, and the gap between them. The best stats have four digits.</summary>
     const float Room = 132, Gap = 6;
@@ -142,7 +142,7 @@ public sealed class OwnStrength : Component
     public required Label[] Values { get; init; }
 
     /// <summary>The amounts by which power, contact and impact exceed the limit.</summary>
-    public required Label[] Minus { get; init; }
+    public required Label[] Reductions { get; init; }
 
     public required Label LimitStatus { get; init; }
 
@@ -155,14 +155,14 @@ public sealed class OwnStrength : Component
         for (var i = 0; i < values.Length; i++)
         {
             Values[i].Show((long)values[i]);
-            if (i >= Minus.Length)
+            if (i >= Reductions.Length)
                 continue;
             var beyond = (long)values[i] - limit;
-            Minus[i].SetActive(beyond > 0);
-            Minus[i].Show(-beyond, "0");
+            Reductions[i].SetActive(beyond > 0);
+            Reductions[i].Show(-beyond, "0");
             var taken = Values[i].PrintedSize.X + Gap;
-            Minus[i].LocalPosition = Minus[i].LocalPosition with { X = Values[i].LocalPosition.X + taken };
-            Minus[i].Width = Room - taken;
+            Reductions[i].LocalPosition = Reductions[i].LocalPosition with { X = Values[i].LocalPosition.X + taken };
+            Reductions[i].Width = Room - taken;
         }
     }
 }

@@ -22,7 +22,7 @@ static class BattleRoyaleResultPopupLayout
     {
         var screen = new Panel("BattleRoyaleResultPopupUI", depth: 10);
         screen.CoverWorld();
-        var ground = screen.AddChild(new SplitGround { Seam = new(376, 256) });
+        var ground = screen.AddChild(new SplitBackground { Seam = new(376, 256) });
         ground.Attach(new ScreenFill());
         var glow = screen.AddChild(new Image("Glow", "glow", columns[0], 60, 900, 900) { Alpha = 0.6f });
         var confetti = screen.Confetti("Confetti", columns[0], 480); // behind the players, so that no confetti covers a face
@@ -45,7 +45,7 @@ static class BattleRoyaleResultPopupLayout
             Stars = front.ResultStars(BattleRoyaleBox.StarSprite),
             Title = front.Label("Title", StageX, 372, 800, Style.Cheer),
             TierMark = corner.Sprite("Mark", "br_title1", 78, -42, 120, 86),
-            Tier = corner.Label("Tier", 78, -108, 136, Style.Lined(30) with { SmallestShare = 0.6f }),
+            Tier = corner.Label("Tier", 78, -108, 136, Style.Lined(30) with { MinScale = 0.6f }),
             Goalless = front.Label(
                 "Goalless", StageX, 212, 800, Style.Lined(28), SysMessageType.Tournament_info_DefeatToGoalless),
             Panel = panel,
@@ -71,7 +71,7 @@ static class BattleRoyaleResultPopupLayout
     {
         var pot = front.Sprite("Pot", "chip_night", columns[0], Floor + 40, 168, 44);
         var row = pot.Group("Row", 0, 0, 160, 44);
-        row.Attach(new LineUp { Gap = 8 });
+        row.Attach(new HorizontalStack { Gap = 8 });
         row.Sprite("Coin", "ico_gold", 0, 0, 40, 40);
         return row.Label("Gold", 0, 0, 0, Style.Heavy(27, Palette.Sun));
     }
@@ -87,7 +87,7 @@ static class BattleRoyaleResultPopupLayout
             PhotoUI = plate.Photo("Photo", (photo * 0.46f) - (width / 2), 2, photo, hasFlag: true),
             NameLabel = plate.Label(
                 "NickName", nameX, 15, room,
-                Style.Lined(25).ForNames(0.6f) with { BrokenShare = 0.74f, LineHeight = 1.15f }, "", TextAlign.Left, lines: 2),
+                Style.Lined(25).ForNames(0.6f) with { MultilineScale = 0.74f, LineHeight = 1.15f }, "", TextAlign.Left, lines: 2),
             Points = plate.Label("Points", nameX, -24, room, Style.Heavy(23, Palette.Sun), "", TextAlign.Left),
         });
     }

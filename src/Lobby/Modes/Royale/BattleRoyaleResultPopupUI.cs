@@ -19,7 +19,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
 
     const string Crowd = "Sound/BGM/BGM_GameDefeat_crowd", Victory = "Sound/BGM/BGM_GameWinBattleRoyal";
 
-    public required SplitGround Ground { get; init; }
+    public required SplitBackground Ground { get; init; }
 
     /// <summary>The glow behind the winner.</summary>
     public required Widget Glow { get; init; }
@@ -48,7 +48,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
     public required PrizeTile[] Gains { get; init; }
 
     /// <summary>The coach, shown to players who have no rewards.</summary>
-    public required CoachWindow Coach { get; init; }
+    public required HostPicture Coach { get; init; }
 
     /// <summary>The coach's speech bubble. Shown only if the panel has enough space.</summary>
     public required Widget Speech { get; init; }
@@ -61,7 +61,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
 
     public void Setting(GameResultA result)
     {
-        Owner.Get<PopupBase>()?.ShowsGain = true; // stays open, so that a player who was away learns how the match ended
+        Owner.Get<PopupBase>()?.HasReward = true; // stays open, so that a player who was away learns how the match ended
         var ranks = (result.RankInfos ?? []).ToDictionary(static row => row.PlayerId, static row => row.Rank);
         var rank = ranks.GetValueOrDefault(Match.MyInfo.PlayerId, ranks.Count);
         (Match.Win, Match.Draw) = (rank == 1, result.NotPlayDraw);
@@ -75,7 +75,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
             if (i < players.Count)
                 Places[i].SetUserInfo(players[i]);
             if (Match.Draw)
-                Places[i].ShowLevel();
+                Places[i].ShowDraw();
         }
         Pot.Show(User.BattleRoyaleInfos.ElementAtOrDefault((int)Match.RoyaleType - 1)?.WinningPrize ?? 0);
         foreach (var thing in new SceneObject[] { Glow, Stars.Owner, Title, Goalless, Panel, PotChip, BtnExit })
@@ -83,16 +83,16 @@ public sealed class BattleRoyaleResultPopupUI : Component
         foreach (var tile in Gains)
             tile.Owner.Hide();
         RoyaleBox.Setting(result);
-        StartRoutine(Climb(players));
-        StartRoutine(Play(result, rank));
+        StartCoroutine(Climb(players));
+        StartCoroutine(Play(result, rank));
     }
 
     protected override void OnCreated()
     {
-        RoyaleBox.Shown = _ => MakeRoom();
+        RoyaleBox.Updated = _ => ApplyLayout();
         Tier.Show((SysMessageType)BattleRoyaleMatchingPopupUI.Park.ChannelNameId);
         TierMark.SpriteName = $"br_title{(int)Match.RoyaleType}";
-        BtnExit.Clicked = static () => MatchReturn.Leave(LobbyPage.Home);
+        BtnExit.Clicked = static () => MatchEndHandler.Leave(LobbyPage.Home);
         AudioManager.Instance.PlayBGM("Sound/BGM/BGM_BattleRoyale");
     }
 
@@ -141,7 +141,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
         yield return Wait.Seconds(TitleTime);
 
         ShowGains(result);
-        MakeRoom();
+        ApplyLayout();
         if (result.WinningPrize > 0)
             Coins.Fly(Pot, Gains[0].Picture, static () => AudioManager.Instance.PlaySFX(SFXType.Effect_GameMatch_Gold));
         Panel.Appear();
@@ -181,7 +181,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
     }
 
     /// <summary>Lays out the panel and adapts its height to its content.</summary>
-    void MakeRoom()
+    void ApplyLayout()
     {
         const float edge = 16, gap = 20, tile = 212, button = 92, beside = 95, starsAbove = 72, high = -8, low = -34;
         var open = RoyaleBox.BtnOpen;

@@ -31,12 +31,12 @@ public sealed class BattleRoyaleResultUserUI : Component
             Points.Style = Points.Style.In(Color.White);
         }
         if (player.UserSlimData is { } profile)
-            PhotoUI.SettingOrFace(profile);
+            PhotoUI.SetPhotoOrBatter(profile);
         PhotoUI.Ring.SpriteName = player == Match.MyInfo ? "photo_ring_sun" : "photo_ring_stone";
     }
 
     /// <summary>Places all players at the same height, because none has scored.</summary>
-    public void ShowLevel()
+    public void ShowDraw()
     {
         var foot = Block.LocalPosition.Y - (Block.Height / 2);
         Block.SpriteName = "foothold_yellow";

@@ -25,7 +25,7 @@ public sealed class BattleRoyaleSelectUI : LobbyBaseUI
             : Math.Max(0, Infos.FindLastIndex(static info => !info.Lock));
 
     /// <summary>Updates the cards of all tiers from the player's data.</summary>
-    public override void ShowAnew()
+    public override void OnPlayerDataChanged()
     {
         for (var i = 0; i < Items.Length && i < Infos.Count; i++)
             Items[i].Setting(Infos[i]);
@@ -37,7 +37,7 @@ public sealed class BattleRoyaleSelectUI : LobbyBaseUI
         {
             Entered = OpenRoom,
             Changed = players => room?.SetPVPUserInfo(players),
-            Full = () => room?.BattleRoyaleStart(),
+            Ready = () => room?.BattleRoyaleStart(),
             Failed = TellFailure,
         });
         foreach (var item in Items)
@@ -45,15 +45,15 @@ public sealed class BattleRoyaleSelectUI : LobbyBaseUI
             item.BtnPlay.Clicked = () => Enter(item);
             item.LockObject.GetOrAdd<Touchable>().Clicked = () => ShowLock(item);
         }
-        Carousel.Neared = (place, nearness) => Items[place].Window.SetNearness(nearness);
+        Carousel.NearnessChanged = (place, nearness) => Items[place].Window.SetNearness(nearness);
         Carousel.SetCards(Items.Select(static item => (Widget)item.Owner));
-        Carousel.Centred = ShowGround;
+        Carousel.CurrentChanged = ShowGround;
     }
 
     protected override void OnShown()
     {
-        FourGrounds.ReadAhead();
-        ShowAnew();
+        RoyaleBackground.Preload();
+        OnPlayerDataChanged();
         Carousel.Open(FirstCard);
     }
 
@@ -84,13 +84,13 @@ public sealed class BattleRoyaleSelectUI : LobbyBaseUI
         if (room.Alive())
             room!.Fail(reason);
         else
-            Global.Instance.TellNoMatch(reason);
+            Global.Instance.ShowMatchFailure(reason);
     }
 
     static void ShowLock(BattleRoyaleItemUI item)
     {
         item.LockIcon.Rattle();
-        UIManager.Instance.Tell(SysMessageType.BattleRoyale_info_LackTrophy);
+        UIManager.Instance.ShowMessage(SysMessageType.BattleRoyale_info_LackTrophy);
     }
 }
 

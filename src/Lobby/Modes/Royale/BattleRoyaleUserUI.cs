@@ -7,7 +7,7 @@ using Swingvale;
 public sealed class BattleRoyaleUserUI : Component
 {
     /// <summary>The value of <see cref="PlayerId"/> while the place is free.</summary>
-    const long Nobody = -1;
+    const long NoPlayerId = -1;
 
     const float LightTime = 0.2f, FallTime = 0.4f, Size = 0.448f;
 
@@ -15,7 +15,7 @@ public sealed class BattleRoyaleUserUI : Component
     const float Ground = -168;
 
     public required int Place { get; init; }
-    public required FourGrounds Grounds { get; init; }
+    public required RoyaleBackground Grounds { get; init; }
     public required BatterView Batter { get; init; }
     public required Image Plate { get; init; }
     public required PhotoUI Photo { get; init; }
@@ -29,14 +29,14 @@ public sealed class BattleRoyaleUserUI : Component
     /// <summary>The speech bubble that is shown when the room is full.</summary>
     public required Widget Speech { get; init; }
 
-    public long PlayerId { get; private set; } = Nobody;
+    public long PlayerId { get; private set; } = NoPlayerId;
 
     public Widget GoldObject => (Widget)Entryfee.Parent!;
 
     /// <summary>Updates the place. Does nothing if the same player is still there.</summary>
     public void Setting(UserSlimInfo? player, int fee)
     {
-        var id = player?.PlayerId ?? Nobody;
+        var id = player?.PlayerId ?? NoPlayerId;
         if (id == PlayerId)
             return;
         PlayerId = id;
@@ -49,12 +49,12 @@ public sealed class BattleRoyaleUserUI : Component
     }
 
     /// <summary>Shows a silhouette if the place is free.</summary>
-    public void ShowShape()
+    public void ShowSilhouette()
     {
-        if (PlayerId != Nobody)
+        if (PlayerId != NoPlayerId)
             return;
         Batter.ShowUnknown();
-        Batter.MoveTo(FourGrounds.StandOf(Place), Ground, Size);
+        Batter.MoveTo(RoyaleBackground.GetPlayerX(Place), Ground, Size);
     }
 
     public void Greet()
@@ -80,7 +80,7 @@ public sealed class BattleRoyaleUserUI : Component
     void ShowFree()
     {
         ShowPlate(isThere: false);
-        ShowShape();
+        ShowSilhouette();
         Emoticon.Clear();
         Plate.SpriteName = "plate_night";
     }
@@ -96,7 +96,7 @@ public sealed class BattleRoyaleUserUI : Component
     {
         const float high = 260;
         var isOwn = PlayerId == Match.MyInfo.PlayerId;
-        var x = FourGrounds.StandOf(Place);
+        var x = RoyaleBackground.GetPlayerX(Place);
         ShowPlate(isThere: true);
         Batter.Show(player.BatterCard);
         Batter.MoveTo(x, Ground + high, Size);
@@ -105,7 +105,7 @@ public sealed class BattleRoyaleUserUI : Component
         Plate.SpriteName = isOwn ? "tile_tangerine" : "plate_night";
         ((Widget)Plate).Pop(1.15f, 0.2f);
         NickName.Text = isOwn ? User.NickName : player.NickName;
-        Photo.SettingOrFace(player);
+        Photo.SetPhotoOrBatter(player);
         Entryfee.Show(fee);
         Entryfee.Style = Entryfee.Style with { Color = isOwn ? Color.White : Palette.Sun };
         Emoticon.InitEmoticon(Batter.Style);

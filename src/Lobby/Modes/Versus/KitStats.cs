@@ -40,9 +40,9 @@ static class KitStats
                 var y = top - (i * step);
                 bar.Sprite(stat.Icon, stat.Icon, left + 27, y, 54, 54);
                 bar.Label(
-                    $"Word{i}", left + 160, y - 3, 190, Style.Lined(22) with { SmallestShare = 0.7f }, stat.Word, TextAlign.Left);
+                    $"Word{i}", left + 160, y - 3, 190, Style.Lined(22) with { MinScale = 0.7f }, stat.Word, TextAlign.Left);
                 return bar.Label(
-                    $"Value{i}", left + 66, y, 84, Style.Lined(36) with { Color = Palette.Sun, SmallestShare = 0.7f }, "",
+                    $"Value{i}", left + 66, y, 84, Style.Lined(36) with { Color = Palette.Sun, MinScale = 0.7f }, "",
                     TextAlign.Left);
             }),
         ];

@@ -10,9 +10,9 @@ static class KitVersus
     {
         /// <summary>Creates the background for two players, with a batter on each side and the seam between them.</summary>
         /// <returns>The parts of the background. The confetti is behind the batters, so that it never covers a face.</returns>
-        public (SplitGround Ground, ParticleWidget Confetti, BatterView Own, BatterView Other) TwoSides()
+        public (SplitBackground Ground, ParticleWidget Confetti, BatterView Own, BatterView Other) TwoSides()
         {
-            var ground = parent.AddChild(new SplitGround());
+            var ground = parent.AddChild(new SplitBackground());
             ground.Attach(new ScreenFill());
             var confetti = parent.Confetti("Confetti", 0, 480);
             var own = parent.AtEdge("Own", -1, -1);
@@ -43,7 +43,7 @@ static class KitVersus
                 EntryGold = gold,
                 Speech = speech,
                 SpeechLabel = words,
-                SpeechTouch = speech.GetBelow<Snug>()!.Owner.Attach(new Touchable { Enabled = false }),
+                SpeechTouch = speech.GetBelow<FitFrameToText>()!.Owner.Attach(new Touchable { Enabled = false }),
                 Emoticon = parent.Group("Emoticon", side * 334, 834).Attach(new EmoticonTrans { IsLeft = isOwn, FaceSize = 112 }),
             });
         }
@@ -56,7 +56,7 @@ static class KitVersus
             return emblem.Attach(new VersusEmblem
             {
                 Wheel = wheel,
-                Words = emblem.Label("Words", -4, -6, 400, Style.Lined(104) with { Drop = 0.13f, Lean = 0.14f }, "?"),
+                Words = emblem.Label("Words", -4, -6, 400, Style.Lined(104) with { Drop = 0.13f, Slant = 0.14f }, "?"),
             });
         }
 
@@ -80,16 +80,16 @@ static class KitVersus
         public PrizeTile PrizeTile(string name, float x, float y)
         {
             var tile = parent.Frame(name, x, y, global::PrizeTile.Width, 212, "white", hasSeam: false);
-            tile.AddChild(new Seam(Palette.ClayLight, 9, 16));
+            tile.AddChild(new StitchedBorder(Palette.ClayLight, 9, 16));
             var picture = tile.Sprite("Picture", "", 0, 44, 106, 106);
             return tile.Attach(new PrizeTile
             {
                 Picture = picture,
-                Amount = tile.Label("Amount", 0, -27, 138, Style.Heavy(29, Palette.Ink) with { SmallestShare = 0.6f }),
+                Amount = tile.Label("Amount", 0, -27, 138, Style.Heavy(29, Palette.Ink) with { MinScale = 0.6f }),
                 Caption = tile.Label(
-                    "Caption", 0, -72, 128, Style.Heavy(16, Palette.RivalShade) with { LineHeight = 1.3f }, "", lines: 2),
+                    "Caption", 0, -72, 128, Style.Heavy(16, Palette.OpponentShade) with { LineHeight = 1.3f }, "", lines: 2),
                 Extra = tile.Label(
-                    "Extra", 0, -70, 128, Style.Heavy(18, Palette.TangerineShade) with { SmallestShare = 0.7f }),
+                    "Extra", 0, -70, 128, Style.Heavy(18, Palette.TangerineShade) with { MinScale = 0.7f }),
             });
         }
 

@@ -56,7 +56,7 @@ public sealed class PrizeTile : Component
         if (match.Hits == 0)
             return;
         Show("q_distance", SysMessageType.Ingame_Longest);
-        Count(match.LongestHit, Feet.Form);
+        Count(match.LongestHit, DistanceFormatter.Format);
     }
 
     /// <summary>Shows the longest streak of home runs. If there was no home run, shows the number of hits instead.</summary>

@@ -10,14 +10,14 @@ public sealed class TipStrip : Component
     public void ShowTip()
     {
         Owner.Show();
-        StopAllRoutines();
-        StartRoutine(TipChange());
+        StopAllCoroutines();
+        StartCoroutine(TipChange());
     }
 
     public void HideTip()
     {
-        StopAllRoutines();
-        Widget.Vanish(HideTime);
+        StopAllCoroutines();
+        Widget.FadeOut(HideTime);
     }
 
     IEnumerator<Wait> TipChange()

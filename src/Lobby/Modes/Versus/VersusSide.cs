@@ -25,7 +25,7 @@ public sealed class VersusSide : Component
     public required EmoticonTrans Emoticon { get; init; }
 
     /// <summary>Whether this player has asked for a rematch.</summary>
-    public bool WantsMore { get; set; }
+    public bool HasRequestedRematch { get; set; }
 
     /// <summary>Shows a player's batter and name plate.</summary>
     /// <param name="streakBefore">
@@ -33,7 +33,7 @@ public sealed class VersusSide : Component
     /// </param>
     public void Show(UserSlimData player, int? streakBefore = null)
     {
-        WantsMore = false;
+        HasRequestedRematch = false;
         Plate.Owner.Show();
         Plate.NickName.Text = IsOwn ? User.NickName : player.NickName;
         Plate.Trophies.Show(player.Trophy);
@@ -41,7 +41,7 @@ public sealed class VersusSide : Component
         Plate.League.SpriteName = EmblemOf(player.CurrentLeagueGrade);
         Plate.SetStreak(streakBefore ?? player.CurrentBattleContinueWinCount, player.CurrentBattleContinueWinCount);
         Batter.Show(player.BatterCard);
-        Plate.Photo.SettingOrFace(player);
+        Plate.Photo.SetPhotoOrBatter(player);
         Plate.Photo.IsPale = false;
         Emoticon.InitEmoticon(Batter.Style);
     }
@@ -73,7 +73,7 @@ public sealed class VersusSide : Component
     }
 
     /// <summary>Places the batter on the name plate after a match. The winner is shown larger.</summary>
-    public void StandAs(bool winner, float seconds)
+    public void ShowResultPose(bool winner, float seconds)
     {
         Batter.Play(winner ? "Lobby_Victory" : "Lobby_Defeat");
         Plate.Photo.IsPale = !winner;
@@ -86,7 +86,7 @@ public sealed class VersusSide : Component
 
     /// <summary>Places the batter on the name plate after a draw.</summary>
     /// <param name="isOut">Whether the draw eliminates the player from a cup.</param>
-    public void StandAsEqual(float seconds, bool isOut = false)
+    public void ShowDrawPose(float seconds, bool isOut = false)
     {
         if (isOut)
             Batter.Play("Lobby_Defeat");
@@ -94,16 +94,16 @@ public sealed class VersusSide : Component
     }
 
     /// <summary>Returns to the pose before a match, for a rematch.</summary>
-    public void StandAgain(float seconds)
+    public void ResetPose(float seconds)
     {
         Plate.HideChange();
         Plate.Photo.IsPale = false;
         Batter.Play("Lobby_Idle");
-        StandForMatch(seconds);
+        ShowMatchPose(seconds);
     }
 
     /// <summary>Places the batter close to the viewer and behind the name plate, facing the opponent.</summary>
-    public void StandForMatch(float seconds = 0)
+    public void ShowMatchPose(float seconds = 0)
     {
         Batter.IsMirrored = IsOwn;
         Step(284, ground: KitVersus.PlateY - 48, 0.87f, seconds); // low enough that the plate hides both feet
@@ -117,7 +117,7 @@ public sealed class VersusSide : Component
     }
 
     /// <summary>Makes the speech bubble clickable.</summary>
-    public void LetWordsLead(Action there)
+    public void SetSpeechAction(Action there)
     {
         SpeechTouch.Enabled = true;
         SpeechTouch.Clicked = () =>
@@ -130,7 +130,7 @@ public sealed class VersusSide : Component
     protected override void OnCreated()
     {
         Batter.HasBatOnLeft = true;
-        StandForMatch();
+        ShowMatchPose();
     }
 
     /// <param name="ground">Vertical position of the feet, measured from the lower edge of the window.</param>

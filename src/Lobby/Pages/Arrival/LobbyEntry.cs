@@ -9,7 +9,7 @@ using Tamrik;
 /// </summary>
 public sealed class LobbyEntry : Component
 {
-    Routine? dataCheck;
+    Coroutine? dataCheck;
 
     /// <summary>Whether the checks have been completed.</summary>
     public bool IsDataCheck { get; private set; }
@@ -17,7 +17,7 @@ public sealed class LobbyEntry : Component
     public required LobbyController Lobby { get; init; }
 
     /// <summary>Whether no popup is open and no update of the player's data is running that could open one.</summary>
-    static bool HasNoPopup => UIManager.Instance.GetPopupCount() == 0 && !Web.IsLookingAgain;
+    static bool HasNoPopup => UIManager.Instance.GetPopupCount() == 0 && !Web.IsReloadingData;
 
     static bool ComesFromTitle => ControllerManager.Instance.PrevState == GameState.Title;
 
@@ -25,7 +25,7 @@ public sealed class LobbyEntry : Component
     public void Begin()
     {
         if (!IsDataCheck && dataCheck is null or { IsDone: true } && !TutorialManager.IsRunning)
-            dataCheck = StartRoutine(CheckData());
+            dataCheck = StartCoroutine(CheckData());
     }
 
     /// <summary>
@@ -36,22 +36,22 @@ public sealed class LobbyEntry : Component
     {
         yield return Wait.Until(static () => HasNoPopup);
         if (!ComesFromTitle)
-            yield return AskInTurn(new UserDataLoadReq(), _ => Lobby.Home?.Setting());
+            yield return RequestAndWait(new UserDataLoadReq(), _ => Lobby.Home?.Setting());
         yield return Wait.Until(static () => HasNoPopup);
         if (ComesFromTitle && MatchInProgress.Cup != TournamentType.None)
-            yield return AskInTurn(new TournamentInfoGetReq(), CupCutShort);
+            yield return RequestAndWait(new TournamentInfoGetReq(), CupCutShort);
         else if (ComesFromTitle && MatchInProgress.IsOpen)
             MatchCutShort();
-        MatchInProgress.Forget();
+        MatchInProgress.Clear();
         yield return Wait.Until(static () => HasNoPopup);
-        yield return AskInTurn(new LeagueRankGetReq(), SeasonPopups.Show);
+        yield return RequestAndWait(new LeagueRankGetReq(), SeasonPopups.Show);
         yield return Wait.Until(static () => HasNoPopup);
-        yield return AskInTurn(new GlobalRankEndCheckReq(), GlobalRankEndPopupUI.Show);
+        yield return RequestAndWait(new GlobalRankEndCheckReq(), GlobalRankEndPopupUI.Show);
         yield return Wait.Until(static () => HasNoPopup);
         if (Global.Instance.LastPlayStadiumId is >= 0 and var park
             && Global.Instance.OfferDeclinedOn != InducePurchasePopupUI.Today)
         {
-            yield return AskInTurn(new InducePurchaseCheckReq { StadiumId = park }, InducePurchaseCheck);
+            yield return RequestAndWait(new InducePurchaseCheckReq { StadiumId = park }, InducePurchaseCheck);
         }
 
         yield return Wait.Until(static () => HasNoPopup);
@@ -76,16 +76,16 @@ public sealed class LobbyEntry : Component
     {
         if (!ComesFromTitle)
             Web.Request(new QuestUpdateInfoReq());
-        Lobby.TopUI.Mail.AskForGifts();
+        Lobby.TopUI.Mail.RequestDailyGifts();
         this.Ask(new NoticeReq { Lang = LanguageSettings.Current.ToString() }, Lobby.TopUI.News.Take, showIndicator: false);
-        Lobby.ParkNews.Check();
+        Lobby.UnlockAnnouncements.Check();
     }
 
     /// <summary>
     /// Sends a request and waits for the response. If the request fails, this check is skipped and the player's data is reloaded
     /// soon. Responses that arrive after the player has left the lobby are ignored.
     /// </summary>
-    Wait AskInTurn<T>(IAsk<T> request, Action<T> answered) where T : ProtocolRes
+    Wait RequestAndWait<T>(IRequest<T> request, Action<T> answered) where T : ProtocolRes
     {
         var isDone = false;
         this.Ask(
@@ -97,7 +97,7 @@ public sealed class LobbyEntry : Component
             failed: () =>
             {
                 isDone = true;
-                Web.LookSoon();
+                Web.MarkDataOutdated();
             });
         return Wait.Until(() => isDone);
     }
@@ -106,9 +106,9 @@ public sealed class LobbyEntry : Component
     /// Tells the player the outcome of an interrupted duel or battle royale. The game was closed or the
     /// servers went down during the match.
     /// </summary>
-    static void MatchCutShort() => UIManager.Instance.Tell(
+    static void MatchCutShort() => UIManager.Instance.ShowMessage(
         MatchInProgress.WasWon ? SysMessageType.Match_CutShortWon
-        : MatchInProgress.WasPaidBack() ? SysMessageType.Match_CutShortPaid
+        : MatchInProgress.WasRefunded() ? SysMessageType.Match_CutShortPaid
         : SysMessageType.Match_CutShort);
 
     /// <summary>
@@ -117,13 +117,13 @@ public sealed class LobbyEntry : Component
     static void CupCutShort(TournamentInfoGetRes answer)
     {
         var type = MatchInProgress.Cup;
-        var wasPaidBack = MatchInProgress.WasPaidBack(answer.TournamentInfos![(int)type - 1]);
+        var wasPaidBack = MatchInProgress.WasRefunded(answer.TournamentInfos![(int)type - 1]);
         var text = TextOf(
             wasPaidBack ? SysMessageType.Tournament_CutShortPaid : SysMessageType.Tournament_CutShort,
-            TextOf(CupFace.NameIn(type)));
+            TextOf(CupDisplay.NameIn(type)));
         if (!wasPaidBack && MatchInProgress.SecondPrize is > 0 and var gold)
             text += '\n' + TextOf(SysMessageType.Tournament_info_2ndPlace, $"{gold:n0}");
-        UIManager.Instance.Tell(text);
+        UIManager.Instance.ShowMessage(text);
     }
 
     void InducePurchaseCheck(InducePurchaseCheckRes answer)
@@ -145,10 +145,10 @@ public sealed class LobbyEntry : Component
         if (page.Length == 0 || EntryPrompts.NextReview(User.ProfileData.BattleWinCount, asked) is not { } next)
             return;
         Global.Instance.ReviewCount = next;
-        UIManager.Instance.Offer(SysMessageType.Common_ReviewNotice, SysMessageType.Common_Confirm, () =>
+        UIManager.Instance.ShowOffer(SysMessageType.Common_ReviewNotice, SysMessageType.Common_Confirm, () =>
         {
             Global.Instance.ReviewCount = EntryPrompts.ReviewDone;
-            App.Current.Platform.OpenAddress(GameConfig.Settings.Addresses.Complete(page));
+            App.Current.Platform.OpenAddress(GameConfig.Settings.Addresses.ToAbsoluteUrl(page));
         }).SetBackKeyAction(PopupBase.BackKeyAction.None);
     }
 
@@ -165,7 +165,7 @@ public sealed class LobbyEntry : Component
             return;
         }
         Global.Instance.LoginLinkablePopupCount = next;
-        UIManager.Instance.Offer(
+        UIManager.Instance.ShowOffer(
             SysMessageType.Common_AccountConnect, SysMessageType.Common_AccountConnectButton,
             static () => UIManager.Instance.Create(UIPanelName.Popup, LoginPopupUI.Path));
     }

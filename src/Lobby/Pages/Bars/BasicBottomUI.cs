@@ -11,7 +11,7 @@ public sealed class BasicBottomUI : Component
     const float SlideTime = 0.1f, AwayY = -200, NoticePeriod = 1;
 
     /// <summary>The tabs of the first pages in <see cref="LobbyPage"/>, in the same order.</summary>
-    public required MenuPlace[] Places { get; init; }
+    public required NavigationTab[] Places { get; init; }
 
     /// <summary>An arrow on the ranking tab, shown after the player has moved up in the league.</summary>
     public required Image RankUp { get; init; }
@@ -61,7 +61,7 @@ public sealed class BasicBottomUI : Component
         if (shop.RemainTime.IsOver || (shop.HasGift && news > 0))
             Places[(int)LobbyPage.Shop].SetNotice(1);
         else
-            Places[(int)LobbyPage.Shop].SetNotice(news, NoticeKind.New);
+            Places[(int)LobbyPage.Shop].SetNotice(news, BadgeKind.New);
     }
 
     /// <summary>
@@ -74,10 +74,10 @@ public sealed class BasicBottomUI : Component
             + User.SkillCardNotice.GetNewItemCount() + User.BallItemNotice.GetNewItemCount();
         if (fresh > 0)
         {
-            Places[(int)LobbyPage.Card].SetNotice(fresh, NoticeKind.New);
+            Places[(int)LobbyPage.Card].SetNotice(fresh, BadgeKind.New);
             return;
         }
-        Places[(int)LobbyPage.Card].SetNotice(User.RisingCards, NoticeKind.Raise);
+        Places[(int)LobbyPage.Card].SetNotice(User.LevelUpCardCount, BadgeKind.Raise);
     }
 
     public void CheckAchievementNotice() =>
@@ -102,7 +102,7 @@ public sealed class BasicBottomUI : Component
         }
     }
 
-    protected override void OnShown() => StartRoutine(Watch());
+    protected override void OnShown() => StartCoroutine(Watch());
 
     IEnumerator<Wait> Watch()
     {

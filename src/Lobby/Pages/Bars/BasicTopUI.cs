@@ -30,7 +30,7 @@ public sealed class BasicTopUI : Component
 
     public required Label MenuTitle { get; init; }
     public required Label Info { get; init; }
-    public required TopGains Gains { get; init; }
+    public required BalanceAnimator Gains { get; init; }
     public required MailButton Mail { get; init; }
     public required NewsButton News { get; init; }
     public required Button BtnLeague { get; init; }

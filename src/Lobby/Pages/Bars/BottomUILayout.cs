@@ -14,8 +14,8 @@ static class BottomUILayout
         var bar = new Panel("BottomUI", depth: 60);
         var edge = bar.AtEdge("Edge", 0, -1);
         edge.Sprite("Back", "bottom_bar", 0, Height / 2, Width, Height).StretchWidth();
-        edge.AddChild(new StitchLine("Seam", 0, Height - 15, Width, Palette.Rival)).StretchWidth();
-        MenuPlace[] places =
+        edge.AddChild(new StitchLine("Seam", 0, Height - 15, Width, Palette.Opponent)).StretchWidth();
+        NavigationTab[] places =
         [
             Place(edge, LobbyPage.Home, 0, "menu_home"),
             Place(edge, LobbyPage.Shop, -2, "menu_shop"),
@@ -43,12 +43,12 @@ static class BottomUILayout
     }
 
     /// <summary>Adds a tab. Its button is named after the number of the page.</summary>
-    static MenuPlace Place(Widget bar, LobbyPage page, int place, string picture)
+    static NavigationTab Place(Widget bar, LobbyPage page, int place, string picture)
     {
         var word = LobbyPageInfo.Of(page).Title;
         var button = bar.PressArea($"{(int)page}", place * Step, Height / 2, Step - 6, Height);
         var closed = button.Group("Closed", 0, 0, Step - 16, Height);
-        closed.Attach(new LineUp { Gap = 12 });
+        closed.Attach(new HorizontalStack { Gap = 12 });
         var icon = closed.Sprite("Icon", picture, 0, -4, 76, 76);
         closed.Label("Word", 0, -4, 150, Style.Lined(24), word);
 
@@ -59,6 +59,6 @@ static class BottomUILayout
         open.Hide();
         var notice = icon.Badge("Notice", 30, 26);
         notice.Parent!.Hide();
-        return button.Attach(new MenuPlace { Button = button, Closed = closed, Open = open, Notice = notice });
+        return button.Attach(new NavigationTab { Button = button, Closed = closed, Open = open, Notice = notice });
     }
 }

@@ -19,7 +19,7 @@ public sealed class MailButton : Component
     /// <summary>The IDs of the letters at the last update, or null before the first update.</summary>
     List<long>? shown;
 
-    PatientQuestion afterEnd = null!;
+    RetryBackoff afterEnd = null!;
 
     public required Button Button { get; init; }
 
@@ -33,7 +33,7 @@ public sealed class MailButton : Component
     /// Requests the day's gifts, then checks for new letters. The server only puts the gifts into the mailbox after this request.
     /// New gifts are available when the shop's daily offers change.
     /// </summary>
-    public void AskForGifts()
+    public void RequestDailyGifts()
     {
         nextGifts.Time = patience;
         this.Ask(
@@ -48,7 +48,7 @@ public sealed class MailButton : Component
     }
 
     /// <summary>Plays the animation of a package that flies to the mailbox.</summary>
-    public void Deliver() => StarFlight.Fly("menu_gifts", Vector3.Zero, Button, () =>
+    public void PlayDeliveryAnimation() => StarFlight.Fly("menu_gifts", Vector3.Zero, Button, () =>
     {
         if (this.Alive())
             Button.Pop(1.4f, 0.25f);
@@ -62,7 +62,7 @@ public sealed class MailButton : Component
         var before = shown;
         shown = [.. User.Mails.Select(static mail => mail.Seq)];
         if (before is not null && shown.Exists(mail => !before.Contains(mail)))
-            Global.Instance.TellAway(Global.News.Mail, SysMessageType.LocalPush_Mail, SysMessageType.LocalPush_Mail_Des);
+            Global.Instance.NotifyIfAway(Global.ServerEvent.Mail, SysMessageType.LocalPush_Mail, SysMessageType.LocalPush_Mail_Des);
     }
 
     protected override void OnCreated()
@@ -76,7 +76,7 @@ public sealed class MailButton : Component
         SetMailBox();
     }
 
-    protected override void OnShown() => StartRoutine(CheckMailBox());
+    protected override void OnShown() => StartCoroutine(CheckMailBox());
 
     /// <summary>
     /// Updates the number of letters when one expires, and requests the next day's gifts. While the game is minimised, it also
@@ -96,7 +96,7 @@ public sealed class MailButton : Component
                 Look();
             }
             if (nextGifts.IsOver && LobbyController.IsQuiet)
-                AskForGifts();
+                RequestDailyGifts();
         }
     }
 }

@@ -34,7 +34,7 @@ static class TopUILayout
         var cash = right.Chip("Jewel", -382, Middle, 202, "ico_dia", hasPlus: true);
         var news = player.RoundButton("News", 450, Middle, "cream", "sign_info", 64);
         var unread = news.Content.Badge("New", 24, 24);
-        unread.Notify("!", NoticeKind.New);
+        unread.ShowBadge("!", BadgeKind.New);
         // Added before the mail button, so that the mail badge is drawn on top.
         var options = right.RoundButton("Options", -56, Middle, "stone", "sign_gear", 70);
         var mail = right.RoundButton("Mail", -130, Middle, "rival", "sign_mail", 70);
@@ -60,10 +60,10 @@ static class TopUILayout
             BtnBack = page.RoundButton("Back", 68, Middle, "sun", "sign_back", 76),
             MenuTitle = page.Label("Title", 128, -43, 628, Style.Title with { Size = 43 }, "", TextAlign.Left),
             Info = page.Label(
-                "Info", 130, -96, 548, new TextStyle(18, Color.White) { Outline = Palette.Ink, SmallestShare = 0.8f }, "",
+                "Info", 130, -96, 548, new TextStyle(18, Color.White) { Outline = Palette.Ink, MinScale = 0.8f }, "",
                 TextAlign.Left),
             BtnSubscription = terms,
-            Gains = bar.Attach(new TopGains
+            Gains = bar.Attach(new BalanceAnimator
             {
                 Purse = [(Currency.Gold, gold), (Currency.Gems, cash)],
                 Trophy = trophy,

@@ -9,8 +9,8 @@ public sealed class Fireworks : Component
     static readonly ParticleSettings burst = new()
     {
         Sprites = ["star_sun", "star_coral", "star_mint", "star_sky"],
-        Most = 44,
-        PerSecond = 440, // if all stars appeared at once, their outlines would form a dark ball
+        MaxParticles = 44,
+        SpawnRate = 440, // if all stars appeared at once, their outlines would form a dark ball
         Duration = 0.1f,
         Life = new(0.9f, 1.5f),
         Speed = new(120, 420),
@@ -25,7 +25,7 @@ public sealed class Fireworks : Component
 
     static bool IsSeen => UIManager.Instance.GetPopupCount() == 0 && !Global.Instance.AdShowing;
 
-    protected override void OnShown() => StartRoutine(EffectLoop());
+    protected override void OnShown() => StartCoroutine(EffectLoop());
 
     IEnumerator<Wait> EffectLoop()
     {

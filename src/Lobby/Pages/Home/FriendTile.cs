@@ -9,7 +9,7 @@ public sealed class FriendTile : Component, IHomePart
     {
         Tile.Gauge.Set(
             User.FriendInviteCount, User.FriendInviteRewards.Select(reward => reward.FriendCount).DefaultIfEmpty().Max());
-        Tile.Notice.Notify(User.IsFriendRewardAble ? "!" : "");
+        Tile.Notice.ShowBadge(User.IsFriendRewardAble ? "!" : "");
     }
 
     protected override void OnCreated() =>

@@ -28,18 +28,18 @@ static class LobbyHomeLayout
         batter.MoveTo(430, -302, 0.72f);
         left.Group("Reach", 430, 20, 400, 640).Attach(new BatterTurn { Batter = batter });
 
-        left.HomePlace("Quests", TileX, FirstTile, QuestLobbyBtn.Path);
-        left.HomePlace("Attendance", TileX, FirstTile - TileStep, AttendanceBtn.Path);
+        left.HomePlaceholder("Quests", TileX, FirstTile, QuestLobbyBtn.Path);
+        left.HomePlaceholder("Attendance", TileX, FirstTile - TileStep, AttendanceBtn.Path);
         var friends = left.SideTile("Friends", TileX, FirstTile - 2 * TileStep, "sign_friends", SysMessageType.MainLobby_Friends);
-        friends.Picture.Color = Palette.Rival;
+        friends.Picture.Color = Palette.Opponent;
         var friendTile = friends.Owner.Attach(new FriendTile { Tile = friends });
-        left.HomePlace("FreeGold", TileX, FirstTile - 3 * TileStep, AdRewardVideoHome.Path);
-        var missions = MissionTicket.Build(left, 642, -96);
-        var ball = BallInUse.Build(left, 646, -268);
-        right.HomePlace("WinBox", -124, 108, WinBoxUI.Path);
+        left.HomePlaceholder("FreeGold", TileX, FirstTile - 3 * TileStep, AdRewardVideoHome.Path);
+        var missions = MissionButton.Build(left, 642, -96);
+        var ball = SelectedBallButton.Build(left, 646, -268);
+        right.HomePlaceholder("WinBox", -124, 108, WinBoxUI.Path);
         var boxes = right.Group("Boxes", -790, -222);
         for (var slot = 0; slot < UserData.BoxSlots; slot++)
-            boxes.HomePlace($"{slot}", slot * 160, 0, RewardBoxUI.Path);
+            boxes.HomePlaceholder($"{slot}", slot * 160, 0, RewardBoxUI.Path);
 
         ScrollBanner.Build(right, -124, -222);
         screen.Attach(new LobbyHomeUI
@@ -48,7 +48,7 @@ static class LobbyHomeLayout
             Ball = ball,
             Friends = friendTile,
             Missions = missions,
-            Card = PlayCardLayout.Build(right, -550, 108),
+            Card = PlayPanelLayout.Build(right, -550, 108),
         });
         return screen;
     }

@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>The lobby's home page, with the player's batter, the available rewards and a panel for starting a duel.</summary>
-public sealed class LobbyHomeUI : LobbyBaseUI, IResumes
+public sealed class LobbyHomeUI : LobbyBaseUI, IResumeHandler
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyHomeUI";
     const float WatchPeriod = 1;
@@ -9,10 +9,10 @@ public sealed class LobbyHomeUI : LobbyBaseUI, IResumes
     IHomePart[] parts = [];
 
     public required BatterView Batter { get; init; }
-    public required PlayCard Card { get; init; }
-    public required BallInUse Ball { get; init; }
+    public required PlayPanel Card { get; init; }
+    public required SelectedBallButton Ball { get; init; }
     public required FriendTile Friends { get; init; }
-    public required MissionTicket Missions { get; init; }
+    public required MissionButton Missions { get; init; }
 
     /// <summary>Updates everything on the page except the batter.</summary>
     public void Setting()
@@ -22,7 +22,7 @@ public sealed class LobbyHomeUI : LobbyBaseUI, IResumes
             part.Setting();
     }
 
-    public override void ShowAnew()
+    public override void OnPlayerDataChanged()
     {
         Setting();
         Batter.Renew(User.GetCurrentBatterCard());
@@ -42,7 +42,7 @@ public sealed class LobbyHomeUI : LobbyBaseUI, IResumes
         parts = [.. Owner.AllBelow<IHomePart>()];
         Batter.Show(User.GetCurrentBatterCard());
         Setting();
-        StartRoutine(Watch());
+        StartCoroutine(Watch());
     }
 
     /// <summary>

@@ -37,7 +37,7 @@ public sealed class ScrollBanner : Component, IHomePart
             var path = "Texture/Banner/" + package.Info.ProductResource;
             if (App.Assets.FindPicture(path) is not { } picture)
             {
-                Log.Warn($"A package has no banner: {path} is missing.");
+                Log.Warn($"A package has no banner, because {path} is missing.");
                 continue;
             }
             var banner = Items[bannerCount++];
@@ -46,7 +46,7 @@ public sealed class ScrollBanner : Component, IHomePart
         }
         for (var i = 0; i < Items.Length; i++)
             Items[i].SetActive(i < bannerCount);
-        Center.ContentLength = bannerCount * Center.CentringStep;
+        Center.ContentLength = bannerCount * Center.SnapDistance;
         PagesBack.SetActive(bannerCount > 1);
         PagesBack.Width = bannerCount * KitGauges.PageStep * MarksSize + 14;
         BtnPrev.SetActive(bannerCount > 1);
@@ -95,7 +95,7 @@ public sealed class ScrollBanner : Component, IHomePart
         const float width = 186, height = 118, step = 196, arrow = 32, marksY = -50;
         var banner = parent.Tile("Banner", x, y, 192, 130, "night");
         var list = banner.AddChild(
-            new ScrollList("List", 0, 2, width, height, isHorizontal: true, depth: 1) { CentringStep = step });
+            new ScrollList("List", 0, 2, width, height, isHorizontal: true, depth: 1) { SnapDistance = step });
         list.Reset();
         var front = banner.AddChild(new Panel("Front", depth: 2));
         var back = front.Sprite("PagesBack", "chip_night", 0, marksY, 0, 20);
@@ -116,7 +116,7 @@ public sealed class ScrollBanner : Component, IHomePart
             var item = list.PressArea($"{place}", place * step, 0, width, height);
             var things = new Vector4(0.175f, 0.04f, 0.95f, 1); // the part of the picture that shows the contents of the package
             item.AddChild(new Image("Picture", "", 0, 0, width, height) { PictureBox = things, Corner = 16 });
-            item.Label("Name", 0, 42, width - 20, Style.Lined(17) with { SmallestShare = 0.6f });
+            item.Label("Name", 0, 42, width - 20, Style.Lined(17) with { MinScale = 0.6f });
             return item;
         }
     }

@@ -26,7 +26,7 @@ public static class KitSideTiles
             var button = parent.TileButton(name, x, y, global::SideTile.Width, global::SideTile.Height, "tile_cream");
             var face = button.Content.Group("Face", 0, 17);
             var image = face.Sprite("Picture", picture, 0, 18, 58, 58);
-            button.Content.Label("Word", 0, -44, 112, Style.Heavy(18, Palette.Ink) with { SmallestShare = 0.75f }, word);
+            button.Content.Label("Word", 0, -44, 112, Style.Heavy(18, Palette.Ink) with { MinScale = 0.75f }, word);
             var notice = button.Content.Badge("Notice", 59, 58);
             notice.Parent!.Hide();
             return button.Attach(new SideTile

@@ -10,8 +10,8 @@ public sealed class ContentsOpenNoticeUI : Component
     public const string Path = "UI/Prefabs/LobbyUI/OpenNotice";
     const float ShowTime = 3.5f;
 
-    public required NoticeBand Band { get; init; }
-    public required ParkWindow Window { get; init; }
+    public required NoticeBanner Band { get; init; }
+    public required CroppedPicture Window { get; init; }
 
     /// <summary>The emblem of the battle royale class, or empty for other modes.</summary>
     public required Image BattleRoyale { get; init; }
@@ -44,7 +44,7 @@ public sealed class ContentsOpenNoticeUI : Component
             told();
             GoTo(park);
         };
-        StartRoutine(Stay(told + gone));
+        StartCoroutine(Stay(told + gone));
     }
 
     IEnumerator<Wait> Stay(Action ended)
@@ -93,12 +93,12 @@ static class OpenNoticeLayout
     [Template(ContentsOpenNoticeUI.Path)]
     static SceneObject Build()
     {
-        const float picture = 108, go = 54, margin = 12, edge = NoticeBand.Width / 2;
+        const float picture = 108, go = 54, margin = 12, edge = NoticeBanner.Width / 2;
         var panel = new Panel("OpenNotice", depth: 80);
-        var band = NoticeBand.Build(panel, "tile_cream", Style.Heavy(27, Palette.Ink), Style.Text);
+        var band = NoticeBanner.Build(panel, "tile_cream", Style.Heavy(27, Palette.Ink), Style.Text);
         band.SetRoom(left: picture + 2 * margin, right: go + 2 * margin);
         band.Back.Attach(new Touchable()); // prevents clicks on the panel behind the notice
-        var window = band.Back.ParkWindow("Window", margin + picture / 2 - edge, 2, picture, 76);
+        var window = band.Back.CroppedPicture("Window", margin + picture / 2 - edge, 2, picture, 76);
         panel.Attach(new ContentsOpenNoticeUI
         {
             Band = band,

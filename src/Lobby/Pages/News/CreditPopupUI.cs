@@ -46,8 +46,8 @@ static class CreditPopupLayout
         frame.Box.Frame("Page", PageX, pageY, RowWidth + 14, pageHeight, "white", hasSeam: false);
         var list = frame.Box.RowList<CreditRow>("List", PageX, pageY, RowWidth, pageHeight - 12, Step, BuildRow);
         frame.Box.AddChild(new Panel("Front", depth: 13)).AddChild(
-            new EdgeShade("More", PageX, pageY - pageHeight / 2 + 20, RowWidth - 4, 28, Color.White) { List = list.List });
-        frame.Box.ScrollTrack("Track", Width / 2 - 56, pageY, pageHeight - 46, list.List);
+            new ScrollEdgeFade("More", PageX, pageY - pageHeight / 2 + 20, RowWidth - 4, 28, Color.White) { List = list.List });
+        frame.Box.ScrollBar("Track", Width / 2 - 56, pageY, pageHeight - 46, list.List);
         frame.Root.Attach(new CreditPopupUI { List = list });
         return frame.Root;
     }
@@ -57,7 +57,7 @@ static class CreditPopupLayout
     {
         const float height = SignHeight + 10, size = 150, step = 84;
         string[] team = ["Willow", "Hopper", "Gus", "Maple"];
-        var park = box.ParkWindow("Team", 0, y + 4, Width - 86, height);
+        var park = box.CroppedPicture("Team", 0, y + 4, Width - 86, height);
         park.Show(CommonPictures.BackdropOf(CommonPictures.FirstPark));
         var window = park.Owner;
         window.Sprite("Game", "", -304, 2, 240, 112).SetPicture("Texture/Title/Logo");
@@ -78,11 +78,11 @@ static class CreditPopupLayout
         return row.Attach(new CreditRow
         {
             Work = row.Label(
-                "Work", left, 18, room, Style.Heavy(23, Palette.Ink) with { IsCapitals = false, SmallestShare = 0.7f }, "",
+                "Work", left, 18, room, Style.Heavy(23, Palette.Ink) with { IsCapitals = false, MinScale = 0.7f }, "",
                 TextAlign.Left),
-            Makers = row.Label("Makers", left, -18, room, Style.Text with { SmallestShare = 0.8f }, "", TextAlign.Left),
+            Makers = row.Label("Makers", left, -18, room, Style.Text with { MinScale = 0.8f }, "", TextAlign.Left),
             Licence = row.Label(
-                "Licence", RowWidth / 2 - 24, 0, tag, Style.Text with { Color = Palette.RivalShade, SmallestShare = 0.8f }, "",
+                "Licence", RowWidth / 2 - 24, 0, tag, Style.Text with { Color = Palette.OpponentShade, MinScale = 0.8f }, "",
                 TextAlign.Right),
         }).Owner;
     }

@@ -33,7 +33,7 @@ public sealed class UINotice : Component
 
     readonly RemainTime deadline = new();
     AliveRes? shown;
-    Routine? countdown;
+    Coroutine? countdown;
 
     /// <summary>The scene for which the notice is currently positioned.</summary>
     GameState scene = GameState.None;
@@ -44,7 +44,7 @@ public sealed class UINotice : Component
     /// <summary>Time for which the current notice has been visible, in seconds.</summary>
     float read;
 
-    public required NoticeBand Band { get; init; }
+    public required NoticeBanner Band { get; init; }
 
     /// <summary>The icon of a notice without a countdown.</summary>
     public required Image Sign { get; init; }
@@ -101,7 +101,7 @@ public sealed class UINotice : Component
             return;
         if (isInSight)
             read += App.Time.RealDelta;
-        var isAlone = App.Service<NoticeBands>().Shown == 1; // two notices in the same place would cover each other
+        var isAlone = App.Service<NoticeBannerCount>().Shown == 1; // two notices in the same place would cover each other
         var isSeen = (read < ReadTime || LobbyController.ShowsHome) && isAlone;
         if (isSeen == isInSight && (!isSeen || scene == ControllerManager.Instance.CurrentState))
             return;
@@ -194,17 +194,17 @@ static class NoticeLayout
     static SceneObject Build()
     {
         var panel = new Panel("NoticeCommon", depth: 20010);
-        var band = NoticeBand.Build(panel, "tile_sun", Style.Heavy(20, Palette.Ink), Style.Text);
+        var band = NoticeBanner.Build(panel, "tile_sun", Style.Heavy(20, Palette.Ink), Style.Text);
         var back = band.Back;
-        const float left = -NoticeBand.Width / 2;
+        const float left = -NoticeBanner.Width / 2;
         var clock = back.Sprite("Clock", "box_small_white", left + 80, 2, 132, 72).Tinted(Palette.Ink);
         panel.Attach(new UINotice
         {
             Band = band,
             Sign = back.Sprite("Sign", "sign_info", left + 50, 3, 56, 56),
-            OffBtn = back.RoundButton("Close", NoticeBand.Width / 2 - 30, NoticeBand.Height / 2 - 28, "coral", "sign_close", 42),
+            OffBtn = back.RoundButton("Close", NoticeBanner.Width / 2 - 30, NoticeBanner.Height / 2 - 28, "coral", "sign_close", 42),
             TimeLabel = clock.Label(
-                "Time", 0, 1, 108, Style.Heavy(21, Color.White) with { SmallestShare = 0.6f }, lines: 2),
+                "Time", 0, 1, 108, Style.Heavy(21, Color.White) with { MinScale = 0.6f }, lines: 2),
         });
         return panel;
     }

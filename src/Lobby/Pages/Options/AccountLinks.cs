@@ -61,7 +61,7 @@ public sealed class AccountLinks : Component
                 // started a new one, so log in again.
                 Account.LoginAccountGuest((_, _, _, _) => Global.Instance.LoginFailProcess(code, null, rTime, blockSuid));
             }
-            else if (!code.IsOwnWish)
+            else if (!code.IsPlayersChoice)
             {
                 Global.Instance.LoginFailProcess(code, null, rTime, blockSuid);
             }

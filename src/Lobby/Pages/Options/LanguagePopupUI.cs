@@ -9,8 +9,8 @@ public sealed class LanguagePopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/LanguagePopupUI";
 
-    internal static IReadOnlyList<SpokenLanguage> Languages { get; } =
-        [.. SpokenLanguage.All.OrderBy(static spoken => spoken.Letters, StringComparer.Ordinal)];
+    internal static IReadOnlyList<SupportedLanguage> Languages { get; } =
+        [.. SupportedLanguage.All.OrderBy(static spoken => spoken.IsoCode, StringComparer.Ordinal)];
 
     Language chosen;
 

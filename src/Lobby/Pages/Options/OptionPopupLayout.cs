@@ -65,7 +65,7 @@ static class OptionPopupLayout
     static Toggle Sound(Widget box, int place, string sign, SysMessageType text)
     {
         var tile = box.Tile($"Sound{place}", PlaceOfTile(place), TileY, TileWidth, TileHeight, "white");
-        tile.Sprite("Sign", sign, TileSignX, 0, 56, 56).Color = Palette.RivalShade;
+        tile.Sprite("Sign", sign, TileSignX, 0, 56, 56).Color = Palette.OpponentShade;
         TileName(tile, text);
         return tile.Switch("Switch", TileWordsX + 46, -22);
     }
@@ -93,11 +93,11 @@ static class OptionPopupLayout
         return y;
     }
 
-    static Dictionary<OptionWay, Button> Ways(Widget box, SceneObject pages)
+    static Dictionary<OptionTarget, Button> Ways(Widget box, SceneObject pages)
     {
-        var spoken = SpokenLanguage.Of(LanguageSettings.Current)!;
+        var spoken = SupportedLanguage.Of(LanguageSettings.Current)!;
         var language = Tile("Language", 2, SysMessageType.Settings_Language, spoken.OwnName);
-        language.Content.Sprite("Sign", "sign_globe", TileSignX, 0, 56, 56).Color = Palette.RivalShade;
+        language.Content.Sprite("Sign", "sign_globe", TileSignX, 0, 56, 56).Color = Palette.OpponentShade;
         var country = Tile(
             "Country", 3, SysMessageType.Settings_Country,
             CountriesFlags.Exists(User.Country) ? CountriesFlags.NameOf(User.Country) : TextOf(SysMessageType.UserAccount_Pick));
@@ -107,15 +107,15 @@ static class OptionPopupLayout
             QuitWidth);
         return new()
         {
-            [OptionWay.Language] = language,
-            [OptionWay.Country] = country,
-            [OptionWay.Help] = Page("Help", "sign_question", SysMessageType.Settings_Help),
-            [OptionWay.Community] = Page("Community", "sign_friends", SysMessageType.Settings_Community),
-            [OptionWay.Privacy] = Page("Privacy", "sign_lock", SysMessageType.Settings_Privacy),
-            [OptionWay.Terms] = Page("Terms", "sign_info", SysMessageType.Settings_Terms),
-            [OptionWay.Credits] = Page("Credits", "sign_heart", SysMessageType.Settings_Credits),
-            [OptionWay.BuyInfo] = Page("BuyInfo", "sign_gift", SysMessageType.Settings_BuyInfo),
-            [OptionWay.Quit] = quit,
+            [OptionTarget.Language] = language,
+            [OptionTarget.Country] = country,
+            [OptionTarget.Help] = Page("Help", "sign_question", SysMessageType.Settings_Help),
+            [OptionTarget.Community] = Page("Community", "sign_friends", SysMessageType.Settings_Community),
+            [OptionTarget.Privacy] = Page("Privacy", "sign_lock", SysMessageType.Settings_Privacy),
+            [OptionTarget.Terms] = Page("Terms", "sign_info", SysMessageType.Settings_Terms),
+            [OptionTarget.Credits] = Page("Credits", "sign_heart", SysMessageType.Settings_Credits),
+            [OptionTarget.BuyInfo] = Page("BuyInfo", "sign_gift", SysMessageType.Settings_BuyInfo),
+            [OptionTarget.Quit] = quit,
         };
 
         Button Tile(string name, int place, SysMessageType text, string now)

@@ -22,7 +22,7 @@ public sealed class OptionPopupUI : Component
     public required Button BtnControl { get; init; }
 
     /// <summary>The buttons that open other popups and pages.</summary>
-    public required IReadOnlyDictionary<OptionWay, Button> Ways { get; init; }
+    public required IReadOnlyDictionary<OptionTarget, Button> Ways { get; init; }
 
     /// <summary>Arranges those buttons of <see cref="Ways"/> that open information pages.</summary>
     public required Grid Pages { get; init; }
@@ -101,21 +101,21 @@ public sealed class OptionPopupUI : Component
 
     /// <summary>Returns the click action of a button.</summary>
     /// <returns>The action, or null if the button has no target in this version of the game. The button is then hidden.</returns>
-    static Action? ActionOf(OptionWay way)
+    static Action? ActionOf(OptionTarget way)
     {
         var community = GameConfig.Settings.Addresses.Community;
         return way switch
         {
-            OptionWay.Language => Opener(LanguagePopupUI.Path),
-            OptionWay.Country => Opener(FlagChangePopupUI.Path),
-            OptionWay.Help => Reads(Help.HelpItem.Main),
-            OptionWay.Community when community.Length > 0 =>
-                Reads(Help.HelpItem.None, GameConfig.Settings.Addresses.Complete(community)),
-            OptionWay.Privacy => Reads(Help.HelpItem.PrivacyPolicy),
-            OptionWay.Terms => Reads(Help.HelpItem.TermsOfService),
-            OptionWay.Credits => Opener(CreditPopupUI.Path),
-            OptionWay.BuyInfo when Global.Instance.IsJapanIP => Opener(BuyInfoPopupUI.Path),
-            OptionWay.Quit => LobbyController.AskToQuit,
+            OptionTarget.Language => Opener(LanguagePopupUI.Path),
+            OptionTarget.Country => Opener(FlagChangePopupUI.Path),
+            OptionTarget.Help => Reads(Help.HelpItem.Main),
+            OptionTarget.Community when community.Length > 0 =>
+                Reads(Help.HelpItem.None, GameConfig.Settings.Addresses.ToAbsoluteUrl(community)),
+            OptionTarget.Privacy => Reads(Help.HelpItem.PrivacyPolicy),
+            OptionTarget.Terms => Reads(Help.HelpItem.TermsOfService),
+            OptionTarget.Credits => Opener(CreditPopupUI.Path),
+            OptionTarget.BuyInfo when Global.Instance.IsJapanIP => Opener(BuyInfoPopupUI.Path),
+            OptionTarget.Quit => LobbyController.AskToQuit,
             _ => null,
         };
     }
@@ -147,4 +147,4 @@ public sealed class OptionPopupUI : Component
 }
 
 /// <summary>The targets of the buttons in the options popup, in the order of the buttons.</summary>
-public enum OptionWay { Language, Country, Help, Community, Privacy, Terms, Credits, BuyInfo, Quit }
+public enum OptionTarget { Language, Country, Help, Community, Privacy, Terms, Credits, BuyInfo, Quit }

@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>Base class of the lobby's pages. Pages fade in and out, and the screen ignores all input during the fade.</summary>
-public abstract class LobbyBaseUI : Component, IShowsPlayer
+public abstract class LobbyBaseUI : Component, IPlayerDataView
 {
     public const float FadeTime = 0.2f;
 
@@ -11,7 +11,7 @@ public abstract class LobbyBaseUI : Component, IShowsPlayer
     /// <summary>Called after the page has faded out, so that the next one can be shown.</summary>
     public Action? HideEnd { get; set; }
 
-    public abstract void ShowAnew();
+    public abstract void OnPlayerDataChanged();
 
     public void Show()
     {

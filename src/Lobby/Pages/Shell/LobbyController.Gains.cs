@@ -11,7 +11,7 @@ public partial class LobbyController
 
     static bool HasPopup => UIManager.Instance.GetPopupCount() > 0;
 
-    public override void FadeInCallback() => StartRoutine(Arm());
+    public override void FadeInCallback() => StartCoroutine(Arm());
 
     /// <summary>
     /// Plays the animations of new gains, unless a popup is open. When the player has just entered the lobby, it starts the
@@ -37,8 +37,8 @@ public partial class LobbyController
 
     protected override void OnHidden()
     {
-        Web.Renewed -= ShowAnew;
-        Web.Arrived -= OnArrived;
+        Web.DataReloaded -= OnPlayerDataChanged;
+        Web.LateRewardsReceived -= OnArrived;
         if (UIManager.IsValidInstance())
             UIManager.Instance.PopupClosed -= OnPopupClosed;
     }
@@ -48,28 +48,28 @@ public partial class LobbyController
     /// </summary>
     static void OnArrived(List<ItemData> gains)
     {
-        LobbyAgenda.Instance.LateGains.AddRange(gains);
+        PendingLobbyContent.Instance.LateRewards.AddRange(gains);
         if (!Global.Instance.IsInMatch)
-            TellLateGains();
+            ShowLateRewards();
     }
 
     /// <summary>
     /// Shows all rewards whose response was lost. The message that asked the player to try again is closed first.
     /// </summary>
-    static void TellLateGains()
+    static void ShowLateRewards()
     {
-        var gains = LobbyAgenda.Instance.LateGains.ToList();
-        LobbyAgenda.Instance.LateGains.Clear();
+        var gains = PendingLobbyContent.Instance.LateRewards.ToList();
+        PendingLobbyContent.Instance.LateRewards.Clear();
         UIManager.Instance.GetPopupComponent<DefaultPopupUI>()?.Owner.Destroy();
-        TellArrival(() => RewardShow.Open(User.ToShow(gains), RewardWrap.CardPack));
+        ShowLateRewardMessage(() => RewardReveal.Open(User.GetShownItems(gains), RewardContainer.CardPack));
     }
 
     /// <summary>Informs the player that a reward has arrived although its response was lost.</summary>
     /// <param name="show">Called when the player confirms the message, to show the reward.</param>
-    public static void TellArrival(Action show)
+    public static void ShowLateRewardMessage(Action show)
     {
-        var box = UIManager.Instance.Tell(SysMessageType.Operation_RewardSafe, show).Owner.Get<DefaultPopupUI>()!;
-        box.LookGenerous();
+        var box = UIManager.Instance.ShowMessage(SysMessageType.Operation_RewardSafe, show).Owner.Get<DefaultPopupUI>()!;
+        box.ShowRewardHost();
         box.SetOkButtonText(TextOf(SysMessageType.Shop_Showme));
     }
 
@@ -77,7 +77,7 @@ public partial class LobbyController
     {
         yield return Wait.Until(static () => ScreenFadeManager.Instance.IsFadeEnd);
         yield return Wait.Seconds(FirstWait);
-        SplitGround.ReadAhead();
+        SplitBackground.Preload();
         fadeInCallbackFlag = true;
         CheckGetAni();
     }
@@ -86,9 +86,9 @@ public partial class LobbyController
     {
         if (HasPopup || !ControllerManager.Instance.IsSceneLoad)
             return; // a popup is open, or another scene is about to load
-        if (LobbyAgenda.Instance.LateGains.Count > 0)
+        if (PendingLobbyContent.Instance.LateRewards.Count > 0)
         {
-            TellLateGains();
+            ShowLateRewards();
             return;
         }
         ShowBars();

@@ -24,7 +24,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
     public BasicBottomUI BottomUI { get; private set; } = null!;
     public LobbyBack BackUI { get; private set; } = null!;
     public LobbyEntry Entry { get; private set; } = null!;
-    public ParkNews ParkNews { get; private set; } = null!;
+    public UnlockAnnouncements UnlockAnnouncements { get; private set; } = null!;
 
     public LobbyPage CurrentPage { get; private set; }
 
@@ -39,7 +39,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
     /// Opens another page. The pages of game modes need current data from the servers. Without a
     /// response, the current page stays open.
     /// </summary>
-    public void ChangePage(LobbyPage page) => PageNews.Ask(page, () => Leave(page));
+    public void ChangePage(LobbyPage page) => PageDataLoader.Load(page, () => Leave(page));
 
     /// <summary>
     /// Opens the page with all game modes. Players who have no batter selected are sent to the cards page instead.
@@ -51,12 +51,12 @@ public sealed partial class LobbyController : ControllerBase, ILobby
             ChangePage(LobbyPage.GameModeSelect);
             return;
         }
-        UIManager.Instance.Tell(SysMessageType.CardManageInfo_Equipment, () => ChangePage(LobbyPage.Card));
+        UIManager.Instance.ShowMessage(SysMessageType.CardManageInfo_Equipment, () => ChangePage(LobbyPage.Card));
     }
 
     public void GoShop(ShopItemType part)
     {
-        LobbyAgenda.Instance.GoShopItem = part;
+        PendingLobbyContent.Instance.GoShopItem = part;
         if (CurrentPage == LobbyPage.Shop)
             GetPage<LobbyShopUI>(LobbyPage.Shop)!.ShopAutoScroll();
         else
@@ -81,7 +81,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
     {
         if (GetPage<LobbyBaseUI>(CurrentPage) is not { } page)
             return; // the first page hasn't been created yet
-        foreach (var part in page.Owner.AllBelow<IResumes>())
+        foreach (var part in page.Owner.AllBelow<IResumeHandler>())
             part.OnApplicationResume();
     }
 
@@ -104,24 +104,24 @@ public sealed partial class LobbyController : ControllerBase, ILobby
     {
         Global.Instance.PreviousGameMode = Match.GameMode;
         if (Match.GameMode == GameMode.PVP && Global.Instance.GlobalRankEndRemainTime.IsOver)
-            Global.Instance.ShopData.IsInDoubt = true; // the first duel of a month can start the national sale
+            Global.Instance.ShopData.IsOutdated = true; // the first duel of a month can start the national sale
         Match.End();
         var screens = UIManager.Instance;
         BackUI = screens.Create<LobbyBack>(UIPanelName.Default, LobbyBack.Path)!;
         BottomUI = screens.Create<BasicBottomUI>(UIPanelName.Default, BasicBottomUI.Path)!;
         TopUI = screens.Create<BasicTopUI>(UIPanelName.Default, BasicTopUI.Path)!;
-        ParkNews = Owner.Attach(new ParkNews());
-        Owner.Attach(new LobbyClocks());
+        UnlockAnnouncements = Owner.Attach(new UnlockAnnouncements());
+        Owner.Attach(new LobbyTimers());
         Entry = Owner.Attach(new LobbyEntry { Lobby = this });
         nextPage = Global.Instance.LobbyPage;
         if (TutorialManager.IsRunning)
-            Owner.Attach(new LobbyLessons { Lobby = this });
+            Owner.Attach(new LobbyTutorial { Lobby = this });
         ShowNextPage();
-        Web.Renewed += ShowAnew;
-        Web.Arrived += OnArrived;
+        Web.DataReloaded += OnPlayerDataChanged;
+        Web.LateRewardsReceived += OnArrived;
         if (CurrentPage == LobbyPage.StadiumSelect)
             LobbyStadiumUI.Renew();
-        FigureModels.ReadClipsAhead();
+        CharacterModels.ReadClipsAhead();
     }
 
     protected override void GoBack() => Back();
@@ -142,7 +142,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
         {
             var path = LobbyPageInfo.Of(CurrentPage).Path;
             page = UIManager.Instance.Create<LobbyBaseUI>(UIPanelName.Default, path)
-                ?? throw new InvalidOperationException($"The page \"{path}\" carries no {nameof(LobbyBaseUI)}.");
+                ?? throw new InvalidOperationException($"The page \"{path}\" has no {nameof(LobbyBaseUI)} component.");
             centerUI.Add(CurrentPage, page);
         }
         page.ShowEnd = ShowAniEnd;
@@ -157,21 +157,21 @@ public sealed partial class LobbyController : ControllerBase, ILobby
     /// Updates everything after the player's data has been reloaded. The shop's offers are fetched again as well, so that
     /// players don't buy something twice.
     /// </summary>
-    void ShowAnew()
+    void OnPlayerDataChanged()
     {
         if (CurrentPage != LobbyPage.Shop) // the shop page fetches them itself
-            Global.Instance.ShopData.IsInDoubt = true;
-        foreach (var part in App.Scenes.ScreenRoot.AllBelow<IShowsPlayer>().ToArray())
+            Global.Instance.ShopData.IsOutdated = true;
+        foreach (var part in App.Scenes.ScreenRoot.AllBelow<IPlayerDataView>().ToArray())
         {
             if (part is Component { IsShown: true })
-                part.ShowAnew();
+                part.OnPlayerDataChanged();
         }
         TopUI.SetNickName();
         TopUI.SetPhoto();
         TopUI.SetMailBox();
         BottomUI.CheckNotice();
         if (Entry.IsDataCheck)
-            ParkNews.Check();
+            UnlockAnnouncements.Check();
         CheckGetAni();
     }
 
@@ -201,7 +201,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
 
     static void OpenWaitingPopups()
     {
-        var waiting = LobbyAgenda.Instance.NextPopups;
+        var waiting = PendingLobbyContent.Instance.NextPopups;
         foreach (var popup in waiting)
         {
             if (UIManager.Instance.Create(UIPanelName.Popup, popup.Path, popup.Back) is { } screen)
@@ -218,7 +218,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
     /// <typeparam name="T">
     /// The component of the popup. If a popup with this component is already open, no second one is opened.
     /// </typeparam>
-    public void OpenWhenFree<T>(Action open) where T : Component => StartRoutine(WaitToOpen<T>(open));
+    public void OpenWhenFree<T>(Action open) where T : Component => StartCoroutine(WaitToOpen<T>(open));
 
     IEnumerator<Wait> WaitToOpen<T>(Action open) where T : Component
     {

@@ -79,7 +79,7 @@ public sealed class AchievementItemUI : Component
     {
         AudioManager.Instance.PlaySFX("Sound/FX/Effect_AchievementsStarCount");
         var next = Tables.AchievementTable.Get(row.AchievementBasicId, row.AchievementLevel + 1);
-        GainShow.Fly(MoneyOf(row), RewardIcon);
+        SingleRewardPresenter.Fly(MoneyOf(row), RewardIcon);
         SettingInfo(next ?? row, 0, isRewarded: next is null, animated: true);
         Changed();
         if (next is not null) // the player may have made progress before claiming the reward

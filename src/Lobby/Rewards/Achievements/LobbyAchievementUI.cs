@@ -15,7 +15,7 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
     public required Label Steps { get; init; }
     public required ScrollList List { get; init; }
 
-    public override void ShowAnew()
+    public override void OnPlayerDataChanged()
     {
         SetList();
         OnChanged();
@@ -35,7 +35,7 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
         for (var i = rows.Count; i < User.Achievements.Count; i++)
         {
             var row = LobbyAchievementLayout.BuildRow(List.Content, i);
-            (row.Changed, row.Told) = (OnChanged, ShowAnew);
+            (row.Changed, row.Told) = (OnChanged, OnPlayerDataChanged);
             rows.Add(row);
         }
         for (var i = 0; i < rows.Count; i++)
@@ -82,10 +82,10 @@ static class LobbyAchievementLayout
         screen.Attach(new LobbyAchievementUI
         {
             Batter = batter,
-            Steps = plate.Label("Count", 36, 2, 148, Style.Lined(44) with { LowerColor = Palette.Sun, SmallestShare = 0.6f }),
+            Steps = plate.Label("Count", 36, 2, 148, Style.Lined(44) with { LowerColor = Palette.Sun, MinScale = 0.6f }),
             List = list,
         });
-        frame.ScrollTrack("Track", TrackX, ListY, ListHeight - 52, list);
+        frame.ScrollBar("Track", TrackX, ListY, ListHeight - 52, list);
         return screen;
     }
 
@@ -101,7 +101,7 @@ static class LobbyAchievementLayout
         var done = row.Sprite("Done", "round_mint", 208, 2, 84, 84);
         done.Sprite("Tick", "sign_tick", 0, 2, 46, 46);
         var explain = row.Label(
-            "Explain", -150, 32, 260, Style.Text with { Size = 21, SmallestShare = 0.8f, LineHeight = 1.4f }, "",
+            "Explain", -150, 32, 260, Style.Text with { Size = 21, MinScale = 0.8f, LineHeight = 1.4f }, "",
             TextAlign.Left, lines: 2);
         explain.Pivot = new(0, 1); // keeps the first line at the same distance from the title
         return row.Attach(new AchievementItemUI
@@ -109,13 +109,13 @@ static class LobbyAchievementLayout
             Back = row,
             Icon = row.Sprite("Icon", "", -222, 16, 88, 88),
             Title = row.Label(
-                "Title", -150, 56, 264, Style.Heavy(22, Palette.Ink) with { SmallestShare = 0.57f }, "", TextAlign.Left),
+                "Title", -150, 56, 264, Style.Heavy(22, Palette.Ink) with { MinScale = 0.57f }, "", TextAlign.Left),
             Explain = explain,
             Progress = row.Gauge("Progress", -16, -56, 268, "L", "sun"),
             RewardObject = reward,
             RewardIcon = reward.Sprite("Icon", "ico_gold", -42, 36, 46, 46),
             RewardNum = reward.Label(
-                "Amount", -12, 36, 96, Style.Heavy(27, Palette.Ink) with { SmallestShare = 0.6f }, "", TextAlign.Left),
+                "Amount", -12, 36, 96, Style.Heavy(27, Palette.Ink) with { MinScale = 0.6f }, "", TextAlign.Left),
             BtnReward = row.Button("Collect", 196, -32, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.S, 160),
             RewardComplete = done,
             Star =

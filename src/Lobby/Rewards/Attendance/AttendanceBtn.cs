@@ -9,7 +9,7 @@ public sealed class AttendanceBtn : Component, IHomePart
 {
     public const string Path = "UI/Prefabs/LobbyUI/AttendanceBtn";
 
-    PatientQuestion newDay = null!;
+    RetryBackoff newDay = null!;
 
     public required SideTile Tile { get; init; }
 
@@ -18,7 +18,7 @@ public sealed class AttendanceBtn : Component, IHomePart
     public void Setting()
     {
         Tile.Owner.SetActive(User.AttendanceInfos.Count > 0);
-        Tile.Notice.Notify(User.AttendanceReward ? "!" : "");
+        Tile.Notice.ShowBadge(User.AttendanceReward ? "!" : "");
     }
 
     protected override void OnCreated()
@@ -30,7 +30,7 @@ public sealed class AttendanceBtn : Component, IHomePart
     protected override void OnShown()
     {
         Setting();
-        StartRoutine(AwaitNewDay());
+        StartCoroutine(AwaitNewDay());
     }
 
     void Refresh(bool isAsked) => this.Ask(new AttendanceRefreshReq(), answer =>

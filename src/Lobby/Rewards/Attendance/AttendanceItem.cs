@@ -30,7 +30,7 @@ public sealed class AttendanceItem : Component
         Day.Show(SysMessageType.Attendance_Day, day + 1);
         ItemIcon.SetPicture(PictureOf(gift));
         ItemIcon.LocalScale = new Vector3(gift.AttendanceRewardType == AttendanceRewardType.Ball ? BallSize : 1);
-        CountLb.Text = Currency.Of(GainShow.KindOf(gift)) is null ? $"×{gift.Count:n0}" : gift.Count.ToString("n0");
+        CountLb.Text = Currency.Of(SingleRewardPresenter.KindOf(gift)) is null ? $"×{gift.Count:n0}" : gift.Count.ToString("n0");
         ShowTaken(isTaken, isDark);
         Tooltip.SetTooltip(TextOf(gift.NameId));
         App.Tweens.StopAllOf(Back);
@@ -53,7 +53,7 @@ public sealed class AttendanceItem : Component
     {
         ItemIcon.Color = Color.White.Fade(isTaken ? 0.4f : 1);
         StampObj.SetActive(isTaken);
-        Day.Style = Day.Style with { Color = isTaken ? Palette.StoneShade : isDark ? Palette.Cream : Palette.RivalShade };
+        Day.Style = Day.Style with { Color = isTaken ? Palette.StoneShade : isDark ? Palette.Cream : Palette.OpponentShade };
         CountLb.Style = CountLb.Style.In(isTaken ? Palette.StoneShade : isDark ? Color.White : Palette.Ink);
     }
 
@@ -63,6 +63,6 @@ public sealed class AttendanceItem : Component
         AttendanceRewardType.MinorCard => "Texture/Quest/Q_Icon_minor",
         AttendanceRewardType.MajorCard => "Texture/Quest/Q_Icon_major",
         AttendanceRewardType.AllStarCard => "Texture/Quest/Q_Icon_allstar",
-        _ => Common.GetItemResource(GainShow.KindOf(gift), gift.RewardId),
+        _ => Common.GetItemResource(SingleRewardPresenter.KindOf(gift), gift.RewardId),
     };
 }

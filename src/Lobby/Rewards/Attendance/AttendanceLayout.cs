@@ -33,11 +33,11 @@ static class AttendanceLayout
         const float width = 476, clock = 182;
         var strip = box.Frame(name, width / 2 - 236, -284, width, 92, "night", hasSeam: false);
         strip.Label(
-            "Words", 22 - width / 2, 2, width - clock - 26, Style.Heavy(22, Color.White) with { SmallestShare = 0.7f }, words,
+            "Words", 22 - width / 2, 2, width - clock - 26, Style.Heavy(22, Color.White) with { MinScale = 0.7f }, words,
             TextAlign.Left, lines: 2);
         strip.Sprite("Clock", "sign_clock", width / 2 - clock + 18, 2, 30, 30).Color = Palette.Sun;
         return strip.Label(
-            "Time", width / 2 - clock + 40, 2, clock - 60, Style.Heavy(25, Palette.Sun) with { SmallestShare = 0.6f }, "",
+            "Time", width / 2 - clock + 40, 2, clock - 60, Style.Heavy(25, Palette.Sun) with { MinScale = 0.6f }, "",
             TextAlign.Left);
     }
 
@@ -57,12 +57,12 @@ static class AttendanceLayout
         {
             Back = back,
             Day = isLast
-                ? face.Label("Day", 74, 30, 90, Style.Heavy(20, Palette.RivalShade))
-                : face.Label("Day", 0, 54, Width - 20, Style.Heavy(17, Palette.RivalShade)),
+                ? face.Label("Day", 74, 30, 90, Style.Heavy(20, Palette.OpponentShade))
+                : face.Label("Day", 0, 54, Width - 20, Style.Heavy(17, Palette.OpponentShade)),
             ItemIcon = picture,
             CountLb = face.Label(
                 "Count", isLast ? 78 : 0, isLast ? -26 : -49, Width - 20,
-                Style.Heavy(isLast ? 40 : 26, Palette.Ink) with { SmallestShare = 0.6f }),
+                Style.Heavy(isLast ? 40 : 26, Palette.Ink) with { MinScale = 0.6f }),
             StampObj = stamp,
             Tooltip = tile.Tooltip(0, 40, width: 200),
             IsLast = isLast,

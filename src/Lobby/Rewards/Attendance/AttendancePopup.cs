@@ -6,7 +6,7 @@ using SwingvaleGame;
 /// The attendance calendar, with a gift for each day on which the player logs in. After the player has claimed today's gift,
 /// the calendar closes by itself.
 /// </summary>
-public sealed class AttendancePopup : Component, IShowsPlayer
+public sealed class AttendancePopup : Component, IPlayerDataView
 {
     public const string Path = "UI/Prefabs/LobbyUI/Attendance";
 
@@ -42,14 +42,14 @@ public sealed class AttendancePopup : Component, IShowsPlayer
         CloseBtn.Clicked = Owner.Destroy;
         Batter.Show(User.GetCurrentBatterCard());
         RefreshTimeLb.Parent!.Hide();
-        ShowAnew();
+        OnPlayerDataChanged();
         this.CountDown(User.AttendanceRewardTime, left => NextRemainTimeLb.Text = Common.GetRemindTimeStr(left));
     }
 
     /// <summary>
     /// Updates the days and the buttons. This is also called after a failed request, when the popup may already be closed.
     /// </summary>
-    public void ShowAnew()
+    public void OnPlayerDataChanged()
     {
         if (!this.Alive())
             return;
@@ -115,12 +115,12 @@ public sealed class AttendancePopup : Component, IShowsPlayer
             answer =>
             {
                 ShowButtons(canCollect: false);
-                GainShow.Open(answer, gift, tile.ItemIcon, () => Stamp(tile));
+                SingleRewardPresenter.Open(answer, gift, tile.ItemIcon, () => Stamp(tile));
             },
             failed: () =>
             {
                 isReward = false;
-                ShowAnew();
+                OnPlayerDataChanged();
             });
     }
 

@@ -52,7 +52,7 @@ public sealed class GradeTile : Component
             Count = line.Label("Count", AmountEnd, 0, CountWidth, Style.Heavy(26, Palette.Ink), "", TextAlign.Right),
             Grade = line.GradeTag(GradeX, 0),
             Extra = line.Label(
-                "Extra", AmountEnd - CountWidth - gap, 0, 142, Style.Heavy(19, Palette.WallGreen) with { SmallestShare = 0.7f },
+                "Extra", AmountEnd - CountWidth - gap, 0, 142, Style.Heavy(19, Palette.WallGreen) with { MinScale = 0.7f },
                 "", TextAlign.Right),
         });
     }

@@ -28,7 +28,7 @@ static class RewardBoxInfoLayout
         ad.Caption.LocalPosition = new Vector3(28, 18, 0);
         ad.Caption.Width = 130;
         ad.Caption.Lines = 1;
-        ad.Caption.Style = Style.Heavy(20, Palette.RivalShade);
+        ad.Caption.Style = Style.Heavy(20, Palette.OpponentShade);
         ad.Content.Sprite("Film", "sign_film", -62, 0, 46, 46).Color = Palette.Coral;
         frame.Root.Attach(new RewardBoxInfoPopupUI
         {
@@ -64,6 +64,6 @@ static class RewardBoxInfoLayout
         line.Sprite("Icon", icon, 32, 0, 42, 42);
         return line.Label(
             "Amount", align == TextAlign.Right ? BesideIcon + room : BesideIcon, 0, room,
-            Style.Heavy(24, Palette.Ink) with { SmallestShare = 0.45f }, "", align);
+            Style.Heavy(24, Palette.Ink) with { MinScale = 0.45f }, "", align);
     }
 }

@@ -39,7 +39,7 @@ public sealed class RewardBoxInfoPopupUI : Component
     /// <summary>The price of a chest in the shop.</summary>
     public required OfferPrice Purchase { get; init; }
 
-    UserRewardBox? Data => boxSeq is { } seq ? OwnBoxes.Find(seq) : null;
+    UserRewardBox? Data => boxSeq is { } seq ? RewardBoxRequests.Find(seq) : null;
 
     public static void Open(UserRewardBox data) =>
         UIManager.Instance.Create<RewardBoxInfoPopupUI>(UIPanelName.Popup, Path)!.Setting(data);
@@ -48,8 +48,8 @@ public sealed class RewardBoxInfoPopupUI : Component
     public void Setting(UserRewardBox data)
     {
         boxSeq = data.Seq;
-        Show(BoxPromise.Of(data.Data), hasButtons: true);
-        StartRoutine(Process());
+        Show(BoxPreview.Of(data.Data), hasButtons: true);
+        StartCoroutine(Process());
     }
 
     public static void Open(ProductData product) =>
@@ -59,13 +59,13 @@ public sealed class RewardBoxInfoPopupUI : Component
     public void Setting(ProductData product)
     {
         var info = product.Info;
-        Show(BoxPromise.Of(info), hasButtons: true, hasTime: false);
+        Show(BoxPreview.Of(info), hasButtons: true, hasTime: false);
         Time.Parent!.Hide();
         ShowButtons();
         Purchase.Owner.Show();
         Purchase.Setting(product);
         Purchase.Buy.Clicked = () => ShopPurchase.Buy(product, Owner.Destroy);
-        this.LeaveWithOffers();
+        this.CloseWhenOffersExpire();
         if (ChanceOf(info.ProbabilityType) is { } chance && GradeTiles[0].Owner.ActiveSelf)
             GradeTiles[0].SetChance(chance);
     }
@@ -76,7 +76,7 @@ public sealed class RewardBoxInfoPopupUI : Component
     /// <summary>Shows the quest box. There are no buttons, because it is opened in the quest popup.</summary>
     public void Setting(QuestBoxRewardInfo info)
     {
-        Show(BoxPromise.Of(info), hasButtons: false, hasTime: false);
+        Show(BoxPreview.Of(info), hasButtons: false, hasTime: false);
         Lower.Hide();
     }
 
@@ -108,7 +108,7 @@ public sealed class RewardBoxInfoPopupUI : Component
         _ => null,
     };
 
-    void Show(BoxPromise promise, bool hasButtons, bool hasTime = true)
+    void Show(BoxPreview promise, bool hasButtons, bool hasTime = true)
     {
         var park = Tables.BaseballStadiumTable.Get(promise.StadiumId);
         Frame.Title.Text = promise.Name;
@@ -164,7 +164,7 @@ public sealed class RewardBoxInfoPopupUI : Component
         if (box is { IsLock: false } && box.IsOpenAble())
         {
             Time.Show(SysMessageType.Box_Ready);
-            SetMain(SysMessageType.Common_Open, () => OwnBoxes.Open(box));
+            SetMain(SysMessageType.Common_Open, () => RewardBoxRequests.Open(box));
             ShowButtons(BtnMain);
         }
         else if (!box.IsLock)
@@ -175,7 +175,7 @@ public sealed class RewardBoxInfoPopupUI : Component
             else
                 ShowButtons(BtnOpenCash);
         }
-        else if (OwnBoxes.IsOneOpening)
+        else if (RewardBoxRequests.IsOneOpening)
         {
             Time.Show(SysMessageType.Box_OtherOpening);
             ShowButtons(BtnOpenCash);
@@ -183,7 +183,7 @@ public sealed class RewardBoxInfoPopupUI : Component
         else
         {
             Time.Write($"{TextOf(SysMessageType.Box_OpeningTime)} {Common.GetRemindTimeStr2(box.RemainTime)}");
-            SetMain(SysMessageType.Box_StartOpening, () => OwnBoxes.Unlock(box, LookAgain));
+            SetMain(SysMessageType.Box_StartOpening, () => RewardBoxRequests.Unlock(box, LookAgain));
             ShowButtons(BtnMain);
         }
     }
@@ -208,7 +208,7 @@ public sealed class RewardBoxInfoPopupUI : Component
     void ShowButtons(params Button[] shown)
     {
         if (Array.Exists(standing, button => button != BtnOpenCash && !shown.Contains(button)))
-            BtnOpenCash.TakePlaceOfAnother();
+            BtnOpenCash.PreventAccidentalClick();
         standing = shown;
         foreach (var button in new[] { BtnMain, BtnOpenCash, BtnAd })
             button.SetActive(shown.Contains(button));
@@ -249,7 +249,7 @@ public sealed class RewardBoxInfoPopupUI : Component
     void OnClickOpenCash()
     {
         if (Data is { } box && Global.Instance.CanPay(PriceType.Jewel, box.GetOpenCash()))
-            OwnBoxes.OpenForGems(box, Owner.Destroy);
+            RewardBoxRequests.OpenForGems(box, Owner.Destroy);
     }
 
     void OnClickRewardedVideo()

@@ -45,7 +45,7 @@ public sealed class RewardBoxUI : Component, IHomePart
         var box = Data is { GetAni: false } here ? here : null;
         isReady = box is { IsLock: false } && box.IsOpenAble();
         Stadium.Parent!.SetActive(box is not null);
-        canStart = box is { IsLock: true } && !OwnBoxes.IsOneOpening;
+        canStart = box is { IsLock: true } && !RewardBoxRequests.IsOneOpening;
         OpenCash.Parent!.SetActive(box is { IsLock: false } && !isReady);
         LockTime.Parent!.SetActive(canStart);
         if (box is null)
@@ -98,8 +98,8 @@ public sealed class RewardBoxUI : Component, IHomePart
     protected override void OnShown()
     {
         IsDropping = false;
-        StartRoutine(Process());
-        StartRoutine(Hop());
+        StartCoroutine(Process());
+        StartCoroutine(Hop());
     }
 
     void OnClickBox()
@@ -107,7 +107,7 @@ public sealed class RewardBoxUI : Component, IHomePart
         if (Data is not { GetAni: false } box)
             return;
         if (box is { IsLock: false } && box.IsOpenAble())
-            OwnBoxes.Open(box);
+            RewardBoxRequests.Open(box);
         else
             RewardBoxInfoPopupUI.Open(box);
     }
@@ -154,7 +154,7 @@ static class RewardBoxLayout
         var price = face.Sprite("Price", "tag_mint", 46, 60, 78, 40);
         price.Sprite("Gem", "ico_dia", -18, 1, 34, 34);
         var time = face.Timer("LockTime", 16, 60, mostWidth: 148);
-        time.Style = time.Style with { SmallestShare = 0.6f }; // hours with minutes are long in some languages
+        time.Style = time.Style with { MinScale = 0.6f }; // hours with minutes are long in some languages
         return place.Attach(new RewardBoxUI
         {
             Tile = tile,

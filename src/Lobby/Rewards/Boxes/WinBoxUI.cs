@@ -50,7 +50,7 @@ public sealed class WinBoxUI : Component, IHomePart
             return;
         var count = (int)User.StarAni.Num;
         User.StarAni.Reset();
-        StartRoutine(FlyIn(User.WinBoxStarCount - count, User.WinBoxStarCount));
+        StartCoroutine(FlyIn(User.WinBoxStarCount - count, User.WinBoxStarCount));
     }
 
     protected override void OnCreated()
@@ -62,7 +62,7 @@ public sealed class WinBoxUI : Component, IHomePart
     protected override void OnShown()
     {
         isFlying = false;
-        StartRoutine(Process());
+        StartCoroutine(Process());
     }
 
     void Show(int stars)
@@ -89,7 +89,7 @@ public sealed class WinBoxUI : Component, IHomePart
         {
             User.StarAni.Reset();
             Setting();
-            RewardShow.Open(answer, RewardWrap.Box(RewardBoxType.Star_Box, condition: 2));
+            RewardReveal.Open(answer, RewardContainer.Box(RewardBoxType.Star_Box, condition: 2));
         }, failed: () =>
         {
             User.StarAni.Reset(); // if the box was opened after all, its stars would be subtracted from the next gain
@@ -150,7 +150,7 @@ static class WinBoxLayout
         var button = place.TileButton("Btn", 0, 0, 192, 460, "panel_night");
         var face = button.Content;
         face.Label(
-            "Title", 0, 196, 168, Style.Heavy(25, Color.White) with { SmallestShare = 0.72f, LineHeight = 1.3f },
+            "Title", 0, 196, 168, Style.Heavy(25, Color.White) with { MinScale = 0.72f, LineHeight = 1.3f },
             SysMessageType.Box_WinBox, lines: 2);
         face.Sprite("Glow", "glow", 0, BoxY, 190, 190).Color = Palette.Cream.Fade(0.6f); // separates the dark box from the tile
         var box = face.Sprite("Box", "", 0, BoxY, 150, 150);

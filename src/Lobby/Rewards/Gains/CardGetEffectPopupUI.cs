@@ -51,14 +51,14 @@ public sealed class CardGetEffectPopupUI : Component
         CardUI.Setting(gain);
         CardUI.CardName.Parent!.Hide();
         ItemName.Text = own.GetName();
-        Kind.Show(RewardFace.Of(gain).Kind);
-        WhyFull.Show(own.WhyFull);
+        Kind.Show(RewardAppearance.Of(gain).Kind);
+        WhyFull.Show(own.EnoughCardsMessage);
         GradeName.ShowGrade((int)own.Grade);
         Ground.SpriteName = "offer_window_" + Grades.SpriteOf((int)own.Grade);
         if (GradeLight.IsRare(own.Grade))
             Confetti.Play();
         ProgressSetting(before);
-        StartRoutine(GetAni(itemCount));
+        StartCoroutine(GetAni(itemCount));
         this.Ask(
             new QuestUpdateInfoReq(), static _ => LobbyController.Current?.BottomUI.CheckCardNotice(), showIndicator: false);
     }
@@ -81,7 +81,7 @@ public sealed class CardGetEffectPopupUI : Component
 
     IEnumerator<Wait> GetAni(int count)
     {
-        var pause = MathF.Min(GainFlight.Pause, GainFlight.LongestShow / count);
+        var pause = MathF.Min(GainAnimationTiming.Pause, GainAnimationTiming.LongestShow / count);
         var shown = 0f;
         for (var copy = 1; copy <= count; copy++)
         {
@@ -94,7 +94,7 @@ public sealed class CardGetEffectPopupUI : Component
             shown = 0;
         }
         OkBtn.Appear();
-        if (CardFind.SurplusGold(card, card!.Grade) is not (> 0 and var gold))
+        if (CardDetailsPlate.SurplusGold(card, card!.Grade) is not (> 0 and var gold))
             yield break;
         Surplus.Show(card.Count - card.GetMaxLevelNeedCard());
         SurplusGold.Setting(gold, PriceType.Gold, noColor: true);
@@ -110,7 +110,7 @@ public sealed class CardGetEffectPopupUI : Component
         copy.Set(card!.Grade);
         flying.Show();
         var to = ((Widget)CardUI.Owner).LocalPosition;
-        flying.Animate(GainFlight.Time, share =>
+        flying.Animate(GainAnimationTiming.Time, share =>
         {
             var eased = Ease.QuadIn(share);
             flying.LocalPosition = to + new System.Numerics.Vector3(-520 * (1 - eased), 420 * (1 - eased), 0);
@@ -160,7 +160,7 @@ static class CardGetEffectLayout
         max.Gauge("Full", 0, 0, 380, "XL", "sun", hasFigures: false).Fill(1, animated: false);
         var gold = box.Price("SurplusGold", right, -66, 380, Style.Heavy(32, Palette.Ink));
         var becomes = gold.Owner.Sprite("Becomes", "sign_next", 0, 0, 30, 30);
-        becomes.Color = Palette.RivalShade;
+        becomes.Color = Palette.OpponentShade;
         var cards = gold.Owner.Sprite("Cards", "ico_cards", 0, 0, 46, 46);
         var surplus = gold.Owner.Label("Surplus", 0, 0, 0, gold.Style);
         foreach (var part in (ReadOnlySpan<Widget>)[becomes, cards, surplus])
@@ -170,7 +170,7 @@ static class CardGetEffectLayout
             CardUI = card,
             ItemName = frame.Title,
             GradeName = box.Framed("Grade", right, 140, 60, 76, "c_grade_back_normal", 380, 64, Style.Lined(44)),
-            Kind = box.Label("Kind", right, 70, 380, Style.Heavy(24, Palette.RivalShade)),
+            Kind = box.Label("Kind", right, 70, 380, Style.Heavy(24, Palette.OpponentShade)),
             Gauge = box.Gauge("Gauge", right, -4, 380, "XL"),
             CanRise = box.Label(
                 "CanRise", right, -58, 380, Style.Heavy(27, Palette.WallGreen), SysMessageType.CardManage_CanRise),

@@ -36,7 +36,7 @@ public sealed class MailboxItemUI : Component
         // Only purchased gold and gems are shown as a pile. Other letters show the normal icon.
         if (mail.MailTitle != MailTitle.Package && Currency.Of(mail.ItemType) is { } money)
             ItemImage.SpriteName = money.Icon;
-        var grade = Grades.SpriteOf((int)CardFace.Of(Tables, (CardType)mail.ItemType, mail.ItemId).Grade);
+        var grade = Grades.SpriteOf((int)CardInfo.Of(Tables, (CardType)mail.ItemType, mail.ItemId).Grade);
         (GradeSprite.SpriteName, Window.SpriteName) = ("c_card_" + grade, "card_window_" + grade);
         ItemName.Text = Common.GetItemName(mail.ItemType, mail.ItemId);
         ItemCount.Text = Common.GetItemCount(mail.ItemType, mail.ItemCount);
@@ -61,10 +61,10 @@ public sealed class MailboxItemUI : Component
 
     /// <summary>Whether the letter can be claimed, and no request for it is running.</summary>
     public bool Waits =>
-        Owner.ActiveSelf && BtnGet.IsEnabled && !HasRunOut && User.Mails.Exists(mail => mail.Seq == Mail?.Seq);
+        Owner.ActiveSelf && BtnGet.IsEnabled && !IsExpired && User.Mails.Exists(mail => mail.Seq == Mail?.Seq);
 
     /// <summary>Whether the letter has expired. The next <see cref="Tick"/> removes it.</summary>
-    bool HasRunOut => time is { IsOver: true };
+    bool IsExpired => time is { IsOver: true };
 
     protected override void OnCreated() => BtnGet.Clicked = () => Accept();
 
@@ -85,7 +85,7 @@ public sealed class MailboxItemUI : Component
     /// <param name="failed">Called if the item couldn't be claimed.</param>
     public void Accept(Action? then = null, Action? failed = null)
     {
-        if (Mail is not { } mail || HasRunOut)
+        if (Mail is not { } mail || IsExpired)
             return;
         BtnGet.IsEnabled = false;
         this.Ask(
@@ -93,7 +93,7 @@ public sealed class MailboxItemUI : Component
             answer =>
             {
                 LeaveIfTaken(mail);
-                GainShow.Open(answer, mail.ItemType, mail.ItemId, mail.ItemCount, BtnGet, () =>
+                SingleRewardPresenter.Open(answer, mail.ItemType, mail.ItemId, mail.ItemCount, BtnGet, () =>
                 {
                     ShowCards();
                     then?.Invoke();

@@ -2,7 +2,7 @@ using Engine;
 using Swingvale;
 
 /// <summary>The mailbox, with rewards, which expire after a while, and purchased goods, which never expire.</summary>
-public sealed class MailboxPopupUI : Component, IShowsPlayer
+public sealed class MailboxPopupUI : Component, IPlayerDataView
 {
     public const string Path = "UI/Prefabs/LobbyUI/MailBoxPopupUI";
 
@@ -42,18 +42,18 @@ public sealed class MailboxPopupUI : Component, IShowsPlayer
     {
         Tab.Select(Count(MailBoxTab.Normal) == 0 && Count(MailBoxTab.System) > 0 ? 1 : 0, tell: false);
         ShowTab();
-        StartRoutine(Process());
+        StartCoroutine(Process());
     }
 
     static int Count(MailBoxTab tab) => Mails.Count(mail => mail.MailBoxTab == tab);
 
     void ShowTab()
     {
-        ShowAnew();
+        OnPlayerDataChanged();
         ScrollView.Reset();
     }
 
-    public void ShowAnew()
+    public void OnPlayerDataChanged()
     {
         var mails = Mails.FindAll(mail => mail.MailBoxTab == Selected);
         while (rows.Count < mails.Count)
@@ -144,13 +144,13 @@ static class MailboxLayout
         var frame = new PopupFrame("MailBoxPopupUI", 1080, 774, SysMessageType.Mailbox_Title);
         var box = frame.Box;
         var tabs = box.Choice("Tabs", 0, 301, 620, SysMessageType.Mailbox_TabRewards, SysMessageType.Mailbox_TabGoods);
-        var empty = box.Postcard("Empty", 0, -74, "Hopper", "empty_envelope", 176);
+        var empty = box.EmptyListPlaceholder("Empty", 0, -74, "Hopper", "empty_envelope", 176);
         empty.Owner.LocalScale = new(1.4f);
         empty.Words.Show(SysMessageType.Mailbox_Empty);
         var letters = box.AddChild(new ScrollList("Letters", ListX, ListY, Width + 16, ListHeight, depth: 12));
         box.AddChild(new Panel("Front", depth: 13)).AddChild(
-            new EdgeShade("More", ListX, ListY + (Shade - ListHeight) / 2, Width + 16, Shade, Palette.Cream) { List = letters });
-        box.ScrollTrack("Track", 486, ListY, ListHeight - 52, letters);
+            new ScrollEdgeFade("More", ListX, ListY + (Shade - ListHeight) / 2, Width + 16, Shade, Palette.Cream) { List = letters });
+        box.ScrollBar("Track", 486, ListY, ListHeight - 52, letters);
         frame.Root.Attach(new MailboxPopupUI
         {
             Tab = tabs,
@@ -174,7 +174,7 @@ static class MailboxLayout
         var keeps = row.Sprite("Keeps", "round_mint", 166, 3, 44, 44);
         keeps.Sprite("Tick", "sign_tick", 0, 1, 26, 26);
         var name = row.Label(
-            "Name", -366, 20, 330, Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.65f }, "", TextAlign.Left);
+            "Name", -366, 20, 330, Style.Heavy(25, Palette.Ink) with { MinScale = 0.65f }, "", TextAlign.Left);
         var count = row.Label("Count", 0, 20, 150, Style.Heavy(25, Palette.TangerineShade), "", TextAlign.Left);
         count.Attach(new TextWidthPosition { Label = name, Space = 14 });
         return row.Attach(new MailboxItemUI
@@ -184,7 +184,7 @@ static class MailboxLayout
             ItemImage = window.Sprite("Picture", "", 0, 0, 68, 68),
             ItemName = name,
             ItemCount = count,
-            Title = row.Label("Title", -366, -17, 480, Style.Text with { SmallestShare = 0.8f }, "", TextAlign.Left),
+            Title = row.Label("Title", -366, -17, 480, Style.Text with { MinScale = 0.8f }, "", TextAlign.Left),
             RemainTime = row.Timer("Time", 166, 3, mostWidth: 190),
             Unlimited = keeps,
             BtnGet = row.Button("Collect", 364, 3, ButtonLook.Confirm, SysMessageType.Mailbox_RewardReceive, ButtonSize.S),

@@ -31,10 +31,10 @@ static class BoxLayout
     [Template("Outgame/Box/{box}")]
     static SceneObject Build(string box)
     {
-        var model = App.Current.Assets.FindModel(Models + box) ?? FigureModels.Find(Models + PlainBox);
+        var model = App.Current.Assets.FindModel(Models + box) ?? CharacterModels.Find(Models + PlainBox);
         var root = new SceneObject(box);
-        root.Attach(new Figure { Model = model });
-        var animator = root.Attach(new Animator { Controller = FigureModels.Controller(box, model, first: "Appearance") });
+        root.Attach(new ModelVisual { Model = model });
+        var animator = root.Attach(new Animator { Controller = CharacterModels.Controller(box, model, first: "Appearance") });
         root.Attach(new BoxAniCon { Anim = animator });
         return root;
     }

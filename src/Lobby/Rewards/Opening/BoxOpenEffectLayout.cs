@@ -13,12 +13,12 @@ static class BoxOpenEffectLayout
     {
         var screen = new Panel("BoxOpenEffectUI", depth: 10);
         var cover = screen.Cover();
-        var ground = RewardGround.Build(screen);
+        var ground = RewardBackground.Build(screen);
         var boxLight = screen.Sprite("BoxLight", "glow", BoxOpenEffectUI.BoxAside, -130, 900, 860);
         var stage = BoxStage.Build(screen, BoxOpenEffectUI.BoxY);
         var box = BoxView.Build(screen, "Box");
-        var cheer = screen.RevealCheer(CardX, CardY);
-        var strip = FoundStrip.Build(screen);
+        var cheer = screen.RevealEffects(CardX, CardY);
+        var strip = RevealedItemStrip.Build(screen);
         var cardLight = screen.Sprite("CardLight", "glow", CardX, CardY, 700, 800);
         boxLight.Alpha = cardLight.Alpha = 0;
         var plates = screen.Group("Plates", CardX, PlateY);
@@ -61,7 +61,7 @@ static class BoxOpenEffectLayout
             BonusNum = face.Tag("Bonus", -146, 160, 200, color: "mint", tilt: 6),
             GetCards = strip,
             Cheer = cheer,
-            AllFinds = AllFinds.Build(screen),
+            RewardSummary = RewardSummary.Build(screen),
         });
         cover.Clicked = ui.OnTabToOpen;
         strip.List.Get<Touchable>()!.Clicked = () =>
@@ -80,42 +80,42 @@ static class BoxOpenEffectLayout
 
     static Widget Plate(Widget parent, string name) => parent.Frame(name, 0, 0, 620, 196, "night", hasSeam: false);
 
-    static CardFind CardPlate(Widget plates)
+    static CardDetailsPlate CardPlate(Widget plates)
     {
         var plate = Plate(plates, "CardInfo");
         var gold = plate.Group("MaxGold", 0, -50);
         gold.Sprite("Coin", "ico_gold", -196, 0, 64, 64);
-        return plate.Attach(new CardFind
+        return plate.Attach(new CardDetailsPlate
         {
             CardGrade = plate.Label("Grade", -268, 28, 180, Style.Heavy(27, Palette.Sun), "", TextAlign.Left),
-            CardType = plate.Label("Type", 26, 28, 206, Style.Heavy(20, Palette.Stone) with { SmallestShare = 0.7f }),
+            CardType = plate.Label("Type", 26, 28, 206, Style.Heavy(20, Palette.Stone) with { MinScale = 0.7f }),
             CardLevel = plate.Label("Level", 268, 28, 130, Style.Heavy(27, Color.White), "", TextAlign.Right),
             Gauge = plate.Gauge("Gauge", 0, -48, 540, "XL"),
             LevelMaxObject = plate.Label("LevelMax", 0, -50, 500, Style.Lined(34) with { LowerColor = Palette.Sun }),
             MaxGoldObject = gold,
-            MaxTotalGold = gold.Label("Total", -150, 0, 220, Style.Lined(40) with { SmallestShare = 0.6f }, "", TextAlign.Left),
+            MaxTotalGold = gold.Label("Total", -150, 0, 220, Style.Lined(40) with { MinScale = 0.6f }, "", TextAlign.Left),
             MaxGetGold = gold.Label("Gain", 240, 0, 190, Style.Lined(34) with { Color = Palette.MintLight }, "", TextAlign.Right),
         });
     }
 
     /// <summary>Adds the plate for gold or gems.</summary>
     /// <param name="isSum">Whether to show the previous balance and the gain separately, instead of the new total.</param>
-    static MoneyFind MoneyPlate(Widget plates, string name, string icon, bool isSum = false)
+    static CurrencyDetailsPlate MoneyPlate(Widget plates, string name, string icon, bool isSum = false)
     {
         var plate = Plate(plates, name + "Info");
         var row = plate.Group("Row", 0, MoneyY, 540, 104);
-        row.Attach(new LineUp { Gap = 18 });
+        row.Attach(new HorizontalStack { Gap = 18 });
         row.Sprite("Icon", icon, 0, 0, 104, 104);
         var purse = isSum ? row.Label("Purse", 0, 0, 0, Style.Lined(64)) : null;
         var gain = Style.Lined(64) with { Color = Palette.MintLight };
         if (isSum)
             row.Label("Plus", 0, 0, 0, gain, "+");
-        return plate.Attach(new MoneyFind { Purse = purse, Total = row.Label("Total", 0, 0, 0, isSum ? gain : Style.Lined(64)) });
+        return plate.Attach(new CurrencyDetailsPlate { Balance = purse, Total = row.Label("Total", 0, 0, 0, isSum ? gain : Style.Lined(64)) });
     }
 
-    static BallFind BallPlate(Widget plates)
+    static BallDetailsPlate BallPlate(Widget plates)
     {
         var plate = Plate(plates, "BallInfo");
-        return plate.Attach(new BallFind { Count = BallCount.Build(plate, 0, 16, isOnNight: true) });
+        return plate.Attach(new BallDetailsPlate { Count = BallCount.Build(plate, 0, 16, isOnNight: true) });
     }
 }

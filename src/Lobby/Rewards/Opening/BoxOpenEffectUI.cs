@@ -40,7 +40,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     /// </summary>
     long currentGold, currentCash;
 
-    public required RewardGround Ground { get; init; }
+    public required RewardBackground Ground { get; init; }
     public required BoxStage Stage { get; init; }
     public required BoxView Box { get; init; }
     public required Label BoxName { get; init; }
@@ -55,14 +55,14 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     public required UserCardItemBigUI CardUI { get; init; }
     public required CardBack CardBack { get; init; }
     public required Widget NewItem { get; init; }
-    public required CardFind CardInfo { get; init; }
-    public required MoneyFind GoldInfo { get; init; }
-    public required MoneyFind CashInfo { get; init; }
-    public required BallFind BallInfo { get; init; }
+    public required CardDetailsPlate CardInfo { get; init; }
+    public required CurrencyDetailsPlate GoldInfo { get; init; }
+    public required CurrencyDetailsPlate CashInfo { get; init; }
+    public required BallDetailsPlate BallInfo { get; init; }
     public required Label BonusNum { get; init; }
-    public required FoundStrip GetCards { get; init; }
-    public required RevealCheer Cheer { get; init; }
-    public required AllFinds AllFinds { get; init; }
+    public required RevealedItemStrip GetCards { get; init; }
+    public required RevealEffects Cheer { get; init; }
+    public required RewardSummary RewardSummary { get; init; }
 
     /// <summary>
     /// Called after the player has seen everything and the screen has closed. It isn't called if a
@@ -110,11 +110,11 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
             case Step.Revealed when tabCount < items.Count:
                 ShowNext();
                 break;
-            case Step.Revealed when items.Count > 1 && !AllFinds.Owner.ActiveSelf:
+            case Step.Revealed when items.Count > 1 && !RewardSummary.Owner.ActiveSelf:
                 JoinStrip();
                 ShowAllFinds();
                 break;
-            case Step.Revealed when items.Count == 1 || AllFinds.WasNoticed:
+            case Step.Revealed when items.Count == 1 || RewardSummary.WasNoticed:
                 AskAndClose();
                 break;
             case Step.Closing:
@@ -129,7 +129,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         Box.MoveTo(0, BoxY, 1);
         Motion.Ended = () => step = step == Step.Revealing ? Step.Revealed : step;
         Motion.Turned = Celebrate;
-        TabLabel.Clicked = AllFinds.BtnCollect.Clicked = OnTabToOpen;
+        TabLabel.Clicked = RewardSummary.BtnCollect.Clicked = OnTabToOpen;
         foreach (var later in new SceneObject[]
         {
             TabLabel, GoOn, CountHolder, Motion.CardHolder, NewItem, GetCards.Owner, BonusNum.Parent!,
@@ -175,14 +175,14 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         items = obj;
         GetCards.Prepare(items.Count);
         currentGold = Math.Max(0, User.Gold - items.Sum(GoldFrom));
-        CashInfo.Purse?.Show(User.Jewel - items.Where(item => item.ItemType == ItemKind.Cash).Sum(item => item.Count));
+        CashInfo.Balance?.Show(User.Jewel - items.Where(item => item.ItemType == ItemKind.Cash).Sum(item => item.Count));
         Widget.Alpha = 0;
         Widget.FadeTo(1, FadeTime);
     }
 
     /// <summary>Returns the gold that the player has received for an item, including the gold for surplus cards.</summary>
     static long GoldFrom(ItemData item) =>
-        item.ItemType == ItemKind.Gold ? item.Count : CardFind.SurplusGold(CardOf(item), RewardFace.Of(item).Grade);
+        item.ItemType == ItemKind.Gold ? item.Count : CardDetailsPlate.SurplusGold(CardOf(item), RewardAppearance.Of(item).Grade);
 
     /// <summary>Shows the prompt to open the box, after the box has landed.</summary>
     void GetReady()
@@ -194,12 +194,12 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         TabLabel.Appear();
         CardTotalCount.Show(items.Count);
         CountHolder.Appear();
-        Box.Breathe();
+        Box.StartHopping();
     }
 
     void ShowNext()
     {
-        StopAllRoutines();
+        StopAllCoroutines();
         JoinStrip();
         App.Tweens.StopAllOf(Widget);
         Widget.Alpha = 1;
@@ -207,14 +207,14 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
             MakeRoom();
         step = Step.Revealing;
         var item = items[tabCount];
-        var face = RewardFace.Of(item);
+        var face = RewardAppearance.Of(item);
         (currentItem, currentGrade, isInStrip) = (item, face.Grade, false);
         var isRare = GradeLight.IsRare(face.Grade);
         Box.Open(isFirst: tabCount == 0, isLast: tabCount == items.Count - 1, trembles: isRare ? RevealMotion.RareDarkness : 0);
         HidePlates();
         NewItem.Hide();
         Cheer.Prepare(IsNew(item) ? CardOf(item) as UserBatterCard : null);
-        CardBack.Set(face.Dress);
+        CardBack.Set(face.ColorGrade);
         CardUI.Setting(item);
         var state = RevealMotion.StateOf(item.ItemType, face);
         var light = GradeLight.Of(face.Grade);
@@ -243,7 +243,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
 
     void Hurry()
     {
-        StopAllRoutines();
+        StopAllCoroutines();
         step = Step.Revealed;
         Box.FinishOpening();
         Motion.Finish();
@@ -295,9 +295,9 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         if (Currency.Of(item.ItemType) is { } money)
             sound.PlaySFX(money.ArrivalSound);
         if (isRare)
-            StartRoutine(sound.PlaySFXCoroutine("Sound/FX/Effect_TopCardRotation", RevealMotion.RareDarkness));
+            StartCoroutine(sound.PlaySFXCoroutine("Sound/FX/Effect_TopCardRotation", RevealMotion.RareDarkness));
         else
-            StartRoutine(sound.PlaySFXCoroutine("Sound/FX/Effect_RotationCard", 0.35f));
+            StartCoroutine(sound.PlaySFXCoroutine("Sound/FX/Effect_RotationCard", 0.35f));
     }
 
     /// <summary>Shows the bonus of the player's league, if it has added cards to this item.</summary>
@@ -324,7 +324,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     void ShowAllFinds()
     {
         allFindsIn = 0;
-        AllFinds.Show(items);
+        RewardSummary.Show(items);
     }
 
     /// <summary>
@@ -335,7 +335,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         step = Step.Asking;
         this.Ask(new QuestUpdateInfoReq(), _ => Close(), failed: () =>
         {
-            Web.LookSoon(); // reload the data soon, because the player can't repeat the request
+            Web.MarkDataOutdated(); // reload the data soon, because the player can't repeat the request
             Close();
         });
     }
@@ -346,7 +346,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
             return;
         step = Step.Closing;
         Box.Close();
-        if (AllFinds.Owner.ActiveSelf)
+        if (RewardSummary.Owner.ActiveSelf)
             HideCovered();
         Widget.FadeTo(0, FadeTime).OnDone(Owner.Destroy);
     }
@@ -359,7 +359,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     {
         foreach (var part in Owner.Children)
         {
-            if (part != AllFinds.Owner && part.Get<Touchable>() is null)
+            if (part != RewardSummary.Owner && part.Get<Touchable>() is null)
                 part.Hide();
         }
     }

@@ -9,7 +9,7 @@ public sealed class BoxRays(string name, float x, float y) : Widget(name, x, y)
 
     static readonly Color light = Color.Hex("FFF0B8");
 
-    protected override void Paint(in Brush brush)
+    protected override void Paint(in WidgetCanvas brush)
     {
         brush.Use(null);
         var sway = Sway * MathF.Sin((float)(App.Current.Time.Now / SwayTime % 1) * MathF.Tau);

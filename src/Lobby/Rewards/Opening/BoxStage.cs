@@ -6,13 +6,13 @@ public sealed class BoxStage : Component
     static readonly ParticleSettings dust = new()
     {
         Sprites = ["smoke1", "smoke2", "smoke3"],
-        Most = 26,
+        MaxParticles = 26,
         Burst = 20,
         Duration = 0.05f,
         Life = new(0.5f, 1),
         Speed = new(160, 620),
         Spread = 88,
-        Room = new(270, 8, 0),
+        SpawnExtent = new(270, 8, 0),
         Size = new(50, 120),
         EndSize = 1.7f,
         Spin = new(-60, 60),
@@ -23,11 +23,11 @@ public sealed class BoxStage : Component
     static readonly ParticleSettings sparks = new()
     {
         Sprites = ["spark"],
-        Most = 10,
-        PerSecond = 5,
+        MaxParticles = 10,
+        SpawnRate = 5,
         Life = new(0.5f, 0.9f),
         Speed = new(0, 12),
-        Room = new(380, 250, 0),
+        SpawnExtent = new(380, 250, 0),
         Size = new(36, 96),
         EndSize = 0.1f,
         FadeShare = 0.7f,
@@ -42,7 +42,7 @@ public sealed class BoxStage : Component
         Sparks.Play();
     }
 
-    public void Leave() => Widget.Vanish();
+    public void Leave() => Widget.FadeOut();
 
     /// <param name="y">The lower edge of the box.</param>
     internal static BoxStage Build(Widget screen, float y)

@@ -13,11 +13,11 @@ public sealed class BoxView : Component
     static readonly ParticleSettings sparks = new()
     {
         Sprites = ["spark"],
-        Most = 8,
-        PerSecond = 7,
+        MaxParticles = 8,
+        SpawnRate = 7,
         Life = new(0.4f, 0.8f),
         Speed = new(0, 8),
-        Room = new(105, 45, 0),
+        SpawnExtent = new(105, 45, 0),
         Size = new(30, 64),
         EndSize = 0.1f,
         FadeShare = 0.7f,
@@ -70,18 +70,18 @@ public sealed class BoxView : Component
     /// <param name="trembles">Time for which the box shakes before it opens, in seconds.</param>
     public void Open(bool isFirst, bool isLast, float trembles = 0)
     {
-        StopAllRoutines();
+        StopAllCoroutines();
         isEmptied = isLast;
         opening = isPack ? "QuestCardOpen" : isFirst ? "Open" : "Open2";
         if (trembles > 0)
-            StartRoutine(TrembleAndOpen(trembles));
+            StartCoroutine(TrembleAndOpen(trembles));
         else
             GiveOut();
     }
 
     public void FinishOpening()
     {
-        StopAllRoutines();
+        StopAllCoroutines();
         Straighten();
         Play(opening, 1);
         App.Tweens.StopAllOf(Sparks);
@@ -90,7 +90,7 @@ public sealed class BoxView : Component
 
     public void Close()
     {
-        StopAllRoutines();
+        StopAllCoroutines();
         App.Tweens.StopAllOf(Sparks);
         Fill(0);
         Light.FadeTo(0, SinkTime);
@@ -101,7 +101,7 @@ public sealed class BoxView : Component
     }
 
     /// <summary>Makes the box hop regularly while it waits to be opened.</summary>
-    public void Breathe() => StartRoutine(Hop());
+    public void StartHopping() => StartCoroutine(Hop());
 
     /// <summary>
     /// Moves the centre of the box's lower edge to a position. The size is applied to the model instead of its
@@ -128,8 +128,8 @@ public sealed class BoxView : Component
         isPack = pack;
         var box = App.Scenes.GetTemplate(Folder + resource).Create(View.Stage);
         container = box.Get<BoxAniCon>()!;
-        box.Get<Figure>()!.Outline = Line;
-        hoard = pack ? null : AddHoard(box);
+        box.Get<ModelVisual>()!.Outline = Line;
+        hoard = pack ? null : AddTreasure(box);
         Grow(size);
         Lift(0);
         Straighten();
@@ -157,7 +157,7 @@ public sealed class BoxView : Component
         if (hoard is { ActiveSelf: false })
             Sparks.Animate(SwellTime, share => Fill(Ease.BackOut(share)));
         if (isEmptied)
-            StartRoutine(Empty());
+            StartCoroutine(Empty());
     }
 
     IEnumerator<Wait> Empty()
@@ -174,12 +174,12 @@ public sealed class BoxView : Component
     }
 
     /// <summary>Adds the treasure to a box. It moves with the box, and is hidden while the lid is closed.</summary>
-    static SceneObject AddHoard(SceneObject box)
+    static SceneObject AddTreasure(SceneObject box)
     {
         var inside = new SceneObject("Inside");
-        box.Get<Figure>()!.Carry(inside, "box");
+        box.Get<ModelVisual>()!.AttachToBone(inside, "box");
         var hoard = inside.AddChild(new SceneObject("Hoard"));
-        hoard.Attach(new Figure { Model = FigureModels.Find(Hoard), Outline = 3 });
+        hoard.Attach(new ModelVisual { Model = CharacterModels.Find(Hoard), Outline = 3 });
         hoard.Hide();
         return hoard;
     }

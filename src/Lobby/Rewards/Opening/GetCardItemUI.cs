@@ -25,8 +25,8 @@ public sealed class GetCardItemUI : Component
 
     public void Setting(ItemData data)
     {
-        var face = RewardFace.Of(data);
-        var grade = Grades.SpriteOf((int)face.Dress);
+        var face = RewardAppearance.Of(data);
+        var grade = Grades.SpriteOf((int)face.ColorGrade);
         GradeSprite.SpriteName = face.IsCard ? "c_card_" + grade : "tile_white";
         Window.SpriteName = "card_window_" + grade;
         ItemTexture.SetPicture(face.Picture);
@@ -47,7 +47,7 @@ static class GetCardItemLayout
             GradeSprite = card,
             Window = window,
             ItemTexture = window.Sprite("Picture", "", 0, 0, 72, 72),
-            CountLabel = card.Label("Count", 0, -40, 84, Style.Lined(21) with { SmallestShare = 0.58f }),
+            CountLabel = card.Label("Count", 0, -40, 84, Style.Lined(21) with { MinScale = 0.58f }),
         });
         return card;
     }

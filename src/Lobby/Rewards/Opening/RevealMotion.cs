@@ -47,7 +47,7 @@ public sealed class RevealMotion : Component, IClipEvents
 
     bool isTurned;
 
-    public static string StateOf(ItemKind kind, RewardFace face) =>
+    public static string StateOf(ItemKind kind, RewardAppearance face) =>
         !face.IsCard ? StateOf(kind) : GradeLight.IsRare(face.Grade) ? RareCard : Card;
 
     static string StateOf(ItemKind kind) => $"Open{kind}Ani";

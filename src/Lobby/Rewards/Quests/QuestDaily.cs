@@ -7,12 +7,12 @@ using SwingvaleGame;
 /// </summary>
 public sealed class QuestDaily : Component
 {
-    PatientQuestion news = null!;
+    RetryBackoff news = null!;
 
     public required Label TimeLb { get; init; }
 
     /// <summary>Arranges the gifts in a row.</summary>
-    public required LineUp Line { get; init; }
+    public required HorizontalStack Line { get; init; }
 
     /// <summary>Creates the widget for a gift.</summary>
     public required Func<QuestDailyReward> MakeGift { get; init; }
@@ -57,7 +57,7 @@ public sealed class QuestDaily : Component
     /// Updates the whole popup when new gifts arrive, because on a new day the player can also swap a quest again.
     /// </summary>
     protected override void OnCreated() =>
-        news = new(() => this.Ask(new QuestUpdateInfoReq(), _ => Popup.ShowAnew(), showIndicator: false));
+        news = new(() => this.Ask(new QuestUpdateInfoReq(), _ => Popup.OnPlayerDataChanged(), showIndicator: false));
 
     void Take(QuestDailyReward gift)
     {
@@ -69,7 +69,7 @@ public sealed class QuestDaily : Component
         var (type, points) = (gift.Data!.RewardType, gift.Data.Point);
         this.Ask(new DailyRewardGetReq(), answer =>
         {
-            var wrap = type == DailyRewardType.Box ? RewardWrap.Box(RewardBoxType.Daily_Box, 1) : RewardWrap.CardPack;
+            var wrap = type == DailyRewardType.Box ? RewardContainer.Box(RewardBoxType.Daily_Box, 1) : RewardContainer.CardPack;
             Popup.ShowGain(answer, wrap, gift.ItemSpr, () =>
             {
                 Popup.FlyPoints(points, gift.PointLb); // the quest box is updated when they arrive

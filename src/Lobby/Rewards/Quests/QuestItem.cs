@@ -46,7 +46,7 @@ public sealed class QuestItem : Component
     public required Label Close { get; init; }
 
     /// <summary>The picture of the ballpark that unlocks this slot.</summary>
-    public required ParkWindow ClosedPark { get; init; }
+    public required CroppedPicture ClosedPark { get; init; }
 
     public QuestInfo? Data { get; private set; }
 
@@ -94,7 +94,7 @@ public sealed class QuestItem : Component
     public void SetChangeBtn(bool isAllowed)
     {
         ResetBtn.SetActive(Data is not null && !IsReward);
-        ResetBtn.SetOff(!isAllowed);
+        ResetBtn.SetUnavailable(!isAllowed);
     }
 
     public void Tick()

@@ -25,18 +25,18 @@ public sealed class QuestLobbyBtn : Component, IHomePart
         Tile.Gauge.Set(User.QuestBoxPoint, User.QuestBoxMaxPoint);
         if (Tables.RewardBasicTable.Item(User.QuestBoxRewardBasicId) is { } box)
             Box.SetPicture(box.Picture);
-        Tile.Notice.Notify(
+        Tile.Notice.ShowBadge(
             User.QuestNoticeCount > 0 ? $"{User.QuestNoticeCount}" : "", KindOf(User.QuestNoticeCount));
     }
 
     /// <summary>Returns the kind of badge. New quests alone don't count as available rewards.</summary>
     /// <param name="waiting">The number on the badge, including new quests.</param>
-    public static NoticeKind KindOf(int waiting) => waiting > (User.IsNewQuest ? 1 : 0) ? NoticeKind.Take : NoticeKind.New;
+    public static BadgeKind KindOf(int waiting) => waiting > (User.IsNewQuest ? 1 : 0) ? BadgeKind.Take : BadgeKind.New;
 
     protected override void OnCreated() =>
         Tile.Button.Clicked = () => this.Ask(new QuestInfoReq(), QuestPopup.Open);
 
-    protected override void OnShown() => StartRoutine(Process());
+    protected override void OnShown() => StartCoroutine(Process());
 
     IEnumerator<Wait> Process()
     {

@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>The popup with the quests, the quest box and the daily gifts. The servers keep track of all progress.</summary>
-public sealed class QuestPopup : Component, IShowsPlayer
+public sealed class QuestPopup : Component, IPlayerDataView
 {
     public const string Path = "UI/Prefabs/Quest/QuestPopupUI";
 
@@ -12,14 +12,14 @@ public sealed class QuestPopup : Component, IShowsPlayer
     /// <summary>The ballparks that unlock quest slots, with the texts for locked slots.</summary>
     static readonly (int StadiumId, SysMessageType Text)[] closedBy =
     [
-        (QuestPlaces.Parks[0], SysMessageType.Quest_Stadium_Channel2),
-        (QuestPlaces.Parks[1], SysMessageType.Quest_Stadium_Channel4),
+        (QuestSlotRules.UnlockingParks[0], SysMessageType.Quest_Stadium_Channel2),
+        (QuestSlotRules.UnlockingParks[1], SysMessageType.Quest_Stadium_Channel4),
     ];
 
     readonly HashSet<int> newQuests = [];
     List<QuestInfo> quests = [];
     bool isQuestChange;
-    PatientQuestion nextQuest = null!;
+    RetryBackoff nextQuest = null!;
 
     public required QuestReward QuestReward { get; init; }
     public required QuestDaily QuestDaily { get; init; }
@@ -34,10 +34,10 @@ public sealed class QuestPopup : Component, IShowsPlayer
     {
         Take(answer.QuestInfos, answer.IsQuestChange);
         Refresh();
-        StartRoutine(Process());
+        StartCoroutine(Process());
     }
 
-    public void ShowAnew()
+    public void OnPlayerDataChanged()
     {
         Refresh();
         AskForQuests();
@@ -63,11 +63,11 @@ public sealed class QuestPopup : Component, IShowsPlayer
 
     /// <summary>Shows a reward. Gold and gems fly to the top bar, cards are revealed on a screen of their own.</summary>
     /// <param name="then">Called after the player has seen the reward.</param>
-    public void ShowGain(IGrant answer, RewardWrap wrap, Widget from, Action then)
+    public void ShowGain(IGrantedItems answer, RewardContainer wrap, Widget from, Action then)
     {
         if (answer.Items?.Exists(static item => Currency.Of(item.ItemType) is null) ?? false)
         {
-            RewardShow.Open(answer, wrap, then);
+            RewardReveal.Open(answer, wrap, then);
             return;
         }
         Currency.Burst(CoinBurst.Large, from.Position);
@@ -82,7 +82,7 @@ public sealed class QuestPopup : Component, IShowsPlayer
                 QuestReward.Land();
         });
 
-    public static void TellBoxIsFull() => UIManager.Instance.Tell(SysMessageType.Quest_NoticeDes);
+    public static void TellBoxIsFull() => UIManager.Instance.ShowMessage(SysMessageType.Quest_NoticeDes);
 
     protected override void OnCreated()
     {
@@ -138,7 +138,7 @@ public sealed class QuestPopup : Component, IShowsPlayer
         this.Ask(new QuestRewardGetReq { QuestIndex = quest.Index }, answer =>
         {
             Take(answer.QuestInfos, isQuestChange);
-            ShowGain(answer, RewardWrap.CardPack, item.RewardIcon, () =>
+            ShowGain(answer, RewardContainer.CardPack, item.RewardIcon, () =>
             {
                 FlyPoints(quest.QuestStarPoint, item.PointIcon);
                 Remove(item);

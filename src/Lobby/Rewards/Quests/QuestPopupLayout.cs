@@ -32,7 +32,7 @@ static class QuestPopupLayout
             QuestDaily = gifts.Attach(new QuestDaily
             {
                 TimeLb = box.Timer("NewIn", 560, HeadY),
-                Line = gifts.Attach(new LineUp { Gap = 16 }),
+                Line = gifts.Attach(new HorizontalStack { Gap = 16 }),
                 MakeGift = () => Gift(gifts),
             }),
         });
@@ -66,23 +66,23 @@ static class QuestPopupLayout
         var row = parent.Tile(name, place.X, place.Y, QuestWidth, QuestHeight, "white");
         var next = row.Group("Next");
         var close = row.Group("Closed");
-        var park = close.ParkWindow("Park", -368, 0, 142, 106);
+        var park = close.CroppedPicture("Park", -368, 0, 142, 106);
         ((Widget)park.Owner).LockMark("Lock", 60, -41, 42);
         next.Sprite("Clock", "sign_clock", -388, 4, 54, 54).Color = Palette.StoneShade;
         var quest = row.Group("Quest");
         var info = quest.Label(
             "Info", WordsX, QuestItem.InfoY, WordsWidth,
-            Style.Text with { Size = 20, SmallestShare = 0.8f, LineHeight = 1.4f }, "", TextAlign.Left, lines: 2);
+            Style.Text with { Size = 20, MinScale = 0.8f, LineHeight = 1.4f }, "", TextAlign.Left, lines: 2);
         info.Pivot = new(0, 1); // keeps the first line at the same distance from the name
         var gain = quest.Group("Gain", GainX);
-        var figures = Style.Heavy(22, Palette.Ink) with { SmallestShare = 0.6f };
+        var figures = Style.Heavy(22, Palette.Ink) with { MinScale = 0.6f };
         return row.Attach(new QuestItem
         {
             Back = row,
             QuestInfo = quest,
             QuestIcon = quest.Sprite("Icon", "", -388, 0, 72, 72),
             NameLb = quest.Label(
-                "Name", WordsX, QuestItem.NameY, WordsWidth, Style.Heavy(22, Palette.Ink) with { SmallestShare = 0.7f }, "",
+                "Name", WordsX, QuestItem.NameY, WordsWidth, Style.Heavy(22, Palette.Ink) with { MinScale = 0.7f }, "",
                 TextAlign.Left),
             InfoLb = info,
             Gain = gain,
@@ -99,7 +99,7 @@ static class QuestPopupLayout
             NextQuest = next.Label("Time", -326, 2, 640, Style.Heavy(25, Palette.Ink), "", TextAlign.Left),
             ClosedPark = park,
             Close = close.Label(
-                "Words", -258, 2, 640, Style.Heavy(20, Palette.StoneShade) with { SmallestShare = 0.7f }, "", TextAlign.Left),
+                "Words", -258, 2, 640, Style.Heavy(20, Palette.StoneShade) with { MinScale = 0.7f }, "", TextAlign.Left),
         });
     }
 
@@ -116,7 +116,7 @@ static class QuestPopupLayout
         {
             Back = tile,
             ItemSpr = tile.Sprite("Picture", "", -34, middle, 68, 68),
-            NameLb = tile.Label("Name", 0, 71, 222, Style.Heavy(19, Palette.Ink) with { SmallestShare = 0.78f }),
+            NameLb = tile.Label("Name", 0, 71, 222, Style.Heavy(19, Palette.Ink) with { MinScale = 0.78f }),
             PointLb = tile.Label("Points", 56, middle, 56, Style.Heavy(20, Palette.Ink), "", TextAlign.Left),
             ItemBtn = tile.Button("Collect", 0, last, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.S, 196),
             CompleteObj = tick,

@@ -64,10 +64,10 @@ public sealed class QuestReward : Component
 
     void OpenBox()
     {
-        var box = RewardWrap.Box(User.QuestBoxRewardBasicId);
+        var box = RewardContainer.Box(User.QuestBoxRewardBasicId);
         this.Ask(new QuestBoxGetReq(), answer =>
         {
-            RewardShow.Open(answer, box, Popup.AskForQuests);
+            RewardReveal.Open(answer, box, Popup.AskForQuests);
             Popup.Refresh();
         });
     }

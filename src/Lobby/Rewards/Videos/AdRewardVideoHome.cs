@@ -17,7 +17,7 @@ public sealed class AdRewardVideoHome : Component, IHomePart
     public void Setting()
     {
         var isOpen = RewardedVideo.IsOpen(ADShowType.Home);
-        Tile.Button.SetOff(!isOpen);
+        Tile.Button.SetUnavailable(!isOpen);
         Tile.Gauge.Owner.SetActive(isOpen);
         Tile.Gauge.Set(User.HomeAdRewardedGold, User.HomeAdMaxGold);
         Time.Text = isOpen ? "" : Common.GetRemindTimeStr(User.HomeAdRemainTime.Time);
@@ -33,7 +33,7 @@ public sealed class AdRewardVideoHome : Component, IHomePart
     protected override void OnShown()
     {
         RewardedVideo.Instance.Changed += Setting;
-        StartRoutine(Process());
+        StartCoroutine(Process());
     }
 
     protected override void OnHidden()
@@ -57,7 +57,7 @@ public sealed class AdRewardVideoShop : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/ShopFreeGoldItemUI";
 
-    public required ShopRow Row { get; init; }
+    public required ShopItemView Row { get; init; }
     public required Button BtnAd { get; init; }
 
     /// <summary>Time until the next video is available, shown instead of the button.</summary>
@@ -75,7 +75,7 @@ public sealed class AdRewardVideoShop : Component
     protected override void OnShown()
     {
         RewardedVideo.Instance.Changed += Set;
-        StartRoutine(Process());
+        StartCoroutine(Process());
     }
 
     protected override void OnHidden()
@@ -120,7 +120,7 @@ static class AdRewardLayout
         var park = tile.Face.AddChild(
             new Image("Park", "", 0, 17, 108, 54) { PictureBox = new(0.14f, 0, 0.86f, 1), Corner = 12 });
         park.MoveToBack();
-        (tile.Gauge.Figures!.Width, tile.Gauge.Figures.Style) = (100, Style.Lined(17) with { SmallestShare = 0.5f });
+        (tile.Gauge.Figures!.Width, tile.Gauge.Figures.Style) = (100, Style.Lined(17) with { MinScale = 0.5f });
         return place.Attach(new AdRewardVideoHome
         {
             Tile = tile,
@@ -132,14 +132,14 @@ static class AdRewardLayout
     [Template(AdRewardVideoShop.Path)]
     static SceneObject BuildShop()
     {
-        var item = new Widget("ShopFreeGoldItemUI", width: ShopRow.Width, height: ShopRow.Height);
-        var row = item.ShopRow();
+        var item = new Widget("ShopFreeGoldItemUI", width: ShopItemView.Width, height: ShopItemView.Height);
+        var row = item.ShopItemView();
         return item.Attach(new AdRewardVideoShop
         {
             Row = row,
             BtnAd = row.Button.Content.Button(
-                "Watch", 0, ShopRow.PriceY, ButtonLook.Confirm, SysMessageType.Box_Watch, width: 252),
-            RemainTime = row.Button.Content.Timer("Time", 0, ShopRow.PriceY),
+                "Watch", 0, ShopItemView.PriceY, ButtonLook.Confirm, SysMessageType.Box_Watch, width: 252),
+            RemainTime = row.Button.Content.Timer("Time", 0, ShopItemView.PriceY),
         }).Owner;
     }
 }

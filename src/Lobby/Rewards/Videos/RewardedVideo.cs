@@ -64,7 +64,7 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
                 break;
         }
 
-        void AskHowMany<T>(IAsk<T> request, Func<T, int> left) where T : ProtocolRes =>
+        void AskHowMany<T>(IRequest<T> request, Func<T, int> left) where T : ProtocolRes =>
             this.Ask(request, answer => Show(placement, left(answer) > 0), failed: EndAsking, lost: EndAsking);
     }
 
@@ -89,7 +89,7 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
         EndAsking();
         if (!isAllowed)
             return;
-        VideoOfferUI.Open(placement, Play, placement == ADShowType.Box ? IsBoxReady : null);
+        VideoOfferUI.Open(placement, Play, placement == ADShowType.Box ? IsBoxCountdownOver : null);
 
         void Play() => VideoUI.Play(wasSeen =>
         {
@@ -101,12 +101,12 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
     }
 
     /// <summary>Returns whether a video would have no effect, because the reward box is ready or has been opened.</summary>
-    bool IsBoxReady() => OwnBoxes.Find(boxSeq)?.IsOpenAble() != false;
+    bool IsBoxCountdownOver() => RewardBoxRequests.Find(boxSeq)?.IsOpenAble() != false;
 
     void Claim(bool showsWait)
     {
         isLost = false;
-        if (claimant != User.Suid || (claimed == ADShowType.Box && OwnBoxes.Find(boxSeq) is null))
+        if (claimant != User.Suid || (claimed == ADShowType.Box && RewardBoxRequests.Find(boxSeq) is null))
             End(); // another player has logged in, or the box has been opened
         else if (claimed == ADShowType.Home)
             this.Ask(new HomeAdRewardGetReq(), _ => ShowMoney(), End, showsWait, lost: KeepClaim);
@@ -127,7 +127,7 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
 
     void ShowBox()
     {
-        OwnBoxes.ShowOnHomePage();
+        RewardBoxRequests.ShowOnHomePage();
         End();
     }
 

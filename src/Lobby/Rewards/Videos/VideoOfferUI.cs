@@ -34,13 +34,13 @@ public sealed class VideoOfferUI : Component
             watch();
         };
         if (isInVain is not null)
-            offer.StartRoutine(offer.LeaveWhen(isInVain));
+            offer.StartCoroutine(offer.LeaveWhen(isInVain));
     }
 
     protected override void OnCreated()
     {
-        Length.Text = $"{Film.Length:0}{TextOf(SysMessageType.MainLobby_Box_S)}";
-        Star.Show(User.SetDefaultEquip(new(Film.Star, level: 1, count: 1)), "Lobby_Victory");
+        Length.Text = $"{VideoAnimation.Length:0}{TextOf(SysMessageType.MainLobby_Box_S)}";
+        Star.Show(User.SetDefaultEquip(new(VideoAnimation.Star, level: 1, count: 1)), "Lobby_Victory");
         Park.Attach(new Touchable { Clicked = BtnWatch.Touch.Clicked }); // many players click on the play symbol in the picture
     }
 
@@ -90,7 +90,7 @@ static class VideoOfferLayout
     [Template(VideoOfferUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("VideoOfferUI", 1160, 600) { StandsAlone = true };
+        var frame = new PopupFrame("VideoOfferUI", 1160, 600) { IsPopupBelowHidden = true };
         var box = frame.Box;
         box.Frame("Cinema", ScreenX, 0, ScreenWidth, 470, "night", hasSeam: false);
         var screen = box.AddChild(new Panel("Screen", ScreenX, ScreenY, PictureWidth, PictureHeight, depth: 11) { Clips = true });
@@ -105,7 +105,7 @@ static class VideoOfferLayout
         front.Awning("Awning", ScreenX, 220, AwningWidth);
         var offer = box.Group("Offer", PrizeX, 0);
         var today = box.Group("Today", PrizeX, -40);
-        today.Label("Word", 0, 0, PrizeWidth, Style.Heavy(22, Palette.RivalShade), SysMessageType.Challenge_Today);
+        today.Label("Word", 0, 0, PrizeWidth, Style.Heavy(22, Palette.OpponentShade), SysMessageType.Challenge_Today);
         frame.Root.Attach(new VideoOfferUI
         {
             Title = frame.Title,
@@ -116,7 +116,7 @@ static class VideoOfferLayout
             Prize = offer.Sprite("Prize", "", 0, 164, 190, 190),
             Amount = offer.Label(
                 "Amount", 0, 46, PrizeWidth,
-                Style.Lined(62) with { LowerColor = Palette.Sun, Drop = 0.1f, SmallestShare = 0.5f }),
+                Style.Lined(62) with { LowerColor = Palette.Sun, Drop = 0.1f, MinScale = 0.5f }),
             Today = today.Gauge("Gauge", 0, -39, 272, "L", "sun"),
             BtnWatch = box.Button("Watch", PrizeX, -178, ButtonLook.Main, SysMessageType.Box_Watch, ButtonSize.L, 298),
         });

@@ -12,7 +12,7 @@ public sealed class VideoUI : Component, IOwnMusic
     SceneObject? question;
     int secondsLeft;
 
-    public required Film Film { get; init; }
+    public required VideoAnimation Animation { get; init; }
     public required ProgressBar Progress { get; init; }
     public required Label SecondsLeft { get; init; }
     public required Button BtnClose { get; init; }
@@ -27,7 +27,7 @@ public sealed class VideoUI : Component, IOwnMusic
         Global.Instance.AdShowing = true;
         AudioManager.Instance.PauseBGM();
         BtnClose.Clicked = AskToLeave;
-        Film.Ended = () =>
+        Animation.Ended = () =>
         {
             wasSeen = true;
             Owner.Destroy();
@@ -38,8 +38,8 @@ public sealed class VideoUI : Component, IOwnMusic
 
     protected override void OnFrame()
     {
-        Progress.Value = Film.Share;
-        var left = (int)MathF.Ceiling((1 - Film.Share) * Film.Length);
+        Progress.Value = Animation.Share;
+        var left = (int)MathF.Ceiling((1 - Animation.Share) * VideoAnimation.Length);
         if (left == secondsLeft)
             return;
         secondsLeft = left;
@@ -80,10 +80,10 @@ static class VideoLayout
     static SceneObject Build()
     {
         var screen = new Panel("VideoUI", depth: 10);
-        var dark = new Image("Dark", "white", 0, 0, UIManager.BeyondAnyWindow, UIManager.BeyondAnyWindow) { Color = Palette.Ink };
+        var dark = new Image("Dark", "white", 0, 0, UIManager.CoverSize, UIManager.CoverSize) { Color = Palette.Ink };
         screen.AddChild(dark).Attach(new Touchable());
         var frame = screen.AddChild(new Panel("Frame", 0, 12, Width, Height, depth: 11) { Clips = true });
-        var film = Film.Build(frame);
+        var film = VideoAnimation.Build(frame);
         var front = screen.AddChild(new Panel("Front", depth: 14));
         for (var i = 0; i < 3; i++) // rounded corners
             Line($"Corner{i}", 12 - i * 4, Palette.Ink);
@@ -91,7 +91,7 @@ static class VideoLayout
         var line = front.Gauge("Left", 0, -420, Width, "S", "sun", hasFigures: false);
         screen.Attach(new VideoUI
         {
-            Film = film,
+            Animation = film,
             Progress = line.Bar,
             SecondsLeft = front.Timer("Seconds", Width / 2 - 74, 52 - Height / 2),
             BtnClose = front.RoundButton("Close", 706, 396, "coral", "sign_close", 62),

@@ -6,7 +6,7 @@ public abstract class PackageItemUI : Component
     PackageData? data;
 
     public required Button Button { get; init; }
-    public required PackageFace Face { get; init; }
+    public required PackageView Face { get; init; }
 
     /// <summary>The contents of the package, dimmed while it can't be bought.</summary>
     public required Widget InfoObject { get; init; }
@@ -20,7 +20,7 @@ public abstract class PackageItemUI : Component
         ShowState();
     }
 
-    protected override void OnShown() => StartRoutine(Watch());
+    protected override void OnShown() => StartCoroutine(Watch());
 
     protected abstract void ShowContents(PackageData package);
 

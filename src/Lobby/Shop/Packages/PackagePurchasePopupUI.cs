@@ -15,7 +15,7 @@ public sealed class PackagePurchasePopupUI : Component
     const float WordsY = -84, Between = 24;
 
     public required PopupFrame Frame { get; init; }
-    public required PackageFace Face { get; init; }
+    public required PackageView Face { get; init; }
 
     /// <summary>The names of the items in the package.</summary>
     public required Label ItemLabel { get; init; }
@@ -34,11 +34,11 @@ public sealed class PackagePurchasePopupUI : Component
             ItemLabel.Style = ItemLabel.Style with { Size = 23 }; // the pictures don't show that gems are paid daily
         BuyLimitLabel.Text = string.Join('\n', Cautions(data.Info).Select(static words => TextOf(words)));
         if (BuyLimitLabel.Text.Length == 0)
-            Frame.CloseUp(BuyLimitLabel, Spare);
+            Frame.ReduceHeight(BuyLimitLabel, Spare);
         else
             PutTogether();
         Face.Price.Buy.Clicked = () => ShopPurchase.Buy(data, bought: Owner.Destroy);
-        this.LeaveWithOffers();
+        this.CloseWhenOffersExpire();
     }
 
     void PutTogether()
@@ -59,7 +59,7 @@ public sealed class PackagePurchasePopupUI : Component
     }
 
     static bool IsTooMuch(PackageItemInfo item) =>
-        User.FindCard((CardType)item.ItemType, item.ItemId)?.HasNoUseFor(item.ItemCount) == true;
+        User.FindCard((CardType)item.ItemType, item.ItemId)?.HasSurplusWith(item.ItemCount) == true;
 }
 
 static class PackagePurchaseLayout
@@ -81,7 +81,7 @@ static class PackagePurchaseLayout
             Frame = frame,
             ItemLabel = box.Label("Contents", 0, -46, 620, Style.Text with { Size = 21, LineHeight = 1.35f }, lines: 3),
             BuyLimitLabel = box.Label("Limit", 0, -116, 620, Style.Text with { LineHeight = 1.5f }, lines: 2),
-            Face = frame.Root.Attach(new PackageFace
+            Face = frame.Root.Attach(new PackageView
             {
                 Band = band,
                 ItemImage = stage,

@@ -9,7 +9,7 @@ public sealed class ShopMonthlyPackageItemUI : PackageItemUI
 {
     public const string Path = "UI/Prefabs/LobbyUI/ShopMonthlyPackageItemUI";
 
-    public required MonthlyShares Shares { get; init; }
+    public required MonthlyPayouts Shares { get; init; }
     public required Label PaidDayLabel { get; init; }
     public required Label RemainTimeLabel { get; init; }
 
@@ -40,7 +40,7 @@ static class ShopMonthlyPackageItemLayout
     [Template(ShopMonthlyPackageItemUI.Path)]
     static SceneObject Build()
     {
-        var item = new Widget("ShopMonthlyPackageItemUI", width: Layout.Width, height: ShopRow.Height);
+        var item = new Widget("ShopMonthlyPackageItemUI", width: Layout.Width, height: ShopItemView.Height);
         var button = item.TileButton("Row", 0, Layout.Lower, Layout.Width, Layout.Height, "panel_white");
         var face = button.Content;
         var info = face.Group("Info");
@@ -54,7 +54,7 @@ static class ShopMonthlyPackageItemLayout
             LockObject = running,
             Again = terms.Label("Again", 0, 0, 0, Style.Heavy(20, Palette.WallGreen), SysMessageType.Shop_BuyAgain),
             InfoObject = info,
-            Shares = info.MonthlyShares(-24),
+            Shares = info.MonthlyPayouts(-24),
             PaidDayLabel = terms.Label("Days", 0, 0, 0, Style.Note),
             RemainTimeLabel = time,
             Face = package,

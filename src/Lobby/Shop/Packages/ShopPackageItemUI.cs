@@ -57,19 +57,19 @@ static class ShopPackageItemLayout
     [Template(ShopPackageItemUI.Path)]
     static SceneObject Build()
     {
-        var item = new Widget("ShopPackageItemUI", width: Width, height: ShopRow.Height);
+        var item = new Widget("ShopPackageItemUI", width: Width, height: ShopItemView.Height);
         var button = item.TileButton("Row", 0, Lower, Width, Height, "panel_white");
         var face = button.Content;
         var info = face.Group("Contents");
         var package = item.Attach(Face(info, face, ThingsHeight, ThingsY, letters: 26));
         var bought = Bought(face, "Bought");
-        bought.Label("Words", 0, 0, 0, ShopRow.TakenWords, SysMessageType.Shop_SoldOut);
+        bought.Label("Words", 0, 0, 0, ShopItemView.TakenWords, SysMessageType.Shop_SoldOut);
         var terms = Terms(face);
         item.Attach(new ShopPackageItemUI
         {
             Button = button,
             InfoObject = info,
-            ItemLabel = info.Label("Info", 0, -66, StageWidth - 24, Style.Lined(18) with { SmallestShare = 0.7f }),
+            ItemLabel = info.Label("Info", 0, -66, StageWidth - 24, Style.Lined(18) with { MinScale = 0.7f }),
             RemainTimeLabel = terms.Label("Time", 0, 0, 0, Style.Note),
             BuyLimitCount = terms.Label("Limit", 0, 0, 0, Style.Note),
             Complete = bought,
@@ -82,7 +82,7 @@ static class ShopPackageItemLayout
     /// <param name="info">The parent of the contents.</param>
     /// <param name="height">Height of the area for the pictures.</param>
     /// <param name="y">Y position of the area for the pictures.</param>
-    public static PackageFace Face(Widget info, Widget face, float height, float y, float letters)
+    public static PackageView Face(Widget info, Widget face, float height, float y, float letters)
     {
         var stage = info.Sprite("Stage", "", 0, StageY, StageWidth, StageHeight);
         var things = info.GoodsShelf("Things", 0, y, StageWidth - 28, height, letters);
@@ -101,7 +101,7 @@ static class ShopPackageItemLayout
     public static Widget Bought(Widget face, string name)
     {
         var line = face.Group(name, 0, PriceY, StageWidth, 52);
-        line.Attach(new LineUp { Gap = 10 });
+        line.Attach(new HorizontalStack { Gap = 10 });
         line.Sprite("Tick", "mark_used", 0, 0, 48, 48);
         return line;
     }
@@ -112,7 +112,7 @@ static class ShopPackageItemLayout
     public static Widget Terms(Widget face)
     {
         var terms = face.Group("Terms", 0, TermsY, StageWidth, 30);
-        terms.Attach(new LineUp { Gap = 32 });
+        terms.Attach(new HorizontalStack { Gap = 32 });
         return terms;
     }
 }

@@ -44,7 +44,7 @@ static class LobbyShopLayout
 
         var sale = left.Sprite("NationSale", "ribbon_coral", 676, 392, 392, 54);
         var line = sale.Group("Line", 0, 0, 356, 40);
-        line.Attach(new LineUp { Gap = 6 });
+        line.Attach(new HorizontalStack { Gap = 6 });
         var medal = line.Sprite("Rank", "ranking_nation_1st", 0, 0, 40, 40);
         screen.Attach(new LobbyShopUI
         {
@@ -77,14 +77,14 @@ static class LobbyShopLayout
             List = list,
             Counter = counter,
             Left = PanelLeft + 4,
-            Step = isPackages ? ShopPackageItemLayout.Step : ShopRow.Step,
+            Step = isPackages ? ShopPackageItemLayout.Step : ShopItemView.Step,
             Keeper = (LobbyShopUI.ShopTab)tab switch
             {
                 LobbyShopUI.ShopTab.Daily => ShopKeeper.Build(
-                    list, SysMessageType.Shop_CardsComplete, KeepersGoods.Balls,
+                    list, SysMessageType.Shop_CardsComplete, ShopKeeperGoods.Balls,
                     () => bar.Select((int)LobbyShopUI.ShopTab.Ball)),
                 LobbyShopUI.ShopTab.Package => ShopKeeper.Build(
-                    list, SysMessageType.Shop_MoreInBoxes, KeepersGoods.Boxes,
+                    list, SysMessageType.Shop_MoreInBoxes, ShopKeeperGoods.Boxes,
                     () => bar.Select((int)LobbyShopUI.ShopTab.Chest)),
                 _ => null,
             },

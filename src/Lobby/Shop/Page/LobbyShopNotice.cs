@@ -45,7 +45,7 @@ public sealed class LobbyShopNotice : Component
     void CheckSaveData()
     {
         if (IsOpen && Owner.ActiveInTree)
-            StartRoutine(SaveData());
+            StartCoroutine(SaveData());
     }
 
     IEnumerator<Wait> SaveData()

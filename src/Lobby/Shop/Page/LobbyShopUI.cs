@@ -38,7 +38,7 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
 
     static ShopData Shop => Global.Instance.ShopData;
 
-    public override void ShowAnew() => ResetShop();
+    public override void OnPlayerDataChanged() => ResetShop();
 
     /// <summary>Fetches the offers again. The selected tab stays open.</summary>
     public void ResetShop()
@@ -60,13 +60,13 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
     /// </summary>
     public void ShopAutoScroll()
     {
-        var goal = LobbyAgenda.Instance.GoShopItem ?? (isFirst ? FirstPart() : FirstNews());
-        LobbyAgenda.Instance.GoShopItem = null;
+        var goal = PendingLobbyContent.Instance.GoShopItem ?? (isFirst ? FirstPart() : FirstNews());
+        PendingLobbyContent.Instance.GoShopItem = null;
         isFirst = false;
         if (goal is not { } part)
             return;
         Tabs.Select((int)TabOf(part));
-        StartRoutine(ShopListAutoScroll(part));
+        StartCoroutine(ShopListAutoScroll(part));
     }
 
     /// <summary>
@@ -117,7 +117,7 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
             ShowNotices();
         ShopAutoScroll();
         OnChangeToggle(Tabs.Selected);
-        StartRoutine(Proc());
+        StartCoroutine(Proc());
         UIManager.Instance.PopupClosed += CheckOffers;
     }
 

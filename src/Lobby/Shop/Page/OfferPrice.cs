@@ -27,7 +27,7 @@ public sealed class OfferPrice : Component
     public float? Above { get; init; }
 
     /// <summary>Whether the button offers more gold or gems if the player can't pay.</summary>
-    public bool LeadsOn
+    public bool HasTopUpOffer
     {
         get => leadsOn;
         set
@@ -113,7 +113,7 @@ public static class KitOffers
                         "ToyMoney", 0, 0, width, Style.Note with { Size = 26 }, SysMessageType.Shop_ToyMoney)
                     : null,
                 Above = above,
-                LeadsOn = size == ButtonSize.L,
+                HasTopUpOffer = size == ButtonSize.L,
                 Prices = group.Attach(new CurrencyDcUI
                 {
                     Basic = old,
@@ -141,7 +141,7 @@ public static class KitOffers
     /// <summary>A slightly slanted line that crosses out a text.</summary>
     sealed class StrikeLine(Label text) : Widget("Strike")
     {
-        protected override void Paint(in Brush brush)
+        protected override void Paint(in WidgetCanvas brush)
         {
             if (App.Current.Assets.FindSprite("white") is not { } white)
                 return;
@@ -152,7 +152,7 @@ public static class KitOffers
 
     sealed class Cloth(string name, float x, float y, float width) : Widget(name, x, y, width, 38)
     {
-        protected override void Paint(in Brush brush)
+        protected override void Paint(in WidgetCanvas brush)
         {
             if (App.Current.Assets.FindSprite("awning") is not { } cloth)
                 return;

@@ -5,7 +5,7 @@ public sealed class ShopBallItemUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/ShopBallItemUI";
 
-    public required ShopRow Row { get; init; }
+    public required ShopItemView Row { get; init; }
 
     public void Setting(ShopBallData data)
     {
@@ -34,8 +34,8 @@ static class ShopBallItemLayout
     [Template(ShopBallItemUI.Path)]
     static SceneObject Build()
     {
-        var item = new Widget("ShopBallItemUI", width: ShopRow.Width, height: ShopRow.Height);
-        var row = item.ShopRow();
+        var item = new Widget("ShopBallItemUI", width: ShopItemView.Width, height: ShopItemView.Height);
+        var row = item.ShopItemView();
         row.Note.Lines = 3;
         row.ItemImage.Size = new(150);
         item.Attach(new ShopBallItemUI { Row = row });

@@ -14,11 +14,11 @@ public sealed class ShopCardItemUI : Component
     ShopCardData? offer;
     DailyFreeGoods? gift;
 
-    public required ShopRow Row { get; init; }
+    public required ShopItemView Row { get; init; }
     public required GradeStars Stars { get; init; }
 
     /// <summary>Sparks on cards of the highest grades.</summary>
-    public required Twinkle Shine { get; init; }
+    public required SparkleEffect Shine { get; init; }
 
     /// <summary>Number of copies that the player has, out of those needed for the next level.</summary>
     public required Gauge Gauge { get; init; }
@@ -102,7 +102,7 @@ public sealed class ShopCardItemUI : Component
             return;
         if (offer.IsTooMuch())
         {
-            UIManager.Instance.Tell(SysMessageType.Shop_CardTopLevel);
+            UIManager.Instance.ShowMessage(SysMessageType.Shop_CardTopLevel);
             return;
         }
         CardPurchasePopupUI.Open(offer);
@@ -119,7 +119,7 @@ public sealed class ShopCardItemUI : Component
 
     void ShopDailyFreeGoodsBuy(LobbyShopUI page, DailyFreeGoods data, ShopDailyFreeGoodsBuyRes answer)
     {
-        GainShow.Open(answer, (ItemKind)data.RewardType, data.RewardId, data.Count, BtnReceive);
+        SingleRewardPresenter.Open(answer, (ItemKind)data.RewardType, data.RewardId, data.Count, BtnReceive);
         page.CardSetting();
     }
 
@@ -141,19 +141,19 @@ static class ShopCardItemLayout
     [Template(ShopCardItemUI.Path)]
     static SceneObject Build()
     {
-        var item = new Widget("ShopCardItemUI", width: ShopRow.Width, height: ShopRow.Height);
-        var row = item.ShopRow();
+        var item = new Widget("ShopCardItemUI", width: ShopItemView.Width, height: ShopItemView.Height);
+        var row = item.ShopItemView();
         var (face, window) = (row.Button.Content, row.Window!);
         var tick = face.Sprite("Tick", "mark_used", 102, 130, 62, 62);
         tick.Hide();
-        var taken = face.Label("Taken", 0, -182, 252, ShopRow.TakenWords);
+        var taken = face.Label("Taken", 0, -182, 252, ShopItemView.TakenWords);
         taken.Hide();
-        var receive = face.Button("Receive", 0, ShopRow.PriceY, ButtonLook.Confirm, SysMessageType.Shop_TakeGift, width: 252);
+        var receive = face.Button("Receive", 0, ShopItemView.PriceY, ButtonLook.Confirm, SysMessageType.Shop_TakeGift, width: 252);
         receive.Hide();
         item.Attach(new ShopCardItemUI
         {
             Row = row,
-            Shine = Twinkle.Build(window, window.Width, window.Height, 44),
+            Shine = SparkleEffect.Build(window, window.Width, window.Height, 44),
             Stars = GradeStars.Build(face, 0, 156, "S", 22),
             Gauge = face.Gauge("Gauge", 0, -82, 236, "L"),
             BtnReceive = receive,

@@ -6,7 +6,7 @@ public sealed class ShopChestItemUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/ShopChestItemUI";
 
-    public required ShopRow Row { get; init; }
+    public required ShopItemView Row { get; init; }
     public required Stamp Discount { get; init; }
 
     public void Setting(ProductData data)
@@ -14,7 +14,7 @@ public sealed class ShopChestItemUI : Component
         var chest = data.Info;
         Row.Set(
             chest.ProductName, "Texture/Box/" + chest.ProductResource, (GradeType)chest.SupremeCardGrade,
-            TextOf(SysMessageType.Box_CardsInAll, BoxPromise.Of(chest).Total.ToString("n0")));
+            TextOf(SysMessageType.Box_CardsInAll, BoxPreview.Of(chest).Total.ToString("n0")));
         Row.Note.Text = Tables.BaseballStadiumTable.Get(chest.StadiumId) is { } park
             ? TextOf(SysMessageType.Shop_CardsUpTo, TextOf(park.ChannelNameId))
             : "";
@@ -38,10 +38,10 @@ static class ShopChestItemLayout
     [Template(ShopChestItemUI.Path)]
     static SceneObject Build()
     {
-        var item = new Widget("ShopChestItemUI", width: ShopRow.Width, height: ShopRow.Height);
-        var row = item.ShopRow(StampY, StampScale);
+        var item = new Widget("ShopChestItemUI", width: ShopItemView.Width, height: ShopItemView.Height);
+        var row = item.ShopItemView(StampY, StampScale);
         row.Amount.Style = row.Amount.Style with { Size = 28 };
-        row.Note.Style = row.Note.Style with { Size = 17, UnbrokenShare = 0.95f };
+        row.Note.Style = row.Note.Style with { Size = 17, MinSingleLineScale = 0.95f };
         row.Note.Lines = 2;
         item.Attach(new ShopChestItemUI
         {

@@ -6,14 +6,14 @@ public sealed class ShopGemGoldItemUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/ShopGemGoldItemUI";
 
-    public required ShopRow Row { get; init; }
+    public required ShopItemView Row { get; init; }
 
     public void Setting(ProductData data)
     {
         var product = data.Info;
         Row.Set(
             product.ProductName, "Texture/ShopThumnail/" + product.ProductResource,
-            Currency.Of(product.ProductType)!.Colors, $"{product.ProductBasicValue:n0}");
+            Currency.Of(product.ProductType)!.Grade, $"{product.ProductBasicValue:n0}");
         Row.Note.SetActive(product.ProductBonus > 0);
         Row.Note.Show(SysMessageType.Shop_More, $"{product.ProductBonus:n0}");
         Row.Stamp.Show(product);
@@ -27,8 +27,8 @@ static class ShopGemGoldItemLayout
     [Template(ShopGemGoldItemUI.Path)]
     static SceneObject Build()
     {
-        var item = new Widget("ShopGemGoldItemUI", width: ShopRow.Width, height: ShopRow.Height);
-        item.Attach(new ShopGemGoldItemUI { Row = item.ShopRow() });
+        var item = new Widget("ShopGemGoldItemUI", width: ShopItemView.Width, height: ShopItemView.Height);
+        item.Attach(new ShopGemGoldItemUI { Row = item.ShopItemView() });
         return item;
     }
 }

@@ -12,14 +12,14 @@ public sealed class ShopKeeper : Component
     /// <summary>Minimum width of the space for showing the goods. They wouldn't fit into less.</summary>
     const float WidthForGoods = 720;
 
-    public required ParkWindow Park { get; init; }
+    public required CroppedPicture Park { get; init; }
     public required Widget Goods { get; init; }
 
     /// <summary>The text in the shopkeeper's speech bubble.</summary>
     public required Label Speech { get; init; }
 
     /// <summary>What the shopkeeper says if the player can't buy anything else in this tab.</summary>
-    public required SysMessageType LastWords { get; init; }
+    public required SysMessageType SoldOutText { get; init; }
 
     /// <summary>Opens another tab, whose offers are never sold out.</summary>
     public required Button More { get; init; }
@@ -29,7 +29,7 @@ public sealed class ShopKeeper : Component
     {
         set
         {
-            Speech.Show(value ? LastWords : SysMessageType.Shop_NewEveryDay);
+            Speech.Show(value ? SoldOutText : SysMessageType.Shop_NewEveryDay);
             More.SetActive(value);
         }
     }
@@ -49,40 +49,40 @@ public sealed class ShopKeeper : Component
     /// <param name="words">What she says if the player can't buy anything else in this tab.</param>
     /// <param name="goods">The goods beside her, which are available in another tab.</param>
     /// <param name="goThere">Opens the tab with these goods.</param>
-    public static ShopKeeper Build(Widget counter, SysMessageType words, KeepersGoods goods, Action goThere)
+    public static ShopKeeper Build(Widget counter, SysMessageType words, ShopKeeperGoods goods, Action goThere)
     {
         const float size = 350;
-        var park = counter.ParkWindow("Keeper", 0, 0, LeastWidth, Height, mostAbove: 0.1f);
+        var park = counter.CroppedPicture("Keeper", 0, 0, LeastWidth, Height, mostAbove: 0.1f);
         var beside = park.Owner.Group("Goods");
         Put(beside, "Left", -235, goods.Left, goods);
         Put(beside, "Right", 235, goods.Right, goods);
         var figure = park.Owner.Sprite("Figure", "", 0, park.Stand(size), size, size);
-        figure.Attach(new LatePicture("Texture/OpponentView/P_Wanda"));
+        figure.Attach(new LazyPicture("Texture/OpponentView/P_Wanda"));
         park.Line.MoveToFront();
         park.Owner.Bubble("Speech", 0, 104, out var speech, width: 210, color: "cream").LocalScale = new(1.1f);
         var more = park.Owner.Button("More", 0, 46 - Height / 2, ButtonLook.Main, goods.Name, width: 260);
         more.Clicked = goThere;
         park.Owner.Hide();
-        return park.Owner.Attach(new ShopKeeper { Park = park, Goods = beside, Speech = speech, LastWords = words, More = more });
+        return park.Owner.Attach(new ShopKeeper { Park = park, Goods = beside, Speech = speech, SoldOutText = words, More = more });
     }
 
-    static void Put(Widget beside, string name, float x, string picture, KeepersGoods goods)
+    static void Put(Widget beside, string name, float x, string picture, ShopKeeperGoods goods)
     {
         const float ground = -198;
         beside.Sprite($"{name}Shadow", "ground_shadow", x, ground, goods.Size, goods.Size * 0.23f).Color = Palette.Ink;
-        beside.Sprite(name, "", x, ground + goods.Foot, goods.Size, goods.Size).Attach(new LatePicture(picture));
+        beside.Sprite(name, "", x, ground + goods.Foot, goods.Size, goods.Size).Attach(new LazyPicture(picture));
     }
 }
 
 /// <summary>Goods that are shown beside the shopkeeper. They are never sold out.</summary>
 /// <param name="Left">The path of the left picture.</param>
 /// <param name="Foot">Distance from the ground to the centre of the pictures.</param>
-public sealed record KeepersGoods(SysMessageType Name, string Left, string Right, float Size, float Foot)
+public sealed record ShopKeeperGoods(SysMessageType Name, string Left, string Right, float Size, float Foot)
 {
-    public static readonly KeepersGoods Boxes =
+    public static readonly ShopKeeperGoods Boxes =
         new(SysMessageType.Shop_Boxes, "Texture/Box/Thu_Box_Gold", "Texture/Box/Thu_Box_Rare", Size: 230, Foot: 78);
 
-    public static readonly KeepersGoods Balls = new(
+    public static readonly ShopKeeperGoods Balls = new(
         SysMessageType.Shop_Balls, "Texture/BallThumnail/Thu_Ball_Rubber", "Texture/BallThumnail/Thu_Ball_Star",
         Size: 150, Foot: 68);
 }

@@ -74,7 +74,7 @@ public sealed class ShopStrip : Component
         var offset = List.Offset;
         List.Width = List.Frame.Width = room;
         List.LocalPosition = List.LocalPosition with { X = Left + (room / 2) };
-        List.Offset = Math.Clamp(offset, 0, List.MostOffset);
+        List.Offset = Math.Clamp(offset, 0, List.MaxOffset);
         Arrange();
     }
 

@@ -67,7 +67,7 @@ public static class KitStamps
             var word = parent.Tag(name, edge, y, mostWidth, SysMessageType.Shop_Sale, tilt: -4 * side);
             var face = (Image)word.Parent!;
             face.LocalScale = new(scale);
-            face.Get<Snug>()!.Changed = () => face.LocalPosition = new(edge - side * scale * face.Width / 2, y, 0);
+            face.Get<FitFrameToText>()!.Changed = () => face.LocalPosition = new(edge - side * scale * face.Width / 2, y, 0);
             face.Hide();
             return face.Attach(new Stamp { Face = face, Word = word });
         }

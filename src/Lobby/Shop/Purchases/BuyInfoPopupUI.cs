@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>Shows how much of the player's gold and gems was earned, and how much was bought.</summary>
-public sealed class BuyInfoPopupUI : Component, IShowsPlayer
+public sealed class BuyInfoPopupUI : Component, IPlayerDataView
 {
     public const string Path = "UI/Prefabs/LobbyUI/BuyInfoPopupUI";
 
@@ -10,7 +10,7 @@ public sealed class BuyInfoPopupUI : Component, IShowsPlayer
     public required Label ChargeCash { get; init; }
     public required Label ChargeGold { get; init; }
 
-    public void ShowAnew()
+    public void OnPlayerDataChanged()
     {
         FreeCash.Show(User.FreeJewel);
         FreeGold.Show(User.FreeGold);
@@ -20,7 +20,7 @@ public sealed class BuyInfoPopupUI : Component, IShowsPlayer
             bought.Style = bought.Style with { Color = bought.Text == "0" ? Palette.StoneShade : Palette.Ink };
     }
 
-    protected override void OnCreated() => ShowAnew();
+    protected override void OnCreated() => OnPlayerDataChanged();
 }
 
 static class BuyInfoPopupLayout
@@ -61,8 +61,8 @@ static class BuyInfoPopupLayout
     static Label Line(Widget tile, float y, SysMessageType word, float size)
     {
         const float edge = Width / 2 - 26;
-        tile.Label($"{word}", -edge, y, 100, Style.Note with { SmallestShare = 0.6f }, word, TextAlign.Left);
+        tile.Label($"{word}", -edge, y, 100, Style.Note with { MinScale = 0.6f }, word, TextAlign.Left);
         return tile.Label(
-            $"{word}Amount", edge, y, 170, Style.Heavy(size, Palette.Ink) with { SmallestShare = 0.6f }, "", TextAlign.Right);
+            $"{word}Amount", edge, y, 170, Style.Heavy(size, Palette.Ink) with { MinScale = 0.6f }, "", TextAlign.Right);
     }
 }

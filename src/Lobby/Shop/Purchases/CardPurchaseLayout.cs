@@ -8,7 +8,7 @@ static class CardPurchaseLayout
     static readonly ParticleSettings stars = new()
     {
         Sprites = ["star_sun", "star_mint"],
-        Most = 24,
+        MaxParticles = 24,
         Burst = 24,
         Duration = 0.1f,
         Life = new(0.5f, 0.9f),
@@ -44,7 +44,7 @@ static class CardPurchaseLayout
             Level = progress.Label("Level", -RightWidth / 2, 30, LevelWidth, Style.HeadInk, "", TextAlign.Left),
             Gauge = gauge,
             Coming = AddComing((Widget)gauge.Owner),
-            Promise = progress.Label(
+            LevelHint = progress.Label(
                 "Promise", RightWidth / 2, 30, RightWidth - LevelWidth - 8, Style.Note with { Color = Palette.WallGreen }, "",
                 TextAlign.Right, lines: 2),
             Price = box.OfferPrice("Price", RightX, PriceY, RightWidth, ButtonSize.L),
@@ -62,6 +62,6 @@ static class CardPurchaseLayout
         bar.Pivot = new Vector2(0, 0.5f);
         bar.MoveToBack();
         gauge.Find("Back")!.MoveToBack();
-        return bar.Attach(new ProgressBar { Front = bar, FullWidth = gauge.Width, LeastWidth = gauge.Height });
+        return bar.Attach(new ProgressBar { Fill = bar, FullWidth = gauge.Width, MinWidth = gauge.Height });
     }
 }

@@ -5,7 +5,7 @@ using SwingvaleGame;
 /// <summary>
 /// A popup for buying copies of a card. It stays open for further purchases. New copies fly to the progress bar one by one.
 /// </summary>
-public sealed class CardPurchasePopupUI : Component, IShowsPlayer
+public sealed class CardPurchasePopupUI : Component, IPlayerDataView
 {
     public const string Path = "UI/Prefabs/LobbyUI/CardPurchasePopupUI";
 
@@ -41,7 +41,7 @@ public sealed class CardPurchasePopupUI : Component, IShowsPlayer
     /// <summary>How far the progress bar will be filled after this purchase.</summary>
     public required ProgressBar Coming { get; init; }
 
-    public required Label Promise { get; init; }
+    public required Label LevelHint { get; init; }
     public required OfferPrice Price { get; init; }
     public required Label Complete { get; init; }
 
@@ -67,11 +67,11 @@ public sealed class CardPurchasePopupUI : Component, IShowsPlayer
         Info.Text = card.GetInfo();
         Price.Setting(offer.PriceBasicValue, offer.PriceValue, offer.PriceType, offer.PreviousNationalRank);
         Price.Buy.Clicked = OnClickPurchase;
-        this.LeaveWithOffers();
-        ShowAnew();
+        this.CloseWhenOffersExpire();
+        OnPlayerDataChanged();
     }
 
-    public void ShowAnew()
+    public void OnPlayerDataChanged()
     {
         ShowCount();
         ShowRest();
@@ -97,7 +97,7 @@ public sealed class CardPurchasePopupUI : Component, IShowsPlayer
         // The shop page may have fetched new offers in the meantime, which already include this purchase.
         data = Global.Instance.ShopData.Cards.Find(offer => offer.BesBasicId == answer.BesBasicId) ?? data;
         flying += answer.Count;
-        StartRoutine(FlyIn(answer.Count));
+        StartCoroutine(FlyIn(answer.Count));
         Web.Request(new QuestUpdateInfoReq());
         LobbyController.Current?.GetPage<LobbyShopUI>(LobbyPage.Shop)?.CardSetting();
         LobbyController.Current?.TopUI.GoldGemAni(); // the popup stays open for the next purchase
@@ -112,7 +112,7 @@ public sealed class CardPurchasePopupUI : Component, IShowsPlayer
         Left.Show(SysMessageType.Shop_NumberOfPurchases, data.BuyLimit - data.BuyCount);
         Price.Owner.SetActive(CanBuy);
         Complete.SetActive(!CanBuy);
-        Complete.Show(data.BuyAble() ? data.Card!.WhyFull : SysMessageType.Shop_SoldOut);
+        Complete.Show(data.BuyAble() ? data.Card!.EnoughCardsMessage : SysMessageType.Shop_SoldOut);
     }
 
     IEnumerator<Wait> FlyIn(int count)
@@ -122,10 +122,10 @@ public sealed class CardPurchasePopupUI : Component, IShowsPlayer
         for (var flight = 1; flight <= flights; flight++)
         {
             Fly((Widget)Copies[flight % Copies.Length].Owner);
-            StartRoutine(Land(count * flight / flights - count * (flight - 1) / flights));
-            yield return Wait.Seconds(GainFlight.Pause);
+            StartCoroutine(Land(count * flight / flights - count * (flight - 1) / flights));
+            yield return Wait.Seconds(GainAnimationTiming.Pause);
         }
-        yield return Wait.Seconds(GainFlight.Time);
+        yield return Wait.Seconds(GainAnimationTiming.Time);
         ((Widget)Card.Owner).Hop(floor: 0, height: 18);
         EndAni.Play();
     }
@@ -136,7 +136,7 @@ public sealed class CardPurchasePopupUI : Component, IShowsPlayer
         copy.Show();
         var gauge = (Widget)Gauge.Owner;
         var to = gauge.Parent!.LocalPosition + gauge.LocalPosition - new Vector3(gauge.Width / 2, 0, 0);
-        copy.Animate(GainFlight.Time, share =>
+        copy.Animate(GainAnimationTiming.Time, share =>
         {
             // Fly up between the card and the price, where nothing is covered, and then to the right into the progress bar.
             copy.LocalPosition = to + new Vector3(-Gap * (1 - share * share), -Rise * (1 - share), 0);
@@ -146,7 +146,7 @@ public sealed class CardPurchasePopupUI : Component, IShowsPlayer
 
     IEnumerator<Wait> Land(int count)
     {
-        yield return Wait.Seconds(GainFlight.Time);
+        yield return Wait.Seconds(GainAnimationTiming.Time);
         flying -= count;
         ShowCount();
         ((Widget)Gauge.Owner).Pop(1.06f);
@@ -163,17 +163,17 @@ public sealed class CardPurchasePopupUI : Component, IShowsPlayer
             Level.Show(SysMessageType.Common_Level, card.Level);
         var need = card.NextLevelCards;
         Gauge.Owner.SetActive(need > 0);
-        Promise.SetActive(need > 0);
+        LevelHint.SetActive(need > 0);
         if (need == 0)
             return;
         Gauge.Set(landed, need);
         var more = CanBuy ? data.CardCount : 0;
         Coming.Value = MathF.Min(1, (landed + more) / (float)need);
         var (level, next) = (card.LevelWith(-flying), card.LevelWith(more - flying));
-        Promise.SetActive(next > card.Level);
+        LevelHint.SetActive(next > card.Level);
         if (next > level)
-            Promise.Show(SysMessageType.Shop_EnoughForLevel, more, next);
+            LevelHint.Show(SysMessageType.Shop_EnoughForLevel, more, next);
         else
-            Promise.Show(SysMessageType.Shop_ReadyForLevel, level);
+            LevelHint.Show(SysMessageType.Shop_ReadyForLevel, level);
     }
 }

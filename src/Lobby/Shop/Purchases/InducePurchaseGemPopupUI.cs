@@ -7,7 +7,7 @@ public sealed class InducePurchaseGemPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/PurchaseGemPopupUI";
 
-    readonly List<(ShopRow Row, long Gems)> packs = [];
+    readonly List<(ShopItemView Row, long Gems)> packs = [];
 
     public required Widget Box { get; init; }
 
@@ -92,15 +92,15 @@ static class PurchaseGemItemLayout
         var button = item.TileButton("Row", 0, 0, Width, Height, "panel_white");
         var face = button.Content;
         var pack = face.Group("Pack", 0, 30); // no coloured window, so that the highlighted pack stands out
-        var amount = Style.Heavy(38, Palette.Ink) with { SmallestShare = 0.6f };
-        var bonus = Style.Heavy(20, Palette.WallGreen) with { SmallestShare = 0.6f };
+        var amount = Style.Heavy(38, Palette.Ink) with { MinScale = 0.6f };
+        var bonus = Style.Heavy(20, Palette.WallGreen) with { MinScale = 0.6f };
         item.Attach(new ShopGemGoldItemUI
         {
-            Row = button.Attach(new ShopRow
+            Row = button.Attach(new ShopItemView
             {
                 Button = button,
                 ItemName = face.Label(
-                    "Name", 0, 104, Room - 20, Style.Heavy(19, Palette.Ink) with { SmallestShare = 0.66f }),
+                    "Name", 0, 104, Room - 20, Style.Heavy(19, Palette.Ink) with { MinScale = 0.66f }),
                 ItemImage = pack.Sprite("Picture", "", -76, 0, 108, 108),
                 Amount = pack.Label("Amount", NumberX, 17, NumberWidth, amount),
                 Note = pack.Label("Note", NumberX, -23, NumberWidth, bonus),

@@ -20,7 +20,7 @@ public sealed class InducePurchasePopupUI : Component
     InducePurchaseGemPopupUI? gems;
 
     public required Widget Box { get; init; }
-    public required ParkWindow Stadium { get; init; }
+    public required CroppedPicture Stadium { get; init; }
     public required Label Explain { get; init; }
 
     /// <summary>The emblem of the battle royale class, hidden for other ballparks.</summary>
@@ -61,7 +61,7 @@ public sealed class InducePurchasePopupUI : Component
         if (show)
             (gems ??= CreateList()).ShowMissing(offer.Price - User.Jewel);
         BtnClose.SetActive(!show);
-        Price.LeadsOn = !show; // the list of gem packs is already open
+        Price.HasTopUpOffer = !show; // the list of gem packs is already open
         Box.SlideTo(show ? AsideX : 0, 0, SlideTime);
         Box.ScaleTo(show ? AsideScale : 1, SlideTime).With(Ease.QuadOut);
         if (gems is not { } list)
@@ -126,7 +126,7 @@ public sealed class InducePurchasePopupUI : Component
     /// <summary>
     /// The number of the current day. The offer is made once a day, and changes at the same time as the shop's offers.
     /// </summary>
-    public static int Today => DateOnly.FromDateTime(GiftDays.Of(App.Current.Time.UtcNow)).DayNumber;
+    public static int Today => DateOnly.FromDateTime(DailyReset.Of(App.Current.Time.UtcNow)).DayNumber;
 
     void Decline()
     {
@@ -152,7 +152,7 @@ static class InducePurchaseLayout
     {
         var frame = new PopupFrame("InducePurchasePopupUI", 548, Height, SysMessageType.Shop_GetGold);
         var box = frame.Box;
-        var park = box.ParkWindow("Park", 0, 220, 476, 212);
+        var park = box.CroppedPicture("Park", 0, 220, 476, 212);
         box.Sprite("Glow", "glow", 0, 116, 330, 330).Color = Palette.Cream;
         var barrow = box.Sprite("Barrow", "", 0, 120, 280, 280);
         barrow.SetPicture("Texture/ShopThumnail/Thu_Gold4");

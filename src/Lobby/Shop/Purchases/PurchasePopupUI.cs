@@ -29,7 +29,7 @@ public sealed class PurchasePopupUI : Component
         var product = data.Info;
         var (name, money) = (product.ProductName ?? "", Currency.Of(product.ProductType)!);
         Title.Text = name;
-        Window.SpriteName = "offer_window_" + Grades.SpriteOf((int)money.Colors);
+        Window.SpriteName = "offer_window_" + Grades.SpriteOf((int)money.Grade);
         ItemImage.SetPicture("Texture/ShopThumnail/" + product.ProductResource);
         Amount.Setting(product.ProductValue, money.PriceType, noColor: true);
         Explain.Show(SysMessageType.Shop_Purchase, name);
@@ -37,7 +37,7 @@ public sealed class PurchasePopupUI : Component
         Price.Buy.Asked.PayableChanged += ShowMissing;
         Price.Setting(data);
         Price.Buy.Clicked = () => ShopPurchase.Buy(data, bought: Owner.Destroy);
-        this.LeaveWithOffers();
+        this.CloseWhenOffersExpire();
     }
 
     void ShowMissing(bool canPay)
@@ -46,7 +46,7 @@ public sealed class PurchasePopupUI : Component
         Missing.SetActive(!canPay);
         var price = Price.Buy.Asked;
         if (Currency.Of(price.PriceType) is { } money)
-            Missing.Show(money.Missing, $"{price.Missing:n0}");
+            Missing.Show(money.Missing, $"{price.MissingAmount:n0}");
     }
 }
 

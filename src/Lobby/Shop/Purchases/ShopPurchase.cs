@@ -34,21 +34,21 @@ public static class ShopPurchase
                 failed: bought);
         }
 
-        void Finish(IGrant answer)
+        void Finish(IGrantedItems answer)
         {
-            var items = User.ToShow(answer.Items);
+            var items = User.GetShownItems(answer.Items);
             Shop.FindProduct(info.ProductId)?.Info.BuyCount += 1;
             ShowGains();
             bought();
             if (LobbyController.Current is null)
                 return; // the top bar shows the new amount when the player returns
-            Thanks.Say(TextOf(SysMessageType.Shop_Store_Complete), product, () =>
+            PurchaseConfirmation.Show(TextOf(SysMessageType.Shop_Store_Complete), product, () =>
             {
                 if (Screens.GetPopupComponent<InducePurchasePopupUI>() is { } offer)
                     offer.CheckGems();
                 else
                     Screens.ClearPopup();
-                RewardShow.Open(items, RewardWrap.Product(info));
+                RewardReveal.Open(items, RewardContainer.Product(info));
             });
         }
     }
@@ -73,13 +73,13 @@ public static class ShopPurchase
 
         void Finish()
         {
-            Shop.CountPackage(info.ProductId);
+            Shop.AddPackagePurchase(info.ProductId);
             LobbyController.Current?.GetPage<LobbyShopUI>(LobbyPage.Shop)?.PackageSetting();
             ShowGains();
             bought();
             if (LobbyController.Current is not { } lobby)
                 return;
-            Thanks.Say(TextOf(SysMessageType.Shop_ConfirmPurchase), package, lobby.TopUI.Mail.Deliver);
+            PurchaseConfirmation.Show(TextOf(SysMessageType.Shop_ConfirmPurchase), package, lobby.TopUI.Mail.PlayDeliveryAnimation);
             lobby.TopUI.Mail.Look();
         }
 
@@ -118,7 +118,7 @@ public static class ShopPurchase
                 Global.Instance.ReportEvent(
                     "Purchase", $"{type}.{inStore.ProductId}.{inStore.CurrencyCode}.{Common.GetCurrencyNum(inStore.Price)}");
                 bought(receipt);
-                Shop.IsInDoubt |= Shop != offers; // offers that were fetched in the meantime may already include this purchase
+                Shop.IsOutdated |= Shop != offers; // offers that were fetched in the meantime may already include this purchase
             });
         });
 
@@ -139,6 +139,6 @@ public static class ShopPurchase
     static void Tell(string text)
     {
         if (LobbyController.Current is not null)
-            Screens.Tell(text);
+            Screens.ShowMessage(text);
     }
 }

@@ -8,20 +8,20 @@ static class FlagChangeLayout
     const float RowWidth = 336, RowHeight = 72, Step = 97;
     const float ListHeight = 6 * Step; // a multiple of the row height, so that only whole rows are visible
 
-    public static readonly TextStyle Name = Style.Heavy(22, Palette.Ink) with { SmallestShare = 0.7f };
-    public static readonly TextStyle ChosenName = Style.Lined(22) with { SmallestShare = 0.7f };
+    public static readonly TextStyle Name = Style.Heavy(22, Palette.Ink) with { MinScale = 0.7f };
+    public static readonly TextStyle ChosenName = Style.Lined(22) with { MinScale = 0.7f };
 
     [Template(FlagChangePopupUI.Path)]
     static SceneObject Build()
     {
         var frame = new PopupFrame("NationalFlagPopupUI", 1180, 712, SysMessageType.Userprofile_ChooseFlag)
         {
-            StandsAlone = true,
+            IsPopupBelowHidden = true,
         };
-        var preview = frame.Box.LookPreview(SysMessageType.Userprofile_FlagRestart);
+        var preview = frame.Box.ProfilePreview(SysMessageType.Userprofile_FlagRestart);
         var list = frame.Box.RowList<FlagBarUI>(
             "List", 122, -16, 712, ListHeight, Step, BuildBar, columns: 2, columnWidth: 356, RankingItemLayout.ListMargin);
-        frame.Box.ScrollTrack("Track", 536, -10, 540, list.List);
+        frame.Box.ScrollBar("Track", 536, -10, 540, list.List);
         frame.Root.Attach(new FlagChangePopupUI
         {
             List = list,

@@ -5,7 +5,7 @@ using SwingvaleGame;
 /// <summary>
 /// The popup in which the player chooses their country. The first change is free. After each change the game restarts.
 /// </summary>
-public sealed class FlagChangePopupUI : Component, IShowsPlayer
+public sealed class FlagChangePopupUI : Component, IPlayerDataView
 {
     public const string Path = "UI/Prefabs/LobbyUI/NationalFlagPopupUI";
 
@@ -50,7 +50,7 @@ public sealed class FlagChangePopupUI : Component, IShowsPlayer
         List.Refill();
     }
 
-    public void ShowAnew() => Select(code);
+    public void OnPlayerDataChanged() => Select(code);
 
     protected override void OnCreated()
     {

@@ -5,14 +5,14 @@ using Tamrik;
 /// <summary>
 /// The panel for inviting friends by link and collecting the rewards for it. It is part of the ranking page and of a popup.
 /// </summary>
-public sealed class FriendInvitation : Component, IShowsPlayer
+public sealed class FriendInvitation : Component, IPlayerDataView
 {
     const float AskDelay = 0.2f;
 
     readonly List<FriendInviteRewardItemUI> steps = [];
 
     /// <summary>The row that contains the rewards.</summary>
-    public required LineUp Line { get; init; }
+    public required HorizontalStack Line { get; init; }
 
     /// <summary>Creates the widget for one reward.</summary>
     public required Func<FriendInviteRewardItemUI> MakeStep { get; init; }
@@ -28,7 +28,7 @@ public sealed class FriendInvitation : Component, IShowsPlayer
     /// <summary>Called when the player has accepted an invitation.</summary>
     public Action Accepted { get; set; } = static () => { };
 
-    public void ShowAnew()
+    public void OnPlayerDataChanged()
     {
         while (steps.Count < User.FriendInviteRewards.Count)
             steps.Add(MakeStep());
@@ -53,13 +53,13 @@ public sealed class FriendInvitation : Component, IShowsPlayer
 
     protected override void OnShown()
     {
-        ShowAnew();
+        OnPlayerDataChanged();
         After(AskDelay, AskForNews);
     }
 
     /// <summary>Requests the current number of friends, because some may have joined since the game was started.</summary>
     void AskForNews() =>
-        this.Ask(new FriendInviteRewardInfoReq(), _ => ShowAnew(), showIndicator: false);
+        this.Ask(new FriendInviteRewardInfoReq(), _ => OnPlayerDataChanged(), showIndicator: false);
 
     void OnClickInvite() =>
         this.Ask(new FriendInviteReq { Language = LanguageSettings.Current.ToString() }, FriendInvite);
@@ -104,7 +104,7 @@ static class FriendInvitationLayout
                 "InviteFriends", 170, -116, ButtonLook.Main, SysMessageType.Ranking_InviteFriends, width: 300);
             return box.Attach(new FriendInvitation
             {
-                Line = steps.Attach(new LineUp()),
+                Line = steps.Attach(new HorizontalStack()),
                 MakeStep = () => Step(steps),
                 Gauge = gauge,
                 FriendInviteCount = box.Label("Count", -190, -118, 140, Style.Lined(24)),

@@ -66,10 +66,10 @@ public sealed class FriendInviteRewardItemUI : Component
                 lobby?.TopUI.GoldGemAni();
                 break;
             case ItemKind.Box or ItemKind.ShopBox:
-                RewardShow.Open(answer, RewardWrap.Box(reward.BasicId));
+                RewardReveal.Open(answer, RewardContainer.Box(reward.BasicId));
                 break;
             default:
-                RewardShow.Open(answer, RewardWrap.CardPack);
+                RewardReveal.Open(answer, RewardContainer.CardPack);
                 break;
         }
         if (data?.Id == reward.Id)

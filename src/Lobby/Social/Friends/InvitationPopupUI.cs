@@ -17,7 +17,7 @@ public sealed class InvitationPopupUI : Component
     /// <summary>
     /// Returns the message for the result of accepting an invitation. Also used for links that were opened outside of this popup.
     /// </summary>
-    public static SysMessageType WordsFor(Result result, string sign) => result switch
+    public static SysMessageType GetMessage(Result result, string sign) => result switch
     {
         Result.OK => SysMessageType.Ranking_NowFriends,
         Result.InviteTokenExpired => SysMessageType.Ranking_FriendLinkTimeOver, // links from the game's own servers never expire
@@ -31,8 +31,8 @@ public sealed class InvitationPopupUI : Component
 
     protected override void OnCreated()
     {
-        if (App.Platform.Clipboard is { Length: <= MostLetters } copied && FriendLink.IsIn(copied))
-            SetSign(FriendLink.SignIn(copied));
+        if (App.Platform.Clipboard is { Length: <= MostLetters } copied && FriendLink.ContainsLink(copied))
+            SetLink(FriendLink.ExtractToken(copied));
         BtnConfirm.Clicked = OnClickOK;
         Link.Submitted = _ => OnClickOK();
     }
@@ -43,17 +43,17 @@ public sealed class InvitationPopupUI : Component
     /// <summary>
     /// Fills in the link from the clipboard. The player's own links are ignored, because they were copied to be sent to a friend.
     /// </summary>
-    void SetSign(string sign)
+    void SetLink(string sign)
     {
         if (!IsOwn(sign))
             Link.Text = sign;
     }
 
-    static bool IsOwn(string sign) => FriendLink.SenderOf(sign) == User.Suid;
+    static bool IsOwn(string sign) => FriendLink.GetSenderId(sign) == User.Suid;
 
     void OnClickOK()
     {
-        var token = FriendLink.SignIn(Link.Text);
+        var token = FriendLink.ExtractToken(Link.Text);
         if (token.Length == 0)
             return;
         this.Ask(new FriendAcceptReq { InvitationToken = token }, answer => FriendAccept(answer.ErrorCode, token));
@@ -67,7 +67,7 @@ public sealed class InvitationPopupUI : Component
             Accepted();
         }
 
-        UIManager.Instance.Tell(WordsFor(result, sign));
+        UIManager.Instance.ShowMessage(GetMessage(result, sign));
     }
 }
 

@@ -14,7 +14,7 @@ public sealed class LobbyFriendRankUI : RankingTabUI
     int rank;
 
     /// <summary>The IDs of the best friends, or <c>null</c> until the server has answered.</summary>
-    long[]? company;
+    long[]? bestFriends;
 
     public required FriendInvitation Invitation { get; init; }
 
@@ -27,7 +27,7 @@ public sealed class LobbyFriendRankUI : RankingTabUI
     {
         Board.Standing.Owner.Hide();
         Board.Foot.Owner.Hide();
-        ShowCompany();
+        ShowCompanions();
         base.OnShown();
     }
 
@@ -44,7 +44,7 @@ public sealed class LobbyFriendRankUI : RankingTabUI
         new FriendRankGetReq { FacebookIds = [.. (friends ?? []).Select(static friend => friend.Id).OfType<string>()] },
         FriendRankGet));
 
-    protected override void ShowStanding() => Tab.ShowPlace(rank > 0 ? Common.GetRankingStr(rank) : "");
+    protected override void ShowOwnRank() => Tab.ShowPlace(rank > 0 ? Common.GetRankingStr(rank) : "");
 
     void FriendRankGet(FriendRankGetRes answer)
     {
@@ -54,19 +54,19 @@ public sealed class LobbyFriendRankUI : RankingTabUI
             friends = friends.ConvertAll(RankItem (friend) => (RankedPlayer)friend with { Place = 0 });
         rank = !isAlone && friends.Find(friend => friend.IsOwn) is RankedPlayer own ? own.Place : 0;
         var best = friends.OfType<RankedPlayer>().Where(static friend => !friend.IsOwn).Take(Companions.Length);
-        SetCompany([.. best.Select(static friend => friend.Suid)]);
+        SetBestFriends([.. best.Select(static friend => friend.Suid)]);
         if (Account.SignInServices is not null && !Account.IsLoggedInFacebook())
-            friends.Add(new SignInSeat());
+            friends.Add(new SignInRow());
         var free = Seats - friends.Count;
-        friends.Add(free >= PictureRows ? new FriendsWelcome(free) : new FreeSeat());
+        friends.Add(free >= PictureRows ? new FriendsPictureRow(free) : new FreeFriendRow());
         SetItems(friends);
     }
 
     /// <summary>Requests the profiles of the best friends, to show the batters that they currently use.</summary>
-    void SetCompany(long[] friends)
+    void SetBestFriends(long[] friends)
     {
-        company = friends;
-        ShowCompany();
+        bestFriends = friends;
+        ShowCompanions();
         foreach (var friend in friends)
         {
             this.Ask(
@@ -74,7 +74,7 @@ public sealed class LobbyFriendRankUI : RankingTabUI
                 answer =>
                 {
                     batters[friend] = UserSlimData.BatterOf(answer.ProfileInfo);
-                    ShowCompany();
+                    ShowCompanions();
                 }, showIndicator: false);
         }
     }
@@ -82,13 +82,13 @@ public sealed class LobbyFriendRankUI : RankingTabUI
     /// <summary>
     /// Shows the batters of the best friends. Missing friends are replaced by batters other than the player's own.
     /// </summary>
-    void ShowCompany()
+    void ShowCompanions()
     {
-        if (company is null || !IsShown)
+        if (bestFriends is null || !IsShown)
             return;
         var own = User.GetCurrentBatterCard();
         var others = User.BatterCards.Where(card => card != own).ToArray();
         for (var place = 0; place < Companions.Length; place++)
-            Companions[place].Renew(place < company.Length ? batters.GetValueOrDefault(company[place]) : others[place]);
+            Companions[place].Renew(place < bestFriends.Length ? batters.GetValueOrDefault(bestFriends[place]) : others[place]);
     }
 }

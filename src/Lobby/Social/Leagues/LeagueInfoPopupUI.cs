@@ -90,8 +90,8 @@ static class LeagueInfoLayout
             Tile = tile,
             LeagueIcon = tile.Sprite("Emblem", "", 0, emblemY, 132 * emblem, 113 * emblem),
             Level = tile.Label("Level", -side, foot, 66, Style.Heavy(16, Palette.Ink), "", TextAlign.Left),
-            LeagueName = tile.Label("Name", 0, -37, Width - 26, Style.Heavy(16, Palette.Ink) with { SmallestShare = 0.8f }),
-            Bonus = tile.Label("Bonus", side, foot, 96, Style.Heavy(25, Palette.RivalShade), "", TextAlign.Right),
+            LeagueName = tile.Label("Name", 0, -37, Width - 26, Style.Heavy(16, Palette.Ink) with { MinScale = 0.8f }),
+            Bonus = tile.Label("Bonus", side, foot, 96, Style.Heavy(25, Palette.OpponentShade), "", TextAlign.Right),
             Photo = tile.Photo("Photo", 84, 82, 72),
         });
     }

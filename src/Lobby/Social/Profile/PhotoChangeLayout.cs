@@ -11,7 +11,7 @@ static class PhotoChangeLayout
     static SceneObject Build()
     {
         var frame = new PopupFrame("PhotoChangePopupUI", 1180, 712, SysMessageType.Userprofile_ChoosePicture);
-        var preview = frame.Box.LookPreview(SysMessageType.Userprofile_PictureNote);
+        var preview = frame.Box.ProfilePreview(SysMessageType.Userprofile_PictureNote);
         var pictures = App.Current.Service<TableManager>().ProfilePicTable.Container;
         var items = new PhotoChangeItemUI[pictures.Count + 1];
         for (var i = 0; i < items.Length; i++)
@@ -36,7 +36,7 @@ static class PhotoChangeLayout
         var photo = button.Photo("Photo", 0, nameRoom / 2, 104, "stone");
         button.Refused = () => photo.Owner.Shake(new(6, 0, 0), 0.2f);
         var name = box.Label(
-            $"Name{id}", x, y - 70, 116, Style.Heavy(17, Palette.Ink) with { LineHeight = 1.4f, SmallestShare = 0.88f },
+            $"Name{id}", x, y - 70, 116, Style.Heavy(17, Palette.Ink) with { LineHeight = 1.4f, MinScale = 0.88f },
             lines: 2);
         name.Pivot = new(0.5f, 1); // a second line extends downwards and not over the picture
         return button.Attach(new PhotoChangeItemUI
@@ -53,7 +53,7 @@ static class PhotoChangeLayout
 }
 
 /// <summary>The preview of a new profile picture or flag.</summary>
-public readonly record struct LookPreview(Image Back, PhotoUI Photo, Label Words, Label Note)
+public readonly record struct ProfilePreview(Image Back, PhotoUI Photo, Label Words, Label Note)
 {
     /// <summary>Creates the text that replaces the button while the current picture or flag is selected.</summary>
     public Label InUse() => Back.Label(
@@ -70,14 +70,14 @@ public static class KitLooks
     extension(Widget box)
     {
         /// <param name="note">Explains what the choice does.</param>
-        public LookPreview LookPreview(SysMessageType note)
+        public ProfilePreview ProfilePreview(SysMessageType note)
         {
             var back = box.Frame("Preview", -420, -8, 260, Height, "night");
             return new(
                 back,
                 back.Photo("Photo", 0, 152, 204, hasFlag: true),
                 back.Label(
-                    "Words", 0, 8, 210, Style.Heavy(30, Color.White) with { SmallestShare = 0.6f }, "", lines: 2),
+                    "Words", 0, 8, 210, Style.Heavy(30, Color.White) with { MinScale = 0.6f }, "", lines: 2),
                 back.Label("Note", 0, -92, 214, Style.TextLight with { LineHeight = 1.5f }, note, lines: 5));
         }
     }

@@ -91,7 +91,7 @@ public sealed class PhotoChangeItemUI : Component
             ? TextOf(SysMessageType.Userprofile_Plain)
             : NameOf(picture);
         var isLocked = picture is not null && User.BatterCards.Find(picture.BatterBasicId) is null or { Lock: true };
-        Button.IsOff = isLocked;
+        Button.IsUnavailable = isLocked;
         LockObject.SetActive(isLocked);
         Name.Style = Name.Style with { Color = isLocked ? Palette.StoneShade : Palette.Ink };
         if (isLocked && Tables.BatterBasicTable.Item(picture!.BatterBasicId) is { } batter)

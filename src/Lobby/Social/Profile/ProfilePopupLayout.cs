@@ -42,7 +42,7 @@ static class ProfilePopupLayout
             Batter = batter,
             StadiumTexture = park,
             StadiumName = box.Label(
-                "ParkName", WindowX, WindowY + WindowHeight / 2 - 28, 360, Style.Lined(22) with { SmallestShare = 0.7f }),
+                "ParkName", WindowX, WindowY + WindowHeight / 2 - 28, 360, Style.Lined(22) with { MinScale = 0.7f }),
             League = Proud(box, 0),
             Trophies = trophies,
             GlobalRank = world,
@@ -52,9 +52,9 @@ static class ProfilePopupLayout
         return frame.Root;
     }
 
-    static ProudTile Proud(Widget box, int i, SysMessageType caption = SysMessageType.None)
+    static HighlightTile Proud(Widget box, int i, SysMessageType caption = SysMessageType.None)
     {
-        var tile = box.ProudTile($"Proud{i}", (i * 222) - 8, 196, 208, 188);
+        var tile = box.HighlightTile($"Proud{i}", (i * 222) - 8, 196, 208, 188);
         (tile.Picture.Size, tile.Picture.LocalPosition) = (new(100, 86), new(0, 44, 0));
         tile.Value.LocalPosition = new(0, -19, 0);
         if (caption != SysMessageType.None)
@@ -70,8 +70,8 @@ static class ProfilePopupLayout
         var band = box.Sprite($"{word}", "box_small_white", x, 42, width, 74);
         band.Color = Palette.SunLight;
         band.Sprite("Icon", "q_homerun", 44 - width / 2, 0, 60, 60);
-        band.Label("Word", 86 - width / 2, 0, 312, words with { SmallestShare = 0.8f }, word, TextAlign.Left);
-        return band.Label("Value", width / 2 - 20, 0, 226, value with { SmallestShare = 0.8f }, "", TextAlign.Right);
+        band.Label("Word", 86 - width / 2, 0, 312, words with { MinScale = 0.8f }, word, TextAlign.Left);
+        return band.Label("Value", width / 2 - 20, 0, 226, value with { MinScale = 0.8f }, "", TextAlign.Right);
     }
 
     static ProfileRecord Record(Widget box)
@@ -83,7 +83,7 @@ static class ProfilePopupLayout
         var royales = Line(below, SysMessageType.Userprofile_RoyalesWon, wide, 360);
         var league = Line(below, SysMessageType.Userprofile_BestLeague, wide, 360);
         var goals = Line(below, SysMessageType.Userprofile_GoalsReached, wide, 360);
-        var first = box.Postcard("FirstMatch", 214, -150, "Maple", Postcard.Cup, 240);
+        var first = box.EmptyListPlaceholder("FirstMatch", 214, -150, "Maple", EmptyListPlaceholder.Cup, 240);
         first.Owner.LocalScale = new(0.88f);
         first.Words.Show(SysMessageType.Userprofile_FirstMatch);
         return box.Attach(new ProfileRecord
@@ -111,8 +111,8 @@ static class ProfilePopupLayout
         {
             var line = lines.Owner.Group($"{word}", 0, 0, width);
             line.AddChild(new StitchLine("Seam", 0, 0, width));
-            var words = Style.Note with { SmallestShare = 0.76f, LineHeight = 1.38f };
-            var figures = Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.7f };
+            var words = Style.Note with { MinScale = 0.76f, LineHeight = 1.38f };
+            var figures = Style.Heavy(25, Palette.Ink) with { MinScale = 0.7f };
             line.Label("Word", -width / 2, 0, width - valueWidth - 14, words, word, TextAlign.Left, lines: 2);
             return line.Label("Value", width / 2, 0, valueWidth, figures, "", TextAlign.Right);
         }

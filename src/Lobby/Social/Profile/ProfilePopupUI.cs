@@ -6,7 +6,7 @@ using SwingvaleGame;
 /// The popup with a player's profile: their records, and their batter in the park where they play. On their own profile, players
 /// can change their name and picture.
 /// </summary>
-public sealed class ProfilePopupUI : Component, IShowsPlayer
+public sealed class ProfilePopupUI : Component, IPlayerDataView
 {
     public const string Path = "UI/Prefabs/LobbyUI/ProfilePopupUI";
     const int MostTrophies = 9_999_999;
@@ -30,9 +30,9 @@ public sealed class ProfilePopupUI : Component, IShowsPlayer
     public required Image StadiumTexture { get; init; }
     public required Label StadiumName { get; init; }
 
-    public required ProudTile League { get; init; }
-    public required ProudTile Trophies { get; init; }
-    public required ProudTile GlobalRank { get; init; }
+    public required HighlightTile League { get; init; }
+    public required HighlightTile Trophies { get; init; }
+    public required HighlightTile GlobalRank { get; init; }
 
     /// <summary>The medal for one of the first three ranks.</summary>
     public required Image GlobalRankSprite { get; init; }
@@ -57,10 +57,10 @@ public sealed class ProfilePopupUI : Component, IShowsPlayer
     {
         this.isOwn = isOwn;
         Show(data);
-        StartRoutine(LoadCharacter(isOwn ? User.GetCurrentBatterCard() : UserSlimData.BatterOf(data)));
+        StartCoroutine(LoadCharacter(isOwn ? User.GetCurrentBatterCard() : UserSlimData.BatterOf(data)));
     }
 
-    public void ShowAnew()
+    public void OnPlayerDataChanged()
     {
         if (isOwn)
             Show(User.ProfileData);

@@ -42,7 +42,7 @@ public sealed class ProfileRecord : Component
         BattleModeWinRate.Text = $"{WinRate(data.BattleWinCount, data.BattleGameCount)}%";
         BattleModeContinueWin.Show(data.BattleContinueWinCount);
         LeagueBest.Text = BestLeague(data);
-        HitDistance.Text = Feet.TextOfHit(data.BestHitDistance);
+        HitDistance.Text = DistanceFormatter.TextOfHit(data.BestHitDistance);
         ContinueCombo.Show(data.BestCombo);
         ContinueCritical.Show(data.BestContinueCritical);
         BattleRoyalVictoryCount.Show(data.BattleRoyaleVictoryCount);

@@ -9,7 +9,7 @@ public sealed class GlobalRankingRewardUI : Component
     public const string Path = "UI/Prefabs/LobbyUI/GlobalRewardPopupUI";
 
     /// <summary>The row that contains the ranges.</summary>
-    public required LineUp Line { get; init; }
+    public required HorizontalStack Line { get; init; }
 
     /// <summary>Creates the widget for one range of ranks.</summary>
     public required Func<GlobalRankingRewardItemUI> MakeBand { get; init; }
@@ -69,7 +69,7 @@ static class GlobalRankingRewardLayout
         var bands = frame.Box.Group("Bands", 0, -18, 1332, 380);
         frame.Root.Attach(new GlobalRankingRewardUI
         {
-            Line = bands.Attach(new LineUp { Gap = 18 }),
+            Line = bands.Attach(new HorizontalStack { Gap = 18 }),
             MakeBand = () => Band(bands),
         });
         return frame.Root;

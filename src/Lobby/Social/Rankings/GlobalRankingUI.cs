@@ -9,7 +9,7 @@ public sealed class GlobalRankingUI : RankingTabUI
 
     protected override void Request() => AskOnce(new GlobalRankGetReq(), GlobalRankGet);
 
-    protected override void ShowStanding()
+    protected override void ShowOwnRank()
     {
         var rank = data?.MyRank ?? 0;
         var emblem = Common.GetStringGlobalSymbol(rank);
@@ -20,7 +20,7 @@ public sealed class GlobalRankingUI : RankingTabUI
         standing.ShowNote("rival", data is not null && rank < 1 ? SysMessageType.Ranking_NoPlaceYet : SysMessageType.None);
         Tab.ShowPicture(emblem);
         Tab.ShowPlace(rank > 0 ? Common.GetRankingStr(rank) : "");
-        Board.Foot.SetSecond(SysMessageType.Ranking_Rewards, data is null ? null : OnClickReward);
+        Board.Foot.SetActionButton(SysMessageType.Ranking_Rewards, data is null ? null : OnClickReward);
     }
 
     void OnClickReward() => GlobalRankingRewardUI.Open(data!.RankRewards ?? [], data.MyRank);
@@ -30,7 +30,7 @@ public sealed class GlobalRankingUI : RankingTabUI
         data = answer;
         GlobalRankEndPopupUI.KeepTime(answer.RemainTime);
         if (answer.MyRank < 1)
-            SetWords(SysMessageType.Ranking_NoRank, GoPlay);
+            SetEmptyReason(SysMessageType.Ranking_NoRank, GoPlay);
         else
             SetItems(RankItems.Join(answer.TopRanks, answer.MyRanks, rank => rank.Rank, static (rank, _) => RankItems.Of(rank)));
     }

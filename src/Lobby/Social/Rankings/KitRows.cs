@@ -15,7 +15,7 @@ public static class KitRows
             {
                 Back = row,
                 Medal = row.Sprite("Medal", "", left + 53, 1, 48, 58),
-                Place = row.Label("Place", left + 54, 1, 86, Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.6f }),
+                Place = row.Label("Place", left + 54, 1, 86, Style.Heavy(25, Palette.Ink) with { MinScale = 0.6f }),
                 Photo = row.Photo("Photo", left + 136, 1, 58, "stone"),
                 Flag = row.Sprite("Flag", "", left + 196, 1, 46, 31),
                 NickName = row.Label(
@@ -23,7 +23,7 @@ public static class KitRows
                     TextAlign.Left),
                 Icon = row.Sprite("Icon", "ico_trophy", right - 136, 1, 38, 38),
                 Value = row.Label(
-                    "Value", right - 10, 1, 102, Style.Heavy(21, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Right),
+                    "Value", right - 10, 1, 102, Style.Heavy(21, Palette.Ink) with { MinScale = 0.7f }, "", TextAlign.Right),
             });
         }
     }

@@ -10,10 +10,10 @@ public sealed class LobbyLeagueUI : RankingTabUI
 
     protected override void Request() => AskOnce(new LeagueRankGetReq(), LeagueRankGet);
 
-    protected override void ShowStanding()
+    protected override void ShowOwnRank()
     {
         var standing = Board.Standing;
-        Board.Foot.SetSecond(SysMessageType.Ranking_AllLeagues, OnClickLeagueList);
+        Board.Foot.SetActionButton(SysMessageType.Ranking_AllLeagues, OnClickLeagueList);
         if (Tables.LeagueGradeTable.Get(league?.Grade ?? User.ProfileData.LeagueGrade) is not { } row)
             return;
         standing.ShowEmblem(row.EmblemPath);
@@ -23,7 +23,7 @@ public sealed class LobbyLeagueUI : RankingTabUI
         var (rank, players) = (league?.Rank ?? 0, league?.Ranks?.Count ?? 0);
         standing.ShowPlace(rank);
         Tab.ShowPlace(rank > 0 ? Common.GetRankingStr(rank) : "");
-        var lines = new LeagueLines(row, players);
+        var lines = new LeagueResult(row, players);
         if (rank < 1)
             standing.ShowNote("mint", SysMessageType.None);
         else if (league!.Ranks!.Find(static one => one.Suid == User.Suid) is { Gold: 0 })
@@ -52,6 +52,6 @@ public sealed class LobbyLeagueUI : RankingTabUI
         if (league is { Rank: > 0, Ranks: { } ranks } && Tables.LeagueGradeTable.Get(league.Grade) is { } row)
             SetItems(RankItems.OfLeague(ranks, new(row, ranks.Count)));
         else
-            SetWords(SysMessageType.Ranking_NoRank, GoPlay);
+            SetEmptyReason(SysMessageType.Ranking_NoRank, GoPlay);
     }
 }

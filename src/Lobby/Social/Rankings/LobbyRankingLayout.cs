@@ -49,37 +49,37 @@ static class LobbyRankingLayout
         return batter;
     }
 
-    static Standing Standing(Panel page)
+    static OwnRankPanel Standing(Panel page)
     {
         page.Sprite("Stage", "stage_tangerine", -566, -136, 360, 94);
         var batter = page.Batter("Batter");
         batter.MoveTo(-566, -150, 0.53f);
         var group = page.Group("Standing", -236, 60, 340, 400);
-        return group.Attach(new Standing
+        return group.Attach(new OwnRankPanel
         {
             Batter = batter,
             Emblem = group.Sprite("Emblem", ""),
             Title = group.Label(
                 "Title", 0, 0, 336,
-                Style.Lined(27) with { BrokenShare = 0.74f, SmallestShare = 0.6f, UnbrokenShare = 0.74f, LineHeight = 1.6f },
+                Style.Lined(27) with { MultilineScale = 0.74f, MinScale = 0.6f, MinSingleLineScale = 0.74f, LineHeight = 1.6f },
                 lines: 2),
-            Place = group.Label("Place", 0, -46, 296, Style.Cheer with { SmallestShare = 0.5f }),
+            Place = group.Label("Place", 0, -46, 296, Style.Cheer with { MinScale = 0.5f }),
             Note = group.Tag("Note", 0, -134, 320, tilt: 3),
         });
     }
 
-    static SeasonFoot Foot(Panel page)
+    static SeasonPanel Foot(Panel page)
     {
         var foot = page.Frame("Foot", LeftX, -244, 700, 108, "night", hasSeam: false);
         foot.Sprite("Clock", "sign_clock", -316, 18, 24, 24);
         foot.Label("Head", -296, 18, 290, Style.Heavy(16, Palette.Stone), SysMessageType.Ranking_EndsIn, TextAlign.Left);
         var second = foot.Button("Second", 150, 2, ButtonLook.Plain, width: 362);
-        return foot.Attach(new SeasonFoot
+        return foot.Attach(new SeasonPanel
         {
             Time = foot.Label("Time", -328, -15, 320, Style.Heavy(28, Palette.Sun), "", TextAlign.Left),
-            Second = second,
+            ActionButton = second,
             Medal = second.Content.Sprite("Medal", "", -144, 2, 42, 50),
-            Place = second.Content.Label("Place", -136, 2, 70, Style.Heavy(23, Palette.Ink) with { SmallestShare = 0.7f }),
+            Place = second.Content.Label("Place", -136, 2, 70, Style.Heavy(23, Palette.Ink) with { MinScale = 0.7f }),
         });
     }
 }

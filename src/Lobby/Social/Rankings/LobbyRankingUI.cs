@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>The lobby page with the rankings of the league, the world, countries and friends.</summary>
-public sealed class LobbyRankingUI : LobbyBaseUI, IResumes
+public sealed class LobbyRankingUI : LobbyBaseUI, IResumeHandler
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyRankingUI";
 
@@ -14,7 +14,7 @@ public sealed class LobbyRankingUI : LobbyBaseUI, IResumes
     public required SceneObject[] Pages { get; init; }
 
     /// <summary>Requests the open ranking again, because a season may have ended.</summary>
-    public override void ShowAnew() => Pages[TabBar.Selected].Get<RankingTabUI>()!.AskAgain();
+    public override void OnPlayerDataChanged() => Pages[TabBar.Selected].Get<RankingTabUI>()!.AskAgain();
 
     public void SetTab(int tab) => TabBar.Select(tab);
 
@@ -41,13 +41,13 @@ public sealed class LobbyRankingUI : LobbyBaseUI, IResumes
         TabBar.Changed = Open;
         RankingTab[World].ShowPicture(Common.GetStringGlobalSymbol(User.ProfileData.PreviousGlobalRank));
         FollowProfile();
-        Web.Renewed += FollowProfile; // also while another lobby page is open
+        Web.DataReloaded += FollowProfile; // also while another lobby page is open
     }
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        Web.Renewed -= FollowProfile;
+        Web.DataReloaded -= FollowProfile;
     }
 
     protected override void OnStarted()

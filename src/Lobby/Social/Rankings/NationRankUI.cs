@@ -34,7 +34,7 @@ public sealed class NationRankUI : RankingTabUI
         ShowTab();
     }
 
-    protected override void ShowStanding()
+    protected override void ShowOwnRank()
     {
         var standing = Board.Standing;
         var country = User.Country;
@@ -70,7 +70,7 @@ public sealed class NationRankUI : RankingTabUI
     int RankOf(string country) => data is null || country.Length == 0 ? 0
         : (data.TopRanks ?? []).Concat(data.MyRanks ?? []).FirstOrDefault(nation => nation.Country == country)?.Rank ?? 0;
 
-    void ShowSecond(int lastRank) => Board.Foot.SetSecond(
+    void ShowSecond(int lastRank) => Board.Foot.SetActionButton(
         SysMessageType.Ranking_LastSeason, lastRank > 0 ? OnClickPrevious : null,
         lastRank is > 0 and <= Medals ? Common.GetSpriteNameShopNationRanking(lastRank) : "",
         lastRank > Medals ? Common.GetRankingStr(lastRank) : "");
@@ -84,9 +84,9 @@ public sealed class NationRankUI : RankingTabUI
         if (OwnRank() == 0)
         {
             if (User.Country.Length == 0)
-                SetWords(SysMessageType.Ranking_NoCountry, ChooseFlag, hasFlags: true);
+                SetEmptyReason(SysMessageType.Ranking_NoCountry, ChooseFlag, hasFlags: true);
             else
-                SetWords(SysMessageType.Ranking_NoRank, GoPlay);
+                SetEmptyReason(SysMessageType.Ranking_NoRank, GoPlay);
         }
         else
         {
@@ -104,7 +104,7 @@ public sealed class NationRankUI : RankingTabUI
             SetNationFlag();
         if (!IsShown)
             return;
-        IsListTaken = true;
+        IsListInUse = true;
         Board.Standing.Owner.SetActive(isOwn); // hidden for other countries, because it shows the player's own
         ShowTab();
         Board.List.SetHead(country, RankOf(country), back: OnShown);

@@ -23,7 +23,7 @@ public sealed record RankedPlayer(int Place, long Suid, string Name, string Coun
     public bool IsPoints { get; init; }
 
     /// <summary>Whether all players of the list are from the same country. Their flags are hidden then.</summary>
-    public bool IsAmongCompatriots { get; init; }
+    public bool IsFlagHidden { get; init; }
 
     /// <summary>Whether the player is a member of their country's national team.</summary>
     public bool IsNationalTeam { get; init; }
@@ -37,10 +37,10 @@ public sealed record RankedPlayer(int Place, long Suid, string Name, string Coun
     public RewardBasic? Box { get; init; }
 
     /// <summary>The change of league at the end of the season: greater than 0 for promotion, less than 0 for demotion.</summary>
-    public int Way { get; init; }
+    public int LeagueChange { get; init; }
 
     /// <summary>Returns the row with the current name, country and photo if it belongs to the local player.</summary>
-    public RankedPlayer Now() =>
+    public RankedPlayer WithCurrentProfile() =>
         IsOwn ? this with { Name = User.NickName, Country = User.Country, PhotoUrl = User.PhotoUrl } : this;
 }
 
@@ -55,16 +55,16 @@ public enum RankDividerKind { Promotion, Demotion, Gap }
 public sealed record RankDivider(RankDividerKind Kind, long Gap = 0) : RankItem;
 
 /// <summary>A free row that invites the player to add a friend.</summary>
-public sealed record FreeSeat : RankItem;
+public sealed record FreeFriendRow : RankItem;
 
 /// <summary>A picture that fills several free rows of a short friends list.</summary>
-public sealed record FriendsWelcome(int Rows) : RankItem
+public sealed record FriendsPictureRow(int Rows) : RankItem
 {
     public override float Height => Rows * RankingItemLayout.Step - 4;
 }
 
 /// <summary>A row that lets the player sign in to a social network, to find friends there.</summary>
-public sealed record SignInSeat : RankItem;
+public sealed record SignInRow : RankItem;
 
 /// <summary>Methods that create the rows of rankings from the server's answers.</summary>
 public static class RankItems
@@ -87,7 +87,7 @@ public static class RankItems
     }
 
     /// <summary>Creates the rows of a league, with dividers at the lines for promotion and demotion.</summary>
-    public static List<RankItem> OfLeague(IReadOnlyList<LeagueRank> ranks, LeagueLines lines)
+    public static List<RankItem> OfLeague(IReadOnlyList<LeagueRank> ranks, LeagueResult lines)
     {
         var items = new List<RankItem>(ranks.Count + 2);
         for (var i = 0; i < ranks.Count; i++)
@@ -107,7 +107,7 @@ public static class RankItems
     public static RankedPlayer Of(NationalUserRank rank, bool isNationalTeam) =>
         new RankedPlayer(rank.Rank, rank.Suid, rank.Nickname ?? "", rank.Country ?? "", rank.PhotoUrl ?? "", rank.Trophy)
         {
-            IsAmongCompatriots = true,
+            IsFlagHidden = true,
             IsNationalTeam = isNationalTeam,
         };
 
@@ -120,11 +120,11 @@ public static class RankItems
 
     public static RankedNation Of(NationalRank rank) => new(rank.Rank, rank.Country ?? "", rank.Trophy);
 
-    static RankedPlayer Of(LeagueRank rank, int place, LeagueLines lines) =>
+    static RankedPlayer Of(LeagueRank rank, int place, LeagueResult lines) =>
         new RankedPlayer(place, rank.Suid, rank.Nickname ?? "", rank.Country ?? "", rank.PhotoUrl ?? "", rank.Gold)
         {
             IsGold = true,
             Box = LeagueDisplay.BoxFor(lines, place),
-            Way = lines.WayOf(place),
+            LeagueChange = lines.GetLeagueChange(place),
         };
 }

@@ -47,7 +47,7 @@ public sealed class RankTab : Component
     public void SetOpen(bool isOpen, float step, float seconds)
     {
         Button.ShowTab(Face, isOpen, step, seconds);
-        Word.Style = Word.Style with { Color = isOpen ? Palette.RivalShade : Palette.Stone };
+        Word.Style = Word.Style with { Color = isOpen ? Palette.OpponentShade : Palette.Stone };
         Place.Style = Place.Style with { Color = isOpen ? Palette.Ink : Color.White };
         Own.Style = Own.Style with { Color = Word.Style.Color };
         if (Picture.SpriteName.StartsWith("sign", StringComparison.Ordinal))
@@ -96,13 +96,13 @@ public static class KitRankTabs
             Picture = sign.Sprite("Picture", "", 0, 0, 48, 41),
             Frame = sign.Sprite("Frame", "", 0, 0, 56, 40),
             Word = button.Label(
-                "Word", 70 - (step / 2), 4, room, Style.Heavy(17, Palette.Stone) with { SmallestShare = 0.88f }, word,
+                "Word", 70 - (step / 2), 4, room, Style.Heavy(17, Palette.Stone) with { MinScale = 0.88f }, word,
                 TextAlign.Left),
             Place = button.Label(
-                "Place", 70 - (step / 2), -10, room, Style.Heavy(23, Color.White) with { SmallestShare = 0.6f }, "",
+                "Place", 70 - (step / 2), -10, room, Style.Heavy(23, Color.White) with { MinScale = 0.6f }, "",
                 TextAlign.Left),
             Own = button.Label(
-                "Own", 0, 0, room, Style.Heavy(15, Palette.Stone) with { SmallestShare = 0.6f }, "", TextAlign.Left),
+                "Own", 0, 0, room, Style.Heavy(15, Palette.Stone) with { MinScale = 0.6f }, "", TextAlign.Left),
         });
     }
 }

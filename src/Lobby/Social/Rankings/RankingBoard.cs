@@ -2,10 +2,10 @@ using System.Numerics;
 using Engine;
 
 /// <summary>The widgets that all tabs of the ranking page share. The open tab fills them.</summary>
-public sealed record RankingBoard(Standing Standing, SeasonFoot Foot, RankingList List);
+public sealed record RankingBoard(OwnRankPanel Standing, SeasonPanel Foot, RankingList List);
 
 /// <summary>The player's rank in the open ranking, with an emblem and a title.</summary>
-public sealed class Standing : Component
+public sealed class OwnRankPanel : Component
 {
     /// <summary>
     /// Vertical positions of the title and the picture. A flag is placed higher than an emblem, because the name of a country may
@@ -62,10 +62,10 @@ public sealed class Standing : Component
 }
 
 /// <summary>The remaining time of the season, and a button that each tab uses differently.</summary>
-public sealed class SeasonFoot : Component
+public sealed class SeasonPanel : Component
 {
     public required Label Time { get; init; }
-    public required Button Second { get; init; }
+    public required Button ActionButton { get; init; }
 
     /// <summary>The medal on the button, if it refers to one of the best ranks.</summary>
     public required Image Medal { get; init; }
@@ -77,16 +77,16 @@ public sealed class SeasonFoot : Component
 
     /// <param name="clicked">Called when the button is clicked. <c>null</c> disables the button.</param>
     /// <param name="medal">The sprite of the medal, or an empty string to use <paramref name="place"/>.</param>
-    public void SetSecond(SysMessageType text, Action? clicked, string medal = "", string place = "")
+    public void SetActionButton(SysMessageType text, Action? clicked, string medal = "", string place = "")
     {
-        Second.Caption.Show(text);
-        Second.Clicked = clicked;
-        Second.SetOff(clicked is null);
+        ActionButton.Caption.Show(text);
+        ActionButton.Clicked = clicked;
+        ActionButton.SetUnavailable(clicked is null);
         Medal.SetActive(medal.Length > 0);
         Medal.SpriteName = medal;
         Place.Text = place;
         var isShort = medal.Length + place.Length > 0;
-        Second.Caption.Width = Second.Width - (isShort ? 112 : 36);
-        Second.Caption.LocalPosition = new Vector3(isShort ? 34 : 0, 0, 0);
+        ActionButton.Caption.Width = ActionButton.Width - (isShort ? 112 : 36);
+        ActionButton.Caption.LocalPosition = new Vector3(isShort ? 34 : 0, 0, 0);
     }
 }

@@ -44,14 +44,14 @@ static class RankingItemLayout
                 "Name", 172 - (Width / 2), 1, 302,
                 Style.Heavy(21, Palette.Ink) with
                 {
-                    SmallestShare = 0.72f,
-                    UnbrokenShare = 0.9f,
-                    BrokenShare = 0.84f,
+                    MinScale = 0.72f,
+                    MinSingleLineScale = 0.9f,
+                    MultilineScale = 0.84f,
                     LineHeight = 1.55f,
                 },
                 "", TextAlign.Left, lines: 2),
             look.Label(
-                "Trophy", (Width / 2) - 52, 1, 134, Style.Heavy(21, Palette.Ink) with { SmallestShare = 0.7f }, "",
+                "Trophy", (Width / 2) - 52, 1, 134, Style.Heavy(21, Palette.Ink) with { MinScale = 0.7f }, "",
                 TextAlign.Right));
     }
 
@@ -62,9 +62,9 @@ static class RankingItemLayout
         look.Sprite("End", "white", 0, Step / 2 - 6, Width, 4).Color = Palette.Cream;
         var stitches = look.AddChild(new StitchLine("Stitches", 0, 0, Width - 40));
         var tag = look.Sprite("Tag", "tag_stone", 0, 0, 240, 36);
-        var words = tag.Label("Words", AfterSign, 0, 330, Style.Lined(20) with { SmallestShare = 0.8f });
+        var words = tag.Label("Words", AfterSign, 0, 330, Style.Lined(20) with { MinScale = 0.8f });
         var sign = tag.Sprite("Sign", "", 0, 0, 24, 24);
-        tag.Attach(new Snug
+        tag.Attach(new FitFrameToText
         {
             Label = words,
             Frame = tag,
@@ -77,16 +77,16 @@ static class RankingItemLayout
     public static Widget Seat(Widget row)
     {
         var seat = row.Tile("Seat", 0, 0, Width, Height, "stone");
-        seat.AddChild(new Seam(Color.White, 9, 16));
+        seat.AddChild(new StitchedBorder(Color.White, 9, 16));
         seat.Sprite("Friend", "sign_friends", 48 - Width / 2, 1, 40, 40).Color = Palette.StoneShade;
         seat.Label("Words", 0, 1, 560, Style.Heavy(20, Palette.Ink), SysMessageType.Ranking_FreeSeat);
         return seat;
     }
 
     /// <summary>Builds the picture that fills the free rows of a short friends list.</summary>
-    public static Postcard Welcome(Widget row)
+    public static EmptyListPlaceholder Welcome(Widget row)
     {
-        var card = row.Postcard("Welcome", 0, 0, "Hopper", "Texture/Box/Thu_Box_Unique", 210);
+        var card = row.EmptyListPlaceholder("Welcome", 0, 0, "Hopper", "Texture/Box/Thu_Box_Unique", 210);
         card.Words.Show(SysMessageType.Ranking_MoreFriends);
         return card;
     }
@@ -97,7 +97,7 @@ static class RankingItemLayout
         seat.AddChild(new StitchLine("Seam", 0, -Step / 2, Width - 20));
         seat.Sprite("Friend", "sign_friends", 48 - Width / 2, 1, 40, 40).Color = Palette.Ink;
         seat.Label(
-            "Words", 80 - Width / 2, 1, 390, Style.Heavy(20, Palette.Ink) with { SmallestShare = 0.8f },
+            "Words", 80 - Width / 2, 1, 390, Style.Heavy(20, Palette.Ink) with { MinScale = 0.8f },
             SysMessageType.Ranking_FindFriends, TextAlign.Left);
         seat.Button("Link", 236, 0, ButtonLook.Confirm, SysMessageType.Common_AccountConnectButton, ButtonSize.S, 196)
             .Clicked = static () => AccountLinks.Link(TamrikAccountType.Facebook);

@@ -11,7 +11,7 @@ public sealed class RankingItemUI : Component
     NationLook? nation;
     DividerLook? divider;
     Widget? seat;
-    Postcard? welcome;
+    EmptyListPlaceholder? welcome;
     Widget? signIn;
     RankItem? shown;
 
@@ -37,7 +37,7 @@ public sealed class RankingItemUI : Component
         switch (item)
         {
             case RankedPlayer one:
-                Show(player ??= RankingItemLayout.Player(Row, OnClickProfile, OnClickBox), one.Now());
+                Show(player ??= RankingItemLayout.Player(Row, OnClickProfile, OnClickBox), one.WithCurrentProfile());
                 break;
             case RankedNation country:
                 Show(nation ??= RankingItemLayout.Nation(Row, () => ShowMembers(((RankedNation)shown!).Country)), country);
@@ -46,18 +46,18 @@ public sealed class RankingItemUI : Component
                 Show(divider ??= RankingItemLayout.Divider(Row), line);
                 Row.MoveToFront();
                 break;
-            case FreeSeat:
+            case FreeFriendRow:
                 seat ??= RankingItemLayout.Seat(Row);
                 seat.Show();
                 break;
-            case FriendsWelcome:
+            case FriendsPictureRow:
                 const float fullHeight = 420, lower = 34;
                 welcome ??= RankingItemLayout.Welcome(Row);
                 welcome.Owner.Show();
                 welcome.Owner.LocalScale = new(item.Height / fullHeight);
                 welcome.Owner.LocalPosition = new(0, -lower * item.Height / fullHeight, 0);
                 break;
-            case SignInSeat:
+            case SignInRow:
                 signIn ??= RankingItemLayout.SignIn(Row);
                 signIn.Show();
                 break;
@@ -93,11 +93,11 @@ public sealed class RankingItemUI : Component
         var row = look.Row;
         row.PrizeRoom = player.Box is null ? 0 : RankingItemLayout.BoxRoom;
         row.SetPlace(player.Place, player.IsOwn);
-        if (player is { IsOwn: false, Way: not 0 })
-            row.Place.Style = row.Place.Style with { Color = player.Way > 0 ? Palette.WallGreen : Palette.CoralShade };
+        if (player is { IsOwn: false, LeagueChange: not 0 })
+            row.Place.Style = row.Place.Style with { Color = player.LeagueChange > 0 ? Palette.WallGreen : Palette.CoralShade };
         row.HasPlace = player is not { IsFriend: true, Place: 0 }; // without a rank if there is no other friend to compare with
         row.Photo.Setting(player.Country, player.IsNationalTeam, player.IsOwn ? User.Photo : null, player.PhotoUrl);
-        row.ShowFlag(player.Country, !player.IsAmongCompatriots);
+        row.ShowFlag(player.Country, !player.IsFlagHidden);
         row.NickName.Text = player.Name;
         var hidesValue = player is { IsFriend: true, Value: 0 };
         row.Icon.SetActive(!hidesValue && !player.IsPoints);

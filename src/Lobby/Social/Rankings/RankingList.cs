@@ -24,19 +24,19 @@ public sealed class RankingList : Component
     public required Widget Wait { get; init; }
 
     /// <summary>The text that explains why the list is empty.</summary>
-    public required Postcard Nobody { get; init; }
+    public required EmptyListPlaceholder EmptyMessage { get; init; }
 
     /// <summary>Flags that are shown with the text when the player has to choose a country.</summary>
     public required Image[] Flags { get; init; }
 
     /// <summary>The button below the text that helps the player to get into the ranking.</summary>
-    public required Button BtnRemedy { get; init; }
+    public required Button BtnEmptyAction { get; init; }
 
     /// <summary>The button that repeats a failed request.</summary>
     public required Button Retry { get; init; }
 
     /// <summary>The heading with the name of a country. Shown while the list contains its players.</summary>
-    public required RankingHead Head { get; init; }
+    public required CountryHeading Head { get; init; }
 
     /// <summary>
     /// The tooltip for the reward boxes of all rows. It isn't part of a row, because it may extend beyond the list.
@@ -44,8 +44,8 @@ public sealed class RankingList : Component
     public required TooltipButtonUI Tooltip { get; init; }
 
     /// <summary>The shades that fade out rows at the upper and the lower edge.</summary>
-    public required EdgeShade Before { get; init; }
-    public required EdgeShade More { get; init; }
+    public required ScrollEdgeFade TopFade { get; init; }
+    public required ScrollEdgeFade BottomFade { get; init; }
 
     /// <summary>Combined height of the frame's edges and of the tabs that overlap it.</summary>
     public required float Edges { get; init; }
@@ -63,23 +63,23 @@ public sealed class RankingList : Component
     /// <param name="hasFlags">Whether the player has to choose a country. Flags are then shown in place of a trophy.</param>
     public void ShowWords(SysMessageType text, Action? remedy = null, bool hasFlags = false)
     {
-        Clear((Widget)Nobody.Owner);
-        Nobody.Words.Show(text);
-        Nobody.Thing.SetActive(!hasFlags);
+        Clear((Widget)EmptyMessage.Owner);
+        EmptyMessage.Words.Show(text);
+        EmptyMessage.Thing.SetActive(!hasFlags);
         for (var i = 0; i < Flags.Length; i++)
         {
             Flags[i].Parent!.SetActive(hasFlags);
             if (hasFlags)
                 Flags[i].Picture = CountriesFlags.LoadFlagTexture(RankingListLayout.Samples[i]);
         }
-        BtnRemedy.SetActive(remedy is not null);
-        BtnRemedy.Clicked = remedy;
-        BtnRemedy.Caption.Show(hasFlags ? SysMessageType.Userprofile_ChooseFlag : SysMessageType.Common_Play);
+        BtnEmptyAction.SetActive(remedy is not null);
+        BtnEmptyAction.Clicked = remedy;
+        BtnEmptyAction.Caption.Show(hasFlags ? SysMessageType.Userprofile_ChooseFlag : SysMessageType.Common_Play);
         var isAlone = remedy is null;
-        Nobody.Owner.LocalPosition = new(0, isAlone ? RankingListLayout.LonePostcardY : RankingListLayout.PostcardY, 0);
-        Nobody.Owner.LocalScale = new(isAlone ? RankingListLayout.LonePostcard : 1);
-        Nobody.Words.Width = isAlone ? 580 : 680;
-        Nobody.Words.LocalPosition = new(0, isAlone ? -166 : -148, 0);
+        EmptyMessage.Owner.LocalPosition = new(0, isAlone ? RankingListLayout.LonePostcardY : RankingListLayout.PostcardY, 0);
+        EmptyMessage.Owner.LocalScale = new(isAlone ? RankingListLayout.LonePostcard : 1);
+        EmptyMessage.Words.Width = isAlone ? 580 : 680;
+        EmptyMessage.Words.LocalPosition = new(0, isAlone ? -166 : -148, 0);
     }
 
     public void ShowFailure(Action again)
@@ -96,7 +96,7 @@ public sealed class RankingList : Component
     {
         Tooltip.Hide();
         var room = Widget.Height;
-        var height = room - (Head.SetCountry(country, back) ? RankingHead.Height : Edges);
+        var height = room - (Head.SetCountry(country, back) ? CountryHeading.Height : Edges);
         Head.SetPlace(place);
         var spare = height % RankingItemLayout.Step; // only whole rows fit
         height -= spare;
@@ -104,8 +104,8 @@ public sealed class RankingList : Component
         list.Height = list.Frame.Height = height;
         list.LocalPosition = list.LocalPosition with { Y = (height - room + RankingListLayout.Line + spare) / 2 };
         var middle = list.LocalPosition.Y;
-        Before.LocalPosition = Before.LocalPosition with { Y = middle + (height - Before.Height) / 2 };
-        More.LocalPosition = More.LocalPosition with { Y = middle - (height - More.Height) / 2 };
+        TopFade.LocalPosition = TopFade.LocalPosition with { Y = middle + (height - TopFade.Height) / 2 };
+        BottomFade.LocalPosition = BottomFade.LocalPosition with { Y = middle - (height - BottomFade.Height) / 2 };
     }
 
     /// <param name="isNew">
@@ -119,7 +119,7 @@ public sealed class RankingList : Component
         own = items.Index().FirstOrDefault(entry => entry.Item.IsOwn, (-1, null!)).Index;
         Rows.Show(items.Count, (row, i) => row.Setting(items[i]), i => items[i].Height, own, enters: isNew);
         var list = Rows.List;
-        list.LocalPosition = list.LocalPosition with { X = list.MostOffset > 0 ? RankingListLayout.RowsX : 0 };
+        list.LocalPosition = list.LocalPosition with { X = list.MaxOffset > 0 ? RankingListLayout.RowsX : 0 };
         if (isNew && own >= 0)
             After(PopDelay, () => Rows.RowOf(own)?.Row.Pop(PopSize));
     }
@@ -137,13 +137,13 @@ public sealed class RankingList : Component
         items = [];
         own = -1;
         Rows.Show(0, static (_, _) => { });
-        foreach (var widget in (ReadOnlySpan<Widget>)[Wait, (Widget)Nobody.Owner, Retry])
+        foreach (var widget in (ReadOnlySpan<Widget>)[Wait, (Widget)EmptyMessage.Owner, Retry])
             widget.SetActive(widget == instead);
     }
 }
 
 /// <summary>The heading above the players of a country, with its flag, name and rank.</summary>
-public sealed class RankingHead : Component
+public sealed class CountryHeading : Component
 {
     public const float Height = 92;
 
@@ -225,37 +225,37 @@ public static class RankingListLayout
                     });
                 return row;
             }, margin: RankingItemLayout.ListMargin);
-            back.ScrollTrack("Track", TrackX, 3, height - 72, rows.List);
+            back.ScrollBar("Track", TrackX, 3, height - 72, rows.List);
             var front = back.AddChild(new Panel("Front", depth: 12));
             var wheel = back.WaitWheel("Wait", 0, 0);
             var head = back.AddChild(new Panel("Head", -20, (height / 2) - 54, depth: 13));
             var tip = back.Group("Tip");
-            var nobody = back.Postcard("Nobody", 0, PostcardY, "Maple", Postcard.Cup, 240);
+            var nobody = back.EmptyListPlaceholder("Nobody", 0, PostcardY, "Maple", EmptyListPlaceholder.Cup, 240);
             return list = back.Attach(new RankingList
             {
-                Before = Shade("Before", isAbove: true),
-                More = Shade("More", isAbove: false),
+                TopFade = Shade("Before", isAbove: true),
+                BottomFade = Shade("More", isAbove: false),
                 Edges = edges,
                 Rows = rows,
                 Wait = wheel,
-                Nobody = nobody,
+                EmptyMessage = nobody,
                 Flags = [Flag(nobody, 190, 62, -9), Flag(nobody, 58, 6, 7), Flag(nobody, 182, -56, -4)],
-                BtnRemedy = nobody.Owner.Button("Remedy", 0, -236, ButtonLook.Main, SysMessageType.Common_Play, width: 340),
+                BtnEmptyAction = nobody.Owner.Button("Remedy", 0, -236, ButtonLook.Main, SysMessageType.Common_Play, width: 340),
                 Retry = back.Button("Retry", 0, 0, ButtonLook.Plain, SysMessageType.Common_Retry),
-                Head = head.Attach(new RankingHead
+                Head = head.Attach(new CountryHeading
                 {
                     BtnNationRank = head.RoundButton("Back", -323, 0, "cream", "sign_back", 54),
                     Medal = head.Sprite("Medal", "", 300, 0, 104, 80),
-                    NationFlag = head.Sprite("Flag", "", RankingHead.FlagX, 0, 72, 49),
+                    NationFlag = head.Sprite("Flag", "", CountryHeading.FlagX, 0, 72, 49),
                     Country = head.Label(
-                        "Country", RankingHead.CountryX, 0, 480, Style.HeadInk with { Size = 28 }, "", TextAlign.Left),
+                        "Country", CountryHeading.CountryX, 0, 480, Style.HeadInk with { Size = 28 }, "", TextAlign.Left),
                 }),
                 Tooltip = tip.Attach(
                     new TooltipButtonUI { Tooltip = tip.Bubble("Tooltip", 0, 0, out var label), Label = label }),
             });
 
-            EdgeShade Shade(string name, bool isAbove) => front.AddChild(
-                new EdgeShade(name, RowsX, 0, RowsWidth, 18, Palette.Cream)
+            ScrollEdgeFade Shade(string name, bool isAbove) => front.AddChild(
+                new ScrollEdgeFade(name, RowsX, 0, RowsWidth, 18, Palette.Cream)
                 {
                     List = rows.List,
                     IsAbove = isAbove,
@@ -264,7 +264,7 @@ public static class RankingListLayout
         }
     }
 
-    static Image Flag(Postcard card, float x, float y, float tilt)
+    static Image Flag(EmptyListPlaceholder card, float x, float y, float tilt)
     {
         var cloth = card.Thing.Parent!.Tile("Cloth", x, y, 150, 106, "white");
         cloth.LocalEuler = new Vector3(0, 0, tilt);

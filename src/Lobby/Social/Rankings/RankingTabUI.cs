@@ -14,12 +14,12 @@ public abstract class RankingTabUI : Component
     /// Shortest and longest time between two requests after the end of a season, in seconds. The server may need a while to start
     /// a new season, so the time doubles with each request.
     /// </summary>
-    const float FirstPatience = 1, MostPatience = 60;
+    const float MinRetryDelay = 1, MaxRetryDelay = 60;
 
     List<RankItem>? items;
-    (SysMessageType Words, Action? Remedy, bool HasFlags)? nothing;
-    Routine? clock;
-    float patience = FirstPatience;
+    (SysMessageType Words, Action? Remedy, bool HasFlags)? emptyReason;
+    Coroutine? clock;
+    float retryDelay = MinRetryDelay;
     bool isAsking;
 
     public required RankingBoard Board { get; init; }
@@ -28,7 +28,7 @@ public abstract class RankingTabUI : Component
     /// <summary>
     /// Whether the list currently shows something other than this tab's ranking, which must not be replaced by an answer.
     /// </summary>
-    protected bool IsListTaken { get; set; }
+    protected bool IsListInUse { get; set; }
 
     /// <summary>The remaining time of the season, or <c>null</c> for rankings without seasons.</summary>
     protected virtual RemainTime? Season => null;
@@ -37,7 +37,7 @@ public abstract class RankingTabUI : Component
     protected abstract void Request();
 
     /// <summary>Shows the player's rank next to the list.</summary>
-    protected abstract void ShowStanding();
+    protected abstract void ShowOwnRank();
 
     /// <summary>Requests the ranking again. The current one stays visible until the answer arrives.</summary>
     public void AskAgain() => Request();
@@ -47,16 +47,16 @@ public abstract class RankingTabUI : Component
 
     protected override void OnShown()
     {
-        IsListTaken = false;
+        IsListInUse = false;
         Board.List.SetHead("");
-        ShowStanding();
+        ShowOwnRank();
         ShowList(isNew: false);
         StartClock();
-        StartRoutine(AskAfter(AskDelay));
+        StartCoroutine(AskAfter(AskDelay));
     }
 
     /// <summary>Sends a request in the background, unless another one is in progress.</summary>
-    protected void AskOnce<T>(IAsk<T> request, Action<T> answered) where T : ProtocolRes
+    protected void AskOnce<T>(IRequest<T> request, Action<T> answered) where T : ProtocolRes
     {
         if (isAsking)
             return;
@@ -74,7 +74,7 @@ public abstract class RankingTabUI : Component
     protected void SetItems(List<RankItem> ranking)
     {
         var isNew = items is null;
-        (items, nothing) = (ranking, null);
+        (items, emptyReason) = (ranking, null);
         Update(isNew);
     }
 
@@ -82,9 +82,9 @@ public abstract class RankingTabUI : Component
 
     /// <summary>Stores the reason why there is no ranking, and shows it if the tab is open.</summary>
     /// <param name="remedy">The action of the button below the text, or <c>null</c> for no button.</param>
-    protected void SetWords(SysMessageType text, Action? remedy = null, bool hasFlags = false)
+    protected void SetEmptyReason(SysMessageType text, Action? remedy = null, bool hasFlags = false)
     {
-        (items, nothing) = (null, (text, remedy, hasFlags));
+        (items, emptyReason) = (null, (text, remedy, hasFlags));
         Update(isNew: false);
     }
 
@@ -92,8 +92,8 @@ public abstract class RankingTabUI : Component
     {
         if (!IsShown)
             return;
-        ShowStanding();
-        if (!IsListTaken)
+        ShowOwnRank();
+        if (!IsListInUse)
             ShowList(isNew);
         StartClock();
     }
@@ -102,7 +102,7 @@ public abstract class RankingTabUI : Component
     {
         if (items is not null)
             Board.List.Show(items, isNew);
-        else if (nothing is { } reason)
+        else if (emptyReason is { } reason)
             Board.List.ShowWords(reason.Words, reason.Remedy, reason.HasFlags);
         else
             Board.List.ShowWait();
@@ -113,7 +113,7 @@ public abstract class RankingTabUI : Component
         isAsking = false;
         if (!IsShown)
             return;
-        if (items is null && nothing is null)
+        if (items is null && emptyReason is null)
             Board.List.ShowFailure(Retry);
         StartClock(); // repeats the request if the season has ended
     }
@@ -126,15 +126,15 @@ public abstract class RankingTabUI : Component
 
     void StartClock()
     {
-        StopRoutine(clock);
+        StopCoroutine(clock);
         if (Season is not { } season)
             return;
         if (season.Time > TimeSpan.Zero)
-            patience = FirstPatience;
+            retryDelay = MinRetryDelay;
         clock = this.CountDown(season, Board.Foot.ShowTime, over: () =>
         {
-            StartRoutine(AskAfter(patience));
-            patience = MathF.Min(patience * 2, MostPatience);
+            StartCoroutine(AskAfter(retryDelay));
+            retryDelay = MathF.Min(retryDelay * 2, MaxRetryDelay);
         });
     }
 

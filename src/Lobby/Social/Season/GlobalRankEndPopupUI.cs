@@ -42,7 +42,7 @@ public sealed class GlobalRankEndPopupUI : Component
             return;
         LowerTrophies();
         // The reward box has been sent by mail.
-        Web.LookAgain(() => LobbyController.Current?.OpenWhenFree<GlobalRankEndPopupUI>(() =>
+        Web.ReloadPlayerData(() => LobbyController.Current?.OpenWhenFree<GlobalRankEndPopupUI>(() =>
         {
             var screen = UIManager.Instance.Create<GlobalRankEndPopupUI>(UIPanelName.Popup, Path, withBack: false)!;
             screen.Setting(answer, Global.Instance.GlobalRankEndRemainTime);
@@ -56,7 +56,7 @@ public sealed class GlobalRankEndPopupUI : Component
     /// </summary>
     static int SeasonOf(TimeSpan left)
     {
-        var week = FileObjectManager.Instance.LoadData<LeagueMemory>(LeagueMemory.FileName)?.Season
+        var week = FileObjectManager.Instance.LoadData<SavedLeagueState>(SavedLeagueState.FileName)?.Season
             ?? App.Current.Time.UtcNow.UtcDateTime;
         var month = (week + left).AddDays(-10);
         return month.Year * 100 + month.Month;
@@ -78,10 +78,10 @@ public sealed class GlobalRankEndPopupUI : Component
             Ranking.Show(SysMessageType.Ranking_NoPlace);
             Ranking.Style = Style.Head;
             Ranking.LocalPosition = Ranking.LocalPosition with { Y = GlobalRankEndLayout.BelowEmblem };
-            Screen.TellTime(NewSeason, left);
+            Screen.ShowTime(NewSeason, left);
             Screen.ShowTiles(TileDelay);
             Screen.FitPanel(GlobalRankEndLayout.WayHeight);
-            Screen.LeadOn(
+            Screen.SetButtonAction(
                 SysMessageType.Common_Play, static () => LobbyController.Current?.ChangePage(LobbyPage.StadiumSelect));
             return;
         }
@@ -93,8 +93,8 @@ public sealed class GlobalRankEndPopupUI : Component
             return;
         }
 
-        first.Present(box.Picture, $"{TextOf((SysMessageType)box.BoxNameId)} ×{answer.RewardCount}");
-        second.Say("round_rival", 84, SysMessageType.Common_AcquisitionGuide);
+        first.ShowItem(box.Picture, $"{TextOf((SysMessageType)box.BoxNameId)} ×{answer.RewardCount}");
+        second.ShowText("round_rival", 84, SysMessageType.Common_AcquisitionGuide);
         second.Picture.Sprite("Mail", "sign_mail", 0, 0, 50, 50); // the same icon as the mailbox in the lobby
         Screen.ShowTiles(TileDelay, first, second);
     }
@@ -150,6 +150,6 @@ static class GlobalRankEndLayout
         return screen;
 
         void Prize(string box, float x, float size) =>
-            prizes.Sprite(box, "", x, 0, size, size).Attach(new LatePicture("Texture/Box/Thu_Box_" + box));
+            prizes.Sprite(box, "", x, 0, size, size).Attach(new LazyPicture("Texture/Box/Thu_Box_" + box));
     }
 }

@@ -47,7 +47,7 @@ static class LeagueAssignLayout
             LeagueName = frame.Box.Label("League", 0, -20, 560, Style.HeadInk),
             BtnConfirm = frame.Box.Button("Confirm", 0, -240, ButtonLook.Main, SysMessageType.Common_Confirm),
         });
-        frame.Box.Label("Welcome", 0, -72, 560, Style.Heavy(21, Palette.RivalShade), SysMessageType.Ranking_Welcome);
+        frame.Box.Label("Welcome", 0, -72, 560, Style.Heavy(21, Palette.OpponentShade), SysMessageType.Ranking_Welcome);
         frame.Box.Label("Info", 0, -134, 570, Style.Text with { Size = 22 }, SysMessageType.Ranking_WelcomeInfo, lines: 3);
         return frame.Root;
     }

@@ -31,14 +31,14 @@ public sealed class LeagueData(LeagueRankGetRes answer)
 /// <summary>
 /// The saved state of the player's league: the season, the player's rank, and the last season whose result they have seen.
 /// </summary>
-public sealed record LeagueMemory(DateTime Season, int Rank, DateTime SeenEnd) : ILocalData<LeagueMemory>
+public sealed record SavedLeagueState(DateTime Season, int Rank, DateTime SeenEnd) : ILocalData<SavedLeagueState>
 {
     public const string FileName = "SaveLeagueData";
 
     public XElement Write() => new(
         "League", new XAttribute("season", Season.Ticks), new XAttribute("rank", Rank), new XAttribute("seen", SeenEnd.Ticks));
 
-    public static LeagueMemory Read(XElement root) =>
+    public static SavedLeagueState Read(XElement root) =>
         new(new(Number(root, "season")), (int)Number(root, "rank"), new(Number(root, "seen")));
 
     static long Number(XElement root, string name) =>

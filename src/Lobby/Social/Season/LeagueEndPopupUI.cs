@@ -51,7 +51,7 @@ public sealed class LeagueEndPopupUI : Component
         var league = Tables.LeagueGradeTable.Get(now.Grade);
         if (league is not null)
             LeagueName.Show((SysMessageType)league.LeagueNameId);
-        Screen.TellTime(RemainTime, data.CurrentLeagueRemainTime);
+        Screen.ShowTime(RemainTime, data.CurrentLeagueRemainTime);
         var box = Tables.RewardBasicTable.Get((RewardBoxType)data.RewardBoxType, LeagueDisplay.BoxCondition);
         var tiles = Screen.Tiles;
         ShowPlace(tiles[0], before.Rank);
@@ -68,15 +68,15 @@ public sealed class LeagueEndPopupUI : Component
         if (data.Rewards is not { } rewards)
             return;
         Screen.Ok.Caption.Show(SysMessageType.Common_Open);
-        var wrap = RewardWrap.Box((RewardBoxType)data.RewardBoxType, LeagueDisplay.BoxCondition);
+        var wrap = RewardContainer.Box((RewardBoxType)data.RewardBoxType, LeagueDisplay.BoxCondition);
         Screen.Left = () =>
         {
             seen();
-            RewardShow.Open(User.RestoreSurplus(rewards), wrap);
+            RewardReveal.Open(User.RestoreSurplus(rewards), wrap);
         };
     }
 
-    static void ShowPlace(ProudTile tile, int rank)
+    static void ShowPlace(HighlightTile tile, int rank)
     {
         tile.Picture.SpriteName = "q_trophy";
         tile.Picture.Size = new Vector2(92);
@@ -84,7 +84,7 @@ public sealed class LeagueEndPopupUI : Component
         tile.Caption.Show(SysMessageType.Ranking_YourPlace);
     }
 
-    static void ShowBox(ProudTile tile, SwingvaleTable.RewardBasic box)
+    static void ShowBox(HighlightTile tile, SwingvaleTable.RewardBasic box)
     {
         tile.Picture.SetPicture(box.Picture);
         tile.Picture.Size = new Vector2(114);
@@ -92,7 +92,7 @@ public sealed class LeagueEndPopupUI : Component
         tile.Caption.Show((SysMessageType)box.BoxNameId);
     }
 
-    static void ShowBonus(ProudTile tile, SwingvaleTable.LeagueGrade league)
+    static void ShowBonus(HighlightTile tile, SwingvaleTable.LeagueGrade league)
     {
         tile.Picture.SpriteName = "menu_cards";
         tile.Picture.Size = new Vector2(84);
@@ -155,7 +155,7 @@ static class LeagueEndLayout
         {
             screen.Frame("Band", 0, bandY, bandWidth, bandHeight, "night", hasSeam: false);
             foreach (var side in new[] { 1, -1 })
-                screen.AddChild(new StitchLine($"Seam{side}", 0, bandY + side * seam, bandWidth) { Color = Palette.Rival });
+                screen.AddChild(new StitchLine($"Seam{side}", 0, bandY + side * seam, bandWidth) { Color = Palette.Opponent });
             var group = screen.Group("Leagues", SeasonScreenLayout.Middle, bandY + 4);
             group.AddChild(new Image("Glow", "glow", 0, 0, 520, 520) { Color = Palette.SunLight, Alpha = 0.9f });
             strip = group.Attach(new LeagueStrip

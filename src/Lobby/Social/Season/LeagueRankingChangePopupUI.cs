@@ -61,7 +61,7 @@ public sealed class LeagueRankingChangePopupUI : Component
         }
         var own = items.FindIndex(item => item.IsOwn);
         if (own >= 0 && league.Rank < beforeRanking)
-            StartRoutine(Climb(own, StartOf(items, own, beforeRanking - league.Rank), beforeRanking - league.Rank));
+            StartCoroutine(Climb(own, StartOf(items, own, beforeRanking - league.Rank), beforeRanking - league.Rank));
     }
 
     /// <summary>Returns the row where the animation starts: that of the last visible player who was passed.</summary>

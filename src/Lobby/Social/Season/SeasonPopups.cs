@@ -11,7 +11,7 @@ public static class SeasonPopups
         var data = new LeagueData(answer);
         if (data.CurrentLeagueInfo is not { } league)
             return;
-        var known = FileObjectManager.Instance.LoadData<LeagueMemory>(LeagueMemory.FileName);
+        var known = FileObjectManager.Instance.LoadData<SavedLeagueState>(SavedLeagueState.FileName);
         var seenEnd = known?.SeenEnd ?? default;
         if (!TutorialManager.IsRunning)
         {
@@ -28,20 +28,20 @@ public static class SeasonPopups
         }
         LobbyController.Current?.TopUI.SetLeagueIcon();
         Global.Instance.LeagueRemainTime.Time = answer.CurrentLeagueRemainTime;
-        var memory = new LeagueMemory(league.LeagueDate, league.Rank, seenEnd);
+        var memory = new SavedLeagueState(league.LeagueDate, league.Rank, seenEnd);
         if (memory != known) // most answers change nothing, and writing files is slow
-            FileObjectManager.Instance.SaveData(LeagueMemory.FileName, memory);
+            FileObjectManager.Instance.SaveData(SavedLeagueState.FileName, memory);
     }
 
     /// <summary>
     /// Shows the result of a season. Reloads the player's data first, because it may not contain the reward yet.
     /// </summary>
-    static void ShowEnd(LeagueData data) => Web.LookAgain(() =>
+    static void ShowEnd(LeagueData data) => Web.ReloadPlayerData(() =>
         LobbyController.Current?.OpenWhenFree<LeagueEndPopupUI>(() => LeagueEndPopupUI.Open(data, seen: () =>
         {
             var files = FileObjectManager.Instance;
-            if (files.LoadData<LeagueMemory>(LeagueMemory.FileName) is { } memory)
-                files.SaveData(LeagueMemory.FileName, memory with { SeenEnd = data.BeforeLeagueInfo!.LeagueDate });
+            if (files.LoadData<SavedLeagueState>(SavedLeagueState.FileName) is { } memory)
+                files.SaveData(SavedLeagueState.FileName, memory with { SeenEnd = data.BeforeLeagueInfo!.LeagueDate });
         })));
 
     static void ShowClimb(LeagueData data, int before)

@@ -9,7 +9,7 @@ public sealed class SeasonScreen : Component
 {
     const float WakeAfter = 1, TileGap = 0.1f;
 
-    bool isAwake;
+    bool isInputEnabled;
 
     public required Image Ground { get; init; }
     public required ParticleWidget Confetti { get; init; }
@@ -22,7 +22,7 @@ public sealed class SeasonScreen : Component
     /// <summary>The text in the batter's speech bubble.</summary>
     public required Label BottomText { get; init; }
     public required Image Panel { get; init; }
-    public required ProudTile[] Tiles { get; init; }
+    public required HighlightTile[] Tiles { get; init; }
     public required Button Ok { get; init; }
 
     /// <summary>The close button. Shown only if <see cref="Ok"/> opens another page.</summary>
@@ -48,7 +48,7 @@ public sealed class SeasonScreen : Component
     }
 
     /// <summary>Shows the remaining time of the new season, and hides the label when it is over.</summary>
-    public void TellTime(Label clock, RemainTime left) => this.CountDown(
+    public void ShowTime(Label clock, RemainTime left) => this.CountDown(
         left,
         rest => clock.Show(SysMessageType.Ranking_NewSeason, Common.GetRemindTimeStr(rest)),
         over: () => clock.Parent!.Hide());
@@ -56,7 +56,7 @@ public sealed class SeasonScreen : Component
     /// <summary>
     /// Shows the given tiles one after another, and adapts the width of the panel. <c>null</c> entries are skipped.
     /// </summary>
-    public void ShowTiles(float delay, params ReadOnlySpan<ProudTile?> shown)
+    public void ShowTiles(float delay, params ReadOnlySpan<HighlightTile?> shown)
     {
         foreach (var tile in Tiles)
             tile.Owner.Hide();
@@ -79,14 +79,14 @@ public sealed class SeasonScreen : Component
     }
 
     /// <summary>Makes the button open another page after the screen was closed.</summary>
-    public void LeadOn(SysMessageType words, Action way)
+    public void SetButtonAction(SysMessageType words, Action way)
     {
         Close.LocalPosition = new((Panel.Width / 2) - 14, (Panel.Height / 2) - 12, 0);
         Close.Show();
         Ok.Caption.Show(words);
         Ok.Clicked = () =>
         {
-            if (!isAwake)
+            if (!isInputEnabled)
                 return;
             Leave();
             way();
@@ -116,16 +116,16 @@ public sealed class SeasonScreen : Component
         AudioManager.Instance.PlaySFX(MenuSounds.LeagueOpens);
         Ground.GetOrAdd<Touchable>().Clicked = Leave;
         Ok.Clicked = Close.Clicked = Leave;
-        After(WakeAfter, () => isAwake = true);
+        After(WakeAfter, () => isInputEnabled = true);
     }
 
     protected override void OnStarted() => Owner.Get<PopupBase>()?.SetBackKeyAction(PopupBase.BackKeyAction.None);
 
     void Leave()
     {
-        if (!isAwake)
+        if (!isInputEnabled)
             return;
-        isAwake = false;
+        isInputEnabled = false;
         Owner.Destroy();
         Left?.Invoke();
     }
@@ -173,8 +173,8 @@ static class SeasonScreenLayout
                 Stage = stage,
                 BottomText = words,
                 Panel = panel,
-                Title = screen.Label("Title", Middle, 360, 780, Style.Cheer with { SmallestShare = 0.5f }),
-                Tiles = [.. Enumerable.Range(0, 3).Select(i => panel.ProudTile($"Tile{i}", (i - 1) * 192, 57, 176, 208))],
+                Title = screen.Label("Title", Middle, 360, 780, Style.Cheer with { MinScale = 0.5f }),
+                Tiles = [.. Enumerable.Range(0, 3).Select(i => panel.HighlightTile($"Tile{i}", (i - 1) * 192, 57, 176, 208))],
                 Ok = panel.Button("Ok", 0, -115, ButtonLook.Main, SysMessageType.Common_Confirm, width: ButtonWidth),
                 Close = close,
             });

@@ -14,7 +14,7 @@ public static class AssetBundleUtility
         platform is > OsType.None and < OsType.End ? platform.ToString() : null;
 
     public static string GetAssetBundlesPath() =>
-        GetAssetBundlesPath(App.Current.Surroundings.FilesFolder ?? Path.GetTempPath());
+        GetAssetBundlesPath(App.Current.Options.FilesFolder ?? Path.GetTempPath());
 
     /// <param name="files">The folder in which the game stores its own files.</param>
     public static string GetAssetBundlesPath(string files) => Path.Combine(files, "AssetBundles", GetPlatformName());

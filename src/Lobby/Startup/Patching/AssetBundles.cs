@@ -35,7 +35,7 @@ public static class AssetBundles
         }
         if (loaded.Values.All(AtlasFile.AreWhole))
             return loaded;
-        Log.Warn($"The pictures in {folder} are damaged.");
+        Log.Warn($"The bundles in {folder} contain damaged pictures and are ignored.");
         Release(loaded.Values);
         return [];
     }
@@ -77,7 +77,7 @@ public static class AssetBundles
     static void Use(Dictionary<string, IAssetSource> bundles)
     {
         ResourceManager.Instance.Assetbundles = bundles;
-        App.Current.Assets.ForgetAll();
+        App.Current.Assets.ClearCache();
     }
 
     /// <summary>
@@ -102,7 +102,7 @@ public static class AssetBundles
         {
             if (new FileInfo(path).Length == length)
                 return new BundleAssets(path);
-            Log.Warn($"{path} doesn't belong to the other bundles.");
+            Log.Warn($"{path} is ignored, because its size differs from the list of bundles.");
         }
         catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
         {
@@ -124,7 +124,7 @@ public static class AssetBundles
         catch (Exception error) when (
             error is IOException or InvalidDataException or UnauthorizedAccessException or FormatException)
         {
-            Log.Warn($"There is no list of the bundles: {error.Message}");
+            Log.Warn($"The list of bundles can't be read: {error.Message}");
             return [];
         }
     }

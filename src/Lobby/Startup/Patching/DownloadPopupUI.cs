@@ -50,13 +50,13 @@ static class DownloadPopupLayout
         var box = frame.Box;
         var words = Style.Text with { Size = 23 };
         var last = box.Group("Last", 0, -2, 650, 40);
-        last.Attach(new LineUp());
+        last.Attach(new HorizontalStack());
         frame.Root.Attach(new DownloadPopupUI
         {
             Title = frame.Title,
             Contents =
             [
-                box.Label("Content0", 0, 88, 650, Style.Heavy(30, Palette.RivalShade)), box.Label("Content1", 0, 34, 650, words),
+                box.Label("Content0", 0, 88, 650, Style.Heavy(30, Palette.OpponentShade)), box.Label("Content1", 0, 34, 650, words),
                 last.Label("Content2", 0, 0, 0, words),
             ],
             Size = last.Label("Size", 0, 0, 0, Style.Heavy(23, Palette.Ink)),

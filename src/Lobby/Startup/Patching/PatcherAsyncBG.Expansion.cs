@@ -33,7 +33,7 @@ public sealed partial class PatcherAsyncBG
     /// </summary>
     string? FindNewExpansion(string path)
     {
-        var tried = app.Surroundings.Preferences;
+        var tried = app.Options.Preferences;
         var name = Path.GetFileName(path);
         if (!File.Exists(path) || tried.GetInt(name) != 0)
             return null;
@@ -57,7 +57,7 @@ public sealed partial class PatcherAsyncBG
                     if (!PatchList.IsSafe(entry.Name))
                         return;
                     pack.Position = entry.Offset;
-                    folder.Put(entry.Name, pack, entry.Length);
+                    folder.AddFile(entry.Name, pack, entry.Length);
                 }
             }
             if (deleteObb)

@@ -79,10 +79,10 @@ public sealed partial class PatcherAsyncBG
     /// Whether a run is in progress. It ends by itself, even if the connection is lost. While the run waits for the player's
     /// answer to a question, this is false.
     /// </summary>
-    public bool IsAtWork => !running.IsCompleted && !isAsking;
+    public bool IsRunning => !running.IsCompleted && !isAsking;
 
     /// <summary>Whether the last run has failed because the disk is full. Only the player can solve this.</summary>
-    public bool LacksRoom { get; private set; }
+    public bool IsDiskFull { get; private set; }
 
     /// <summary>Starts a run. If another one is in progress, it is stopped first.</summary>
     /// <param name="patchName">The name of the set of patches.</param>
@@ -132,14 +132,14 @@ public sealed partial class PatcherAsyncBG
             }
             catch (Exception error)
             {
-                Fail("", error.Message, NoRoomException.IsBehind(error));
+                Fail("", error.Message, StorageException.IsCauseOf(error));
             }
         });
     }
 
     void Fail(string fileName, string message, bool lacksRoom = false) => app.Post(() =>
     {
-        (hasErrorBGWebClient, LacksRoom) = (true, lacksRoom);
+        (hasErrorBGWebClient, IsDiskFull) = (true, lacksRoom);
         ErrorOccurred(fileName, message);
     });
 
@@ -156,9 +156,9 @@ public sealed partial class PatcherAsyncBG
             var bytes = await BackgroundDownloads.Read(list, LongestList, cancel).ConfigureAwait(false);
             foreach (var item in PatchList.Read(bytes, key))
             {
-                if (item.FileName.EndsWith(".manifest", StringComparison.Ordinal) || folder.HasCurrent(item))
+                if (item.FileName.EndsWith(".manifest", StringComparison.Ordinal) || folder.IsUpToDate(item))
                     continue;
-                item.IsCompleted = folder.HasWaiting(item);
+                item.IsCompleted = folder.IsReadyToInstall(item);
                 if (item.IsCompleted)
                     item.ZipSize = 0; // there is nothing left to download
                 items.Add(item);
@@ -183,7 +183,7 @@ public sealed partial class PatcherAsyncBG
         items.FindAll(static item => item.IsCompleted).ForEach(TellCompleted);
         var missing = items.Where(item => !item.IsCompleted).ToArray();
         foreach (var item in missing)
-            item.ReceivedSize = Math.Min(item.ZipSize, BackgroundDownloads.Begun(folder.PlaceFor(item)));
+            item.ReceivedSize = Math.Min(item.ZipSize, BackgroundDownloads.GetDownloadedBytes(folder.GetDownloadPath(item)));
         if (missing.Length > 0 && callback is not null)
         {
             var rest = missing.Sum(item => item.ZipSize - item.ReceivedSize);
@@ -202,7 +202,7 @@ public sealed partial class PatcherAsyncBG
                 Replacing();
                 goOn();
             }, cancel).ConfigureAwait(false);
-            folder.TakeOver(items);
+            folder.Install(items);
         }
         app.Post(() => AllCompleted(items.Count));
     }
@@ -226,7 +226,7 @@ public sealed partial class PatcherAsyncBG
 
     async ValueTask Load(PatcherItem item, Uri place, PatchFolder folder, CancellationToken cancel)
     {
-        var download = folder.PlaceFor(item);
+        var download = folder.GetDownloadPath(item);
         var result = new FileInfo(download) is { Exists: true } there && there.Length == item.ZipSize
             ? BGWebClient.ResultCode.Completed // an earlier session has downloaded the file, but not unpacked it
             : await client.DownloadFileAsync(AddressOf(item, place), download, item.ZipSize, cancel).ConfigureAwait(false);
@@ -235,9 +235,9 @@ public sealed partial class PatcherAsyncBG
             throw new PatchFault(item.FileName, result.ToString());
         try
         {
-            folder.Take(item);
+            folder.UnpackDownload(item);
         }
-        catch (Exception error) when (error is InvalidDataException or IOException && !NoRoomException.IsBehind(error))
+        catch (Exception error) when (error is InvalidDataException or IOException && !StorageException.IsCauseOf(error))
         {
             throw new PatchFault(item.FileName, error.Message);
         }

@@ -43,7 +43,7 @@ public sealed class SceneOBBCheckController : ControllerBase
         patcher.ErrorOccurred += (_, _) => OnErrorOccurred();
         patcher.TotalProgressed += OnTotalProgressed;
         patcher.ReachabilityChanged += OnReachabilityChanged;
-        StartRoutine(FindExpansion(patcher, folder));
+        StartCoroutine(FindExpansion(patcher, folder));
     }
 
     protected override void GoBack() => Global.Instance.AskToQuit();
@@ -54,14 +54,14 @@ public sealed class SceneOBBCheckController : ControllerBase
     {
         try
         {
-            if (App.Service<OwnServers>().Open is { } open)
+            if (App.Service<HostedServers>().Open is { } open)
                 GameConfig.SetGate(open());
             var addresses = GameConfig.Settings.Addresses;
-            return new(addresses.Complete($"{addresses.Expansion}{GameConfig.BuildType}/"));
+            return new(addresses.ToAbsoluteUrl($"{addresses.Expansion}{GameConfig.BuildType}/"));
         }
         catch (Exception trouble)
         {
-            Log.Warn($"There is no way to the expansion file: {trouble.Message}");
+            Log.Warn($"The address of the expansion file can't be determined: {trouble.Message}");
             return null;
         }
     }

@@ -13,7 +13,7 @@ public sealed partial class TitleController
     /// <summary>Maximum time to wait for the response to an invitation, in seconds.</summary>
     const double InvitationTime = 5;
 
-    Routine? loading;
+    Coroutine? loading;
     int answers;
 
     /// <summary>Loads all data and opens the lobby. If it is already running, it starts again from the beginning.</summary>
@@ -24,36 +24,36 @@ public sealed partial class TitleController
         titleUI.ClearStage(false);
         titleUI.LiftLogo(false);
         titleUI.SetStateLabel(TextOf(SysMessageType.Common_Loading));
-        loading = StartRoutine(LoadAll(), isOnlyWay: true);
+        loading = StartCoroutine(LoadAll(), isOnlyWay: true);
     }
 
     IEnumerator<Wait> LoadAll()
     {
         State.IsOutdated = false;
-        yield return AskInTurn(new UserDataLoadReq(), CheckName);
-        User.StadiumNotice.Compare(User.Stadiums);
-        URLScheme.Instance().Forget(sign: "");
+        yield return RequestAndWait(new UserDataLoadReq(), CheckName);
+        User.StadiumNotice.FindNewStadiums(User.Stadiums);
+        URLScheme.Instance().RemoveLinks(sign: "");
         foreach (var token in URLScheme.Instance().Invitations)
             yield return FriendAccept(token);
-        yield return AskInTurn(new ProfileInfoGetReq { Suid = User.Suid });
-        yield return AskInTurn(new AchievementsGetReq());
-        yield return AskInTurn(new ShopProductListGetReq { Language = LanguageSettings.Current }, ShopProductListGet);
+        yield return RequestAndWait(new ProfileInfoGetReq { Suid = User.Suid });
+        yield return RequestAndWait(new AchievementsGetReq());
+        yield return RequestAndWait(new ShopProductListGetReq { Language = LanguageSettings.Current }, ShopProductListGet);
         yield return OpenStore();
-        yield return AskInTurn(new NoticeReq { Lang = LanguageSettings.Current.ToString() }, State.SetNotice);
-        yield return AskInTurn(
+        yield return RequestAndWait(new NoticeReq { Lang = LanguageSettings.Current.ToString() }, State.SetNotice);
+        yield return RequestAndWait(
             new LeagueGradeTableGetReq(), answer => Tables.LeagueGradeTable.ReLoad(answer.LeagueGradeInfos));
-        yield return AskInTurn(new FriendInviteRewardInfoReq());
-        yield return AskInTurn(new QuestUpdateInfoReq());
+        yield return RequestAndWait(new FriendInviteRewardInfoReq());
+        yield return RequestAndWait(new QuestUpdateInfoReq());
         if (SaveData.Instance.Graphic == GraphicsOption.None)
         {
-            yield return AskInTurn(
+            yield return RequestAndWait(
                 new GraphicsOptionGetReq { DeviceModel = Device.Model },
                 answer => SaveData.Instance.Graphic = (GraphicsOption)answer.Level);
         }
         State.UserDataLoad = true;
         titleUI.SetProgress(1);
-        CodeAhead.Prepare(App.ServiceOrNull<KnownCode>());
-        App.Platform.TidyMemory(); // a short pause isn't visible here
+        JitWarmup.Prepare(App.ServiceOrNull<JitProfile>());
+        App.Platform.CompactMemory(); // a short pause isn't visible here
         yield return Wait.Until(() => !splash.Alive() || splash.IsNearlyOver(ControllerManager.FadeTime));
         GoLobby();
     }
@@ -71,10 +71,10 @@ public sealed partial class TitleController
             answer =>
             {
                 isAnswered = true;
-                URLScheme.Instance().Forget(token);
+                URLScheme.Instance().RemoveLinks(token);
                 isTold = answer.ErrorCode == Result.OK;
                 if (!isTold)
-                    Screens.Tell(InvitationPopupUI.WordsFor(answer.ErrorCode, token), () => isTold = true);
+                    Screens.ShowMessage(InvitationPopupUI.GetMessage(answer.ErrorCode, token), () => isTold = true);
             },
             showIndicator: false);
         return Wait.Until(() => isTold && (isAnswered || App.Time.RealNow > end));
@@ -83,7 +83,7 @@ public sealed partial class TitleController
     /// <summary>
     /// Sends a request and waits for the response. If the request fails, the player gets a message, and the login starts again.
     /// </summary>
-    Wait AskInTurn<T>(IAsk<T> request, Action<T>? answered = null) where T : ProtocolRes
+    Wait RequestAndWait<T>(IRequest<T> request, Action<T>? answered = null) where T : ProtocolRes
     {
         var isAnswered = false;
         this.Ask(
@@ -125,9 +125,9 @@ public sealed partial class TitleController
             (State.IapInitFlag, State.IapInitSuccess) = (true, success);
             if (success)
                 State.ShopData.SetStoreProducts(IAP.RequestProductData(State.ShopData.GetProductCodes()));
-            State.ShopData.IsInDoubt |= processedPending;
+            State.ShopData.IsOutdated |= processedPending;
             if (processedPending)
-                Screens.Tell(SysMessageType.Shop_NoneProvideSupply, () => isOpen = true);
+                Screens.ShowMessage(SysMessageType.Shop_NoneProvideSupply, () => isOpen = true);
             else
                 isOpen = true;
         });

@@ -12,7 +12,7 @@ public sealed partial class TitleController
     /// </summary>
     const float Patience = 10;
 
-    Routine? afterFault;
+    Coroutine? afterFault;
 
     /// <summary>The first line of the last error after which the login started again.</summary>
     string? lastFault;
@@ -24,25 +24,25 @@ public sealed partial class TitleController
     float furthest;
 
     /// <summary>The delay before the next attempt, after the servers or the connection have failed.</summary>
-    Routine? pause;
+    Coroutine? pause;
 
     bool GoesOn => Screens.GetPopupCount() > 0 || !ControllerManager.Instance.IsSceneLoad || pause is { IsDone: false }
-        || patcher is { IsAtWork: true };
+        || patcher is { IsRunning: true };
 
-    protected override void OnShown() => App.Logged += Hear;
+    protected override void OnShown() => App.Logged += OnLogged;
 
-    protected override void OnHidden() => App.Logged -= Hear;
+    protected override void OnHidden() => App.Logged -= OnLogged;
 
-    void Hear(LogLevel level, string text)
+    void OnLogged(LogLevel level, string text)
     {
         if (level == LogLevel.Error && afterFault is not { IsDone: false })
-            afterFault = StartRoutine(BeginAgain(text), isOnlyWay: true);
+            afterFault = StartCoroutine(BeginAgain(text), isOnlyWay: true);
     }
 
     IEnumerator<Wait> BeginAgain(string fault)
     {
         furthest = titleUI.Progress.Value;
-        for (var passed = 0f; passed < Patience; passed += Web.IsKeptWaiting ? 0 : App.Time.RealDelta)
+        for (var passed = 0f; passed < Patience; passed += Web.IsSlow ? 0 : App.Time.RealDelta)
         {
             if (GoesOn || titleUI.Progress.Value > furthest)
                 (passed, furthest) = (0, titleUI.Progress.Value);
@@ -50,7 +50,7 @@ public sealed partial class TitleController
         }
         var kind = fault.Split('\n')[0];
         if (kind == lastFault)
-            throw new InvalidOperationException($"The title stands still, once more after this fault: {fault}");
+            throw new InvalidOperationException($"The title screen is stuck after the same error has occurred twice: {fault}");
         lastFault = kind;
         CheckServiceStatus();
     }

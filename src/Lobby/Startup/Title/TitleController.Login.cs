@@ -19,11 +19,11 @@ public sealed partial class TitleController
     public void OnLoggedIn(bool result, AuthCode code, TimeSpan rTime, long blockSuid)
     {
         if (code == AuthCode.FAILED_NotExist)
-            SeekAccount();
+            TryOtherAccounts();
         else if (!result)
             State.LoginFailProcess(code, RetryLogin, rTime, blockSuid);
         else if (areTermsChecked)
-            ComeIn();
+            EnterGame();
         else
             EULA.CheckEULA(AskToAccept, OnCheckEULA);
     }
@@ -33,14 +33,14 @@ public sealed partial class TitleController
     {
         Account.LeaveGameService();
         State.FirstLogin = NotChosen;
-        ComeIn();
+        EnterGame();
     }
 
     void Login()
     {
         State.RequestKeyCount3("LoadingEnd");
         var kind = Account.GameServiceAccountType;
-        if (Account.GetAccountId() == ProjectSettings.AccountIdToCreate && logins == 0 && !SeekEarlierAccount())
+        if (Account.GetAccountId() == ProjectSettings.AccountIdToCreate && logins == 0 && !FindExistingAccount())
             return;
         var isNew = Account.AccountId == ProjectSettings.AccountIdToCreate;
         if (!isNew && State.FirstLogin == NotChosen)
@@ -56,7 +56,7 @@ public sealed partial class TitleController
             if (attempt != logins)
                 return; // the login was started again in the meantime
             // If the sign-in service fails or the player cancels, the pass stored on this device is enough to log in.
-            if (code.IsOwnWish
+            if (code.IsPlayersChoice
                 || (code == AuthCode.FAILED && (kind != TamrikAccountType.Guest || Account.IsLoggedInFacebook())))
             {
                 Account.LoginAccountGuest(OnLoggedIn);
@@ -73,11 +73,11 @@ public sealed partial class TitleController
     /// servers, which may still know the previous account. Or the settings were lost, but the accounts are still there.
     /// </summary>
     /// <returns>False if the player has to try again because of an error.</returns>
-    bool SeekEarlierAccount()
+    bool FindExistingAccount()
     {
-        if (Account.FormerCount == 0)
-            return TakeLost() is not null;
-        Account.TakeFormer();
+        if (Account.PreviousAccountCount == 0)
+            return RestoreLastAccount() is not null;
+        Account.SwitchToPreviousAccount();
         return true;
     }
 
@@ -89,19 +89,19 @@ public sealed partial class TitleController
     /// Whether there was an account, or null if nothing can be saved because the disk is full. The player then
     /// gets a message and can try again.
     /// </returns>
-    bool? TakeLost()
+    bool? RestoreLastAccount()
     {
         try
         {
-            if (App.Service<OwnServers>().ReplaceLostPass?.Invoke() is not { } pass)
+            if (App.Service<HostedServers>().CreateReplacementPass?.Invoke() is not { } pass)
                 return false;
             Account.SetAccountId(pass, TamrikAccountType.Guest);
             return true;
         }
-        catch (NoRoomException trouble)
+        catch (StorageException trouble)
         {
-            Log.Warn($"The account can't be given back: {trouble}");
-            StartTrouble.Tell(trouble, RetryLogin);
+            Log.Warn($"The account can't be restored: {trouble}");
+            StartupErrorMessage.Tell(trouble, RetryLogin);
             return null;
         }
     }
@@ -110,21 +110,21 @@ public sealed partial class TitleController
     /// Looks for another account after the servers have refused the current one. Players who have joined a friend's game have one
     /// account there and one at home, and the servers only know their own.
     /// </summary>
-    void SeekAccount()
+    void TryOtherAccounts()
     {
-        if (Account.FormerCount > 0)
-            Account.TakeFormer();
-        if (++unknownAccounts <= Account.FormerCount)
+        if (Account.PreviousAccountCount > 0)
+            Account.SwitchToPreviousAccount();
+        if (++unknownAccounts <= Account.PreviousAccountCount)
         {
             Login();
             return;
         }
         unknownAccounts = 0;
-        if (TakeLost() is not { } isFound)
+        if (RestoreLastAccount() is not { } isFound)
             return;
         if (isFound)
-            Login(); // checked first, because IsOnlyElsewhere can be wrong after the settings were lost
-        else if (Account.IsOnlyElsewhere && !App.Service<OwnServers>().IsGuest)
+            Login(); // checked first, because HasOnlyPlayedAsGuest can be wrong after the settings were lost
+        else if (Account.HasOnlyPlayedAsGuest && !App.Service<HostedServers>().IsGuest)
             BeginAnew(); // the player never had an account here
         else
             AskToBeginAnew();
@@ -138,7 +138,7 @@ public sealed partial class TitleController
 
     void AskToBeginAnew()
     {
-        var news = App.Service<OwnServers>().IsGuest ? SysMessageType.Login_NewHere : SysMessageType.Login_AccountGone;
+        var news = App.Service<HostedServers>().IsGuest ? SysMessageType.Login_NewHere : SysMessageType.Login_AccountGone;
         var popup = Screens.CreateDefaultPopup(TextOf(news), DefaultPopupUI.ButtonType.YesNo, RetryLogin, BeginAnew);
         popup.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None);
         var box = popup.Get<DefaultPopupUI>()!;
@@ -162,10 +162,10 @@ public sealed partial class TitleController
         Web.SetIndicator(false);
         Dialogs.DestroyEULAPopup();
         areTermsChecked = true;
-        ComeIn();
+        EnterGame();
     }
 
-    void ComeIn()
+    void EnterGame()
     {
         if (State.FirstLogin == NotChosen && Account.SignInServices is not null)
         {

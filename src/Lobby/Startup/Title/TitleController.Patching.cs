@@ -71,7 +71,7 @@ public sealed partial class TitleController
         if (totalFileCount == 0)
         {
             State.RequestKeyCount3("Downloaded");
-            StartRoutine(LoadResourceData(), isOnlyWay: true);
+            StartCoroutine(LoadResourceData(), isOnlyWay: true);
         }
         else if (++passes < MostPasses)
         {
@@ -79,7 +79,7 @@ public sealed partial class TitleController
         }
         else
         {
-            OnErrorOccurred(PatchList.FileName, "it never ends.");
+            OnErrorOccurred(PatchList.FileName, "files are still outdated after several attempts.");
         }
     }
 
@@ -90,14 +90,14 @@ public sealed partial class TitleController
     void OnErrorOccurred(string fileName, string message)
     {
         Log.Info($"{fileName} can't be patched: {message}");
-        var words = patcher!.LacksRoom
+        var words = patcher!.IsDiskFull
             ? TextOf(SysMessageType.Operation_SaveFails)
             : TextManager.GetString(StringTag.ErrorDownloadFiles);
         titleUI.SetProgress(0);
         titleUI.SetStateLabel(words);
-        if (patcher.LacksRoom || ++failures > MostFailures)
+        if (patcher.IsDiskFull || ++failures > MostFailures)
         {
-            Screens.TellTrouble(words, patcher.LacksRoom ? Patch : RetryLogin);
+            Screens.ShowError(words, patcher.IsDiskFull ? Patch : RetryLogin);
             return;
         }
         pause = After(MathF.Min(LongestPause, FirstPause * MathF.Pow(2, failures - 1)), BeginPass);
@@ -109,10 +109,10 @@ public sealed partial class TitleController
     /// </summary>
     void DoWithoutPatches()
     {
-        if (ResourceManager.Instance.IsWhole)
+        if (ResourceManager.Instance.HasAllFiles)
         {
             AssetBundles.Unload();
-            App.Assets.ForgetAll();
+            App.Assets.ClearCache();
             App.Assets.PrepareSprites();
         }
         try
@@ -121,8 +121,8 @@ public sealed partial class TitleController
         }
         catch (TableException trouble)
         {
-            Log.Info($"This game needs patches: {trouble.Message}");
-            Screens.TellTrouble(TextOf(SysMessageType.Operation_PatchNeeded), CheckServiceStatus);
+            Log.Info($"Game files are missing, so patches must be downloaded: {trouble.Message}");
+            Screens.ShowError(TextOf(SysMessageType.Operation_PatchNeeded), CheckServiceStatus);
             return;
         }
         Login();
@@ -134,7 +134,7 @@ public sealed partial class TitleController
         if (ResourceManager.Instance.Assetbundles.Count == 0) // otherwise the loaded bundles haven't changed
         {
             titleUI.SetProgress(furthest = 0);
-            yield return Wait.For(StartRoutine(AssetBundles.Load(
+            yield return Wait.For(StartCoroutine(AssetBundles.Load(
                 AssetBundleUtility.GetAssetBundlesPath(), share => titleUI.SetProgress(share * ShareOfBundles))));
             App.Assets.PrepareSprites();
         }
@@ -145,7 +145,7 @@ public sealed partial class TitleController
         catch (TableException trouble)
         {
             Log.Warn($"The patched files can't be read: {trouble}");
-            StartTrouble.Tell(trouble, Patch);
+            StartupErrorMessage.Tell(trouble, Patch);
             yield break;
         }
         Login();

@@ -5,7 +5,7 @@ using Tamrik;
 /// The first scene, which leads the player from the splash screen to the lobby. Each step waits for the response to the previous
 /// one. If a step fails, the player gets a message with a button to continue.
 /// </summary>
-public sealed partial class TitleController : ControllerBase, ILogsIn
+public sealed partial class TitleController : ControllerBase, ILoginScene
 {
     TitleUI titleUI = null!;
     TamrikSplash? splash;
@@ -32,11 +32,11 @@ public sealed partial class TitleController : ControllerBase, ILogsIn
             splash!.Setting(static () => { });
         }
         // A cup room may still be open. The lobby would then treat the player as being in a match.
-        MatchLines.Instance.AllDisconnect();
-        LobbyAgenda.Instance.Clear();
+        MatchClients.Instance.AllDisconnect();
+        PendingLobbyContent.Instance.Clear();
         (State.UserDataLoad, State.IapInitFlag, State.IapInitSuccess) = (false, false, false);
         AudioManager.Instance.PlayBGM("Sound/BGM_Loading");
-        StartRoutine(Begin(), isOnlyWay: true);
+        StartCoroutine(Begin(), isOnlyWay: true);
     }
 
     /// <summary>Closes the current popup. If there is nothing to close, it asks whether to quit the game.</summary>
@@ -108,13 +108,13 @@ public sealed partial class TitleController : ControllerBase, ILogsIn
                 LoadTexts(); // the other files may have to be downloaded first
             else
                 Tables.LoadGameFiles();
-            if (App.Service<OwnServers>().Open is { } open)
+            if (App.Service<HostedServers>().Open is { } open)
                 GameConfig.SetGate(open());
         }
         catch (Exception trouble)
         {
-            Log.Warn($"The game can't begin: {trouble}");
-            StartTrouble.Tell(trouble, LoadFiles);
+            Log.Warn($"The game can't start: {trouble}");
+            StartupErrorMessage.Tell(trouble, LoadFiles);
             return;
         }
         titleUI.SetStateLabel(TextOf(SysMessageType.Network_Connecting));
@@ -138,7 +138,7 @@ public sealed partial class TitleController : ControllerBase, ILogsIn
         {
             Log.Warn($"The patched texts are damaged: {damage.Message}");
             AssetBundles.Unload();
-            App.Assets.ForgetAll();
+            App.Assets.ClearCache();
             Tables.LoadTexts();
         }
     }
@@ -157,7 +157,7 @@ public sealed partial class TitleController : ControllerBase, ILogsIn
         if (isError)
         {
             CloseServerMaintenanceWin();
-            Screens.TellTrouble(App.Service<OwnServers>().WordsForSilence(StringTag.MaintenanceNetworkErrorMessage), onRetry);
+            Screens.ShowError(App.Service<HostedServers>().GetNoResponseMessage(StringTag.MaintenanceNetworkErrorMessage), onRetry);
             return;
         }
         closedWindow = MaintenancePopupUI.Open(contents, time, onRetry);

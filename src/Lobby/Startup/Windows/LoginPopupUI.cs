@@ -29,7 +29,7 @@ public sealed class LoginPopupUI : Component
         State.IsLoginProcess = false;
         if (!result)
         {
-            if (!code.IsOwnWish)
+            if (!code.IsPlayersChoice)
                 State.LoginFailProcess(code, null, rTime, blockSuid);
             return;
         }
@@ -72,7 +72,7 @@ public sealed class LoginPopupUI : Component
         BtnGoogleLogin.LocalPosition = new(0, first, 0);
         BtnFacebookLogin.LocalPosition = new(0, first - step, 0);
         WarningLabel.Show(SysMessageType.Login_Info); // the height of the text is needed below
-        Frame.CloseUp(WarningLabel, spare: MathF.Min(0, WarningLabel.Style.Size - WarningLabel.PrintedSize.Y));
+        Frame.ReduceHeight(WarningLabel, spare: MathF.Min(0, WarningLabel.Style.Size - WarningLabel.PrintedSize.Y));
         Frame.AddHost("Hopper");
     }
 

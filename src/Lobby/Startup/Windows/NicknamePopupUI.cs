@@ -33,7 +33,7 @@ public sealed class NicknamePopupUI : Component
     /// they have a window of their own.
     /// </summary>
     public required Widget Stage { get; init; }
-    public required ParkWindow Window { get; init; }
+    public required CroppedPicture Window { get; init; }
     public required PopupFrame Frame { get; init; }
 
     static bool IsSignUp => ControllerManager.Instance.CurrentState == GameState.Title;
@@ -65,7 +65,7 @@ public sealed class NicknamePopupUI : Component
             Plate.Text = text;
             Plate.Parent!.SetActive(isSeen && text.Length > 0);
             Tell(isSeen ? Rule : SysMessageType.Login_Letters, isRefusal: !isSeen);
-            BtnConfirm.SetOff(!isSeen); // prevents players from paying for a name that can't be displayed
+            BtnConfirm.SetUnavailable(!isSeen); // prevents players from paying for a name that can't be displayed
         };
 
         BtnNext.SetActive(IsSignUp);
@@ -109,7 +109,7 @@ public sealed class NicknamePopupUI : Component
 
     void OnClickNext()
     {
-        nickName = ProfileRules.Compose(InputField.Text);
+        nickName = ProfileRules.NormalizeName(InputField.Text);
         if (!ProfileRules.HasNameLength(nickName))
         {
             Tell(SysMessageType.Login_InfoNickName, isRefusal: true);
@@ -150,7 +150,7 @@ public sealed class NicknamePopupUI : Component
     void Tell(SysMessageType text, bool isRefusal)
     {
         WarningLabel.Show(text);
-        var color = isRefusal ? Palette.CoralShade : Palette.RivalShade;
+        var color = isRefusal ? Palette.CoralShade : Palette.OpponentShade;
         WarningLabel.Style = Style.Text with { Size = 21, Color = color, LineHeight = 1.45f };
         if (!isRefusal)
             return;
@@ -173,7 +173,7 @@ static class NicknamePopupLayout
         var stage = frame.Root.Group("Stage", -370);
         stage.MoveToBack();
         var card = stage.Tile("Card", 0, 0, WindowWidth + 2 * Rim, WindowHeight + 2 * Rim, "white");
-        var window = card.ParkWindow("Window", 0, 4, WindowWidth, WindowHeight);
+        var window = card.CroppedPicture("Window", 0, 4, WindowWidth, WindowHeight);
         stage.Sprite("Circle", "stage_tangerine", 0, -256, 460, 108);
         const float size = 0.75f;
         var batter = stage.Batter("Batter", sharpness: size);

@@ -13,7 +13,7 @@ public sealed class UpdatePopupUI : Component
     public required PageView UpdateContents { get; init; }
 
     /// <summary>A picture of the coach, as high as the texts beside it.</summary>
-    public required CoachWindow Coach { get; init; }
+    public required HostPicture Coach { get; init; }
     public required Button BtnNext { get; init; }
     public required Button BtnUpdate { get; init; }
 
@@ -44,8 +44,8 @@ public sealed class UpdatePopupUI : Component
     {
         var spare = MathF.Max(0, list.Height - UpdateContents.Length);
         list.Height = list.Frame.Height = list.Height - spare;
-        PopupFrame.CloseUp(news, list, spare);
-        Frame.CloseUp(news, spare);
+        PopupFrame.ReduceHeight(news, list, spare);
+        Frame.ReduceHeight(news, spare);
         list.Reset();
     }
 }

@@ -24,8 +24,8 @@ public sealed class HittingBall : InGameMember
     public SceneObject BallObj => Material.Owner;
     public required SceneObject Shadow { get; init; }
     public required Trail Trail { get; init; }
-    public required StepSmoothing Smoothing { get; init; }
-    public required Mover Mover { get; init; }
+    public required PhysicsInterpolation Smoothing { get; init; }
+    public required TriggerTarget TriggerTarget { get; init; }
 
     public BallData Data { get; } = new();
 
@@ -178,8 +178,8 @@ public sealed class HittingBall : InGameMember
         IsHeld = false;
         Owner.Show();
         Place(launch.Start);
-        Smoothing.Jump();
-        Mover.Jump();
+        Smoothing.Reset();
+        TriggerTarget.ResetPath();
         Trail.Clear();
     }
 

@@ -8,7 +8,7 @@ public sealed class Booster : InGameMember
     public void AddGauge(HitSpot spot)
     {
         var hitter = InGame.Mine.Hitter;
-        if (!Match.GamePlay || !Match.Rules.FillsBoost || hitter.IsCharged)
+        if (!Match.GamePlay || !Match.Rules.CanFillBooster || hitter.IsCharged)
             return;
         var bonus = BoosterPoints.Bonus(spot, hitter.Skills.Turn);
         var from = PercentOf(hitter);

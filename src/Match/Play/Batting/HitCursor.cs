@@ -16,8 +16,8 @@ public sealed class HitCursor : InGameMember
     Vector2 dragStart;
     Vector2 dragNow;
     Vector2 shake;
-    Routine? shaking;
-    Routine? missMark;
+    Coroutine? shaking;
+    Coroutine? missMark;
 
     /// <summary>The value of <see cref="ViewScale"/> for which the cursor was last placed.</summary>
     float placedFor;
@@ -98,7 +98,7 @@ public sealed class HitCursor : InGameMember
     public void DragBy(Vector2 way)
     {
         DragTo(dragNow + way);
-        var held = BattingView.WayTo(Home, Position);
+        var held = BattingView.GetScreenOffset(Home, Position);
         dragNow = dragStart + (((held / InGame.Sensitivity) + shake) * ViewScale);
     }
 
@@ -114,7 +114,7 @@ public sealed class HitCursor : InGameMember
     {
         EndShake();
         if (strain > 0)
-            shaking = StartRoutine(Shake(strain * ShakePerStrain));
+            shaking = StartCoroutine(Shake(strain * ShakePerStrain));
     }
 
     public void EndShake()
@@ -127,7 +127,7 @@ public sealed class HitCursor : InGameMember
     /// <summary>Moves the cursor to a point above the plate, limited to the strike zone.</summary>
     public void Place(Vector3 point)
     {
-        Position = InGame.StrikeZone.Area.Hold(point with { Z = Home.Z });
+        Position = InGame.StrikeZone.Area.Clamp(point with { Z = Home.Z });
         var tilt = (Position.Y - Home.Y) / (InGame.StrikeZone.Area.Height * 0.5f) * ApplyAngleZ;
         placedFor = ViewScale;
         Owner.LocalPosition = new(BattingView.ToScreen(Position) * placedFor, 0);
@@ -162,7 +162,7 @@ public sealed class HitCursor : InGameMember
             MoveBatCursor();
             do
                 yield return Wait.Frame;
-            while (!App.Time.HavePassed(1, since: movedAt));
+            while (!App.Time.HaveFramesPassed(1, since: movedAt));
         }
     }
 

@@ -63,11 +63,11 @@ public sealed partial class Hitter : InGameMember, IClipEvents
     {
         Owner.Position = new Vector3(RightHand ? -PlaceBesidePlate : PlaceBesidePlate, 0, 0);
         Owner.Rotation = Quaternion.Identity;
-        Grow(size);
+        SetSize(size);
     }
 
     /// <summary>Scales the batter. One of the skills makes batters bigger while it is active.</summary>
-    public void Grow(float times)
+    public void SetSize(float times)
     {
         size = times;
         Owner.LocalScale = new Vector3(RightHand ? times : -times, times, times);
@@ -78,7 +78,7 @@ public sealed partial class Hitter : InGameMember, IClipEvents
     {
         Match.ComboBlock = false;
         TakeStance();
-        var prank = Prank.Of(Tables, InstantSkill);
+        var prank = OpponentSkill.Of(Tables, InstantSkill);
         Skills.TurnStart(Match.CheckBerserk(), Random, prank);
         InstantSkill = 0;
         ShowTurn();
@@ -102,7 +102,7 @@ public sealed partial class Hitter : InGameMember, IClipEvents
     public void TurnEnd()
     {
         Stage.ClearSkillEffects(this, wholeMatch: false);
-        if (isMine && PredictedHomerun is not null && Match.Rules.Counting != BallCounting.Run)
+        if (isMine && PredictedHomerun is not null && Match.Rules.Counting != BallScoring.Run)
             UiInGame.HidePredictedHomerun();
         if (!isMine)
             SetStand(crossFade: false);
@@ -148,7 +148,7 @@ public sealed partial class Hitter : InGameMember, IClipEvents
         else if (IsCharged)
         {
             PredictedHomerun = (PredictedHomerunArea)App.Random.Next((int)PredictedHomerunArea.End);
-            BoosterPoint = Match.Rules.Counting == BallCounting.Run ? 0 : BoosterPoint - BoosterGauge;
+            BoosterPoint = Match.Rules.Counting == BallScoring.Run ? 0 : BoosterPoint - BoosterGauge;
         }
     }
 }

@@ -27,7 +27,7 @@ public sealed class InGameOperation : InGameMember
     bool isDragging;
 
     /// <summary>The current control scheme. The tutorial always uses dragging.</summary>
-    public OperationType Way => Match.Rules.IsTaught ? OperationType.TouchDrag : SaveData.Instance.GameOperation;
+    public OperationType Way => Match.Rules.IsTutorial ? OperationType.TouchDrag : SaveData.Instance.GameOperation;
 
     /// <summary>
     /// Whether the cursor follows the mouse pointer. With the virtual stick, a mouse drags the cursor like a finger.
@@ -37,7 +37,7 @@ public sealed class InGameOperation : InGameMember
     /// <summary>Whether the space bar was pressed in this frame.</summary>
     public bool IsKeyPressed => IsFree && App.Input.WentDown(Key.Space);
 
-    public HandWords Words => HasMouse ? HandWords.Mouse : HandWords.Finger;
+    public ControlTexts Words => HasMouse ? ControlTexts.Mouse : ControlTexts.Finger;
 
     /// <summary>The touch area for dragging. The other control schemes have their own areas.</summary>
     public required Widget TouchDrag { get; init; }
@@ -85,7 +85,7 @@ public sealed class InGameOperation : InGameMember
         foreach (var touch in App.Input.Touches)
             Follow(touch);
         var isMoving = GyroArea.ActiveSelf && InGame.Playing && IsFree;
-        App.Input.HoldsPointer = isMoving && CanSwing; // between two pitches, the player may need the pointer for a button
+        App.Input.IsMouseCaptured = isMoving && CanSwing; // between two pitches, the player may need the pointer for a button
         if (App.Input.PointerMoved != Vector2.Zero && CanAim)
             FollowMouse(isMoving);
         if (IsKeyPressed)
@@ -94,7 +94,7 @@ public sealed class InGameOperation : InGameMember
 
     protected override void OnHidden()
     {
-        App.Input.HoldsPointer = false;
+        App.Input.IsMouseCaptured = false;
         Press.Hide(); // the end of the touch won't be handled any more
     }
 
@@ -119,7 +119,7 @@ public sealed class InGameOperation : InGameMember
         }
         if (touch == hand && touch.Moved != Vector2.Zero)
             Drag(touch);
-        if (touch.IsOver)
+        if (touch.HasEnded)
             LetGo(touch);
     }
 
@@ -150,7 +150,7 @@ public sealed class InGameOperation : InGameMember
     {
         foreach (var touch in App.Input.Touches)
         {
-            if (IsAiming(touch) && !touch.IsOver)
+            if (IsAiming(touch) && !touch.HasEnded)
                 BeginDrag(touch, touch.Position);
         }
     }
@@ -203,7 +203,7 @@ public sealed class InGameOperation : InGameMember
     bool HitterSwing()
     {
         if (!CanSwing)
-            return InGame.TellOfPassedBall();
+            return InGame.ShowLateSwing();
         InGame.SetSwing();
         return true;
     }

@@ -22,26 +22,26 @@ public partial class InGameController
     public PredictedHomerunArea? GoldZone { get; private set; }
 
     /// <summary>Whether the run is over. Balls that are still in flight no longer count.</summary>
-    public bool IsRunOver => Match.Rules.Counting == BallCounting.Run && State > IngameState.HitterView;
+    public bool IsRunOver => Match.Rules.Counting == BallScoring.Run && State > IngameState.HitterView;
 
-    static ChallengeClient Challenge => MatchLines.Instance.ChallengeClient;
+    static ChallengeClient Challenge => MatchClients.Instance.ChallengeClient;
 
     /// <summary>Called when the server has started the run.</summary>
     public void OnRunStart(IEnumerable<ChallengeObject> things)
     {
-        if (!Receive(Awaited.GameStart))
+        if (!Receive(AwaitedResponse.GameStart))
             return;
         foreach (var thing in things)
-            PlaceThing(thing);
+            PlaceObject(thing);
         HasStarted = true;
         UiInGame.StartPlayBall(() =>
         {
             UiInGame.GameStart();
-            StartRoutine(BeginScuffle());
+            StartCoroutine(BeginScuffle());
         });
     }
 
-    public void PlaceThing(ChallengeObject thing)
+    public void PlaceObject(ChallengeObject thing)
     {
         switch (thing.ObjectType)
         {
@@ -61,7 +61,7 @@ public partial class InGameController
     }
 
     /// <summary>Called when the server has sent the reward for hitting an object.</summary>
-    public void OnThingStruck(ChallengeObjectType type, RewardType reward, int amount, int score)
+    public void OnObjectHit(ChallengeObjectType type, RewardType reward, int amount, int score)
     {
         if (IsRunOver)
             return;
@@ -91,11 +91,11 @@ public partial class InGameController
     /// <returns>False if no result was expected.</returns>
     public bool OnRunResult(int score, long gold, long gems)
     {
-        if (!Receive(Awaited.GameResult))
+        if (!Receive(AwaitedResponse.GameResult))
             return false;
         (Match.MyInfo.Score, Match.PlayGold, Match.PlayCash) = (score, gold, gems);
         ChangeIngameState(IngameState.GameResult);
-        TurnToAudience();
+        FaceCamera();
         Stage.PlayFXSound(SoundType.Effect_ChallengeOver);
         foreach (var target in ZoneMgr.Targets.Values)
             target.Main.Hide();
@@ -105,12 +105,12 @@ public partial class InGameController
     }
 
     /// <summary>Turns the batter towards the camera for the result. The batter cheers if the player has scored.</summary>
-    void TurnToAudience()
+    void FaceCamera()
     {
         Mine.Hitter.Owner.LookAt(audience);
         Mine.Hitter.Owner.Position += stepBack;
         var pose = Match.MyInfo.Score > 0 ? "Lobby_Victory"
-            : Match.Rules.Counting == BallCounting.Objects ? "Lobby_Idle" // single play can't be lost
+            : Match.Rules.Counting == BallScoring.Objects ? "Lobby_Idle" // single play can't be lost
             : "Lobby_Defeat";
         Mine.Hitter.ChangeState(pose, crossFade: true, duration: 0.3f);
         Stage.ClearSkillEffects(Mine.Hitter, wholeMatch: true);
@@ -123,7 +123,7 @@ public partial class InGameController
         GoldZone = null;
         ScuffleClock.Ended = EndRun;
         ZoneMgr.Crashed = Challenge.SendObjectCrashQ;
-        Sends.Send(this, Awaited.GameStart, Challenge.SendGameStartQ, GameAnswerTime);
+        Sends.Send(this, AwaitedResponse.GameStart, Challenge.SendGameStartQ, GameAnswerTime);
     }
 
     IEnumerator<Wait> BeginScuffle()
@@ -191,7 +191,7 @@ public partial class InGameController
         ChangeIngameState(IngameState.GameEnd);
         Stage.HidePredictedHomerun();
         UiInGame.ShowGoldZone(null);
-        StartRoutine(EndScuffle());
+        StartCoroutine(EndScuffle());
     }
 
     IEnumerator<Wait> EndScuffle()
@@ -204,6 +204,6 @@ public partial class InGameController
         if (Mine.Hitter.SwingAniPlay)
             yield return Wait.Seconds(StandTime);
         OnScuffleMode = false;
-        Sends.Send(this, Awaited.GameResult, Challenge.SendGameResultQ, RunAnswerTime);
+        Sends.Send(this, AwaitedResponse.GameResult, Challenge.SendGameResultQ, RunAnswerTime);
     }
 }

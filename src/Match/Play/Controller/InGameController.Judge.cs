@@ -9,12 +9,12 @@ public partial class InGameController
     /// <summary>Duration of a rating in the challenge, in seconds. It determines the time between two pitches.</summary>
     const float ScuffleTime = 2;
 
-    Routine? judgeWait;
+    Coroutine? judgeWait;
     Action? afterJudge;
     bool isJudgeHeld;
 
     /// <summary>Whether the current mission only counts critical hits, however far the ball flies.</summary>
-    static bool OnlyMiddleCounts => Match.Task == OpeningMissionType.Critical;
+    static bool IsCriticalRequired => Match.Task == OpeningMissionType.Critical;
 
     /// <summary>Shows the rating of a swing. A callback that still waits for the previous rating is dropped.</summary>
     public void ShowHitJudge(HitSpot spot)
@@ -54,15 +54,15 @@ public partial class InGameController
         if (!Match.GamePlay)
             return;
         if (Batted is not { } ball)
-            UiInGame.PlayHitJudge(spot, Shortfall.None);
+            UiInGame.PlayHitJudge(spot, MissedHomeRunReason.None);
         else
-            CallHit(WordFor(ball), OnlyMiddleCounts ? Shortfall.None : Launcher.ShortfallOf(Swing, ball));
+            CallHit(WordFor(ball), IsCriticalRequired ? MissedHomeRunReason.None : Launcher.ShortfallOf(Swing, ball));
         judgeWait = After(OnScuffleMode ? ScuffleTime : Batted is { IsHomeRun: false } ? PlainTime : JudgeTime, EndJudge);
     }
 
-    HitSpot WordFor(BallData ball) => OnlyMiddleCounts ? Swing.Spot : Launcher.WordFor(Swing.Spot, ball);
+    HitSpot WordFor(BallData ball) => IsCriticalRequired ? Swing.Spot : Launcher.GetDisplayedRating(Swing.Spot, ball);
 
-    void CallHit(HitSpot word, Shortfall reason) => After(BatArrival, () =>
+    void CallHit(HitSpot word, MissedHomeRunReason reason) => After(BatArrival, () =>
     {
         if (Playing)
             UiInGame.PlayHitJudge(word, reason);

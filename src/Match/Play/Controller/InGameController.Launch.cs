@@ -3,8 +3,8 @@ using System.Numerics;
 /// <summary>The launch of batted balls, both the local player's and the opponents'.</summary>
 public partial class InGameController
 {
-    const int FilmsOnPlainGraphics = 3;
-    const int Films = 5;
+    const int CutScenesOnPlainGraphics = 3;
+    const int CutSceneCount = 5;
     const float LeastOpponentSpeed = 10;
 
     /// <summary>Time from the judgement of a swing until the bat visibly reaches the ball, in seconds.</summary>
@@ -19,12 +19,12 @@ public partial class InGameController
         var hit = Launcher.Launch(Swing, GetAtBat(), ballPosition, Tuning, Match.Random, App.Random);
         var ball = HittingBallMgr.SetBall(hit);
         // For a foul, only the timing is shown, because it has to improve first.
-        if (OnlyMiddleCounts && Swing.Spot != HitSpot.CRITICAL && !ball.Data.IsFoul)
+        if (IsCriticalRequired && Swing.Spot != HitSpot.CRITICAL && !ball.Data.IsFoul)
             Swing.AimError = AimErrors.Of(Swing.Offset);
-        Launcher.Settle(Swing, ball.Data);
+        Launcher.UpdateRating(Swing, ball.Data);
         Batted = ball.Data;
 
-        var film = ChooseFilm(ball.Data);
+        var film = ChooseCutScene(ball.Data);
         var word = WordFor(ball.Data);
         var effect = film is null ? EffectOf(word) : StageEffect.None;
         if (Match.Rules.IsOnline)
@@ -49,9 +49,9 @@ public partial class InGameController
         {
             After(BatArrival, () => ShowHit(word, hit.StPos));
             ShowHitJudge(Swing.Spot);
-            StopAtContact(ball, word);
+            PlayHitStop(ball, word);
         }
-        WireBall(ball);
+        SetUpScoring(ball);
         CheerPrediction(ball);
         FollowBall(ball, hit.BLiner);
     }
@@ -89,12 +89,12 @@ public partial class InGameController
     /// Chooses the cutscene for a critical home run. Returns null in modes without cutscenes,
     /// in the challenge's timed phase, and shortly before the end of an online match.
     /// </summary>
-    CutSceneType? ChooseFilm(BallData ball)
+    CutSceneType? ChooseCutScene(BallData ball)
     {
-        if (Swing.Spot != HitSpot.CRITICAL || !ball.IsHomeRun || !Match.Rules.HasFilms || OnScuffleMode || !HasTimeForFilms)
+        if (Swing.Spot != HitSpot.CRITICAL || !ball.IsHomeRun || !Match.Rules.HasCutScenes || OnScuffleMode || !HasTimeForCutScene)
             return null;
         var area = ball.PredictedHomerunArea;
-        return Match.Random.RandomRange(0, SaveData.Instance.Graphic == GraphicsOption.Low ? FilmsOnPlainGraphics : Films) switch
+        return Match.Random.RandomRange(0, SaveData.Instance.Graphic == GraphicsOption.Low ? CutScenesOnPlainGraphics : CutSceneCount) switch
         {
             0 => CutSceneType.SlowB,
             1 => CutSceneType.SlowL + (int)area,
@@ -121,7 +121,7 @@ public partial class InGameController
     }
 
     /// <summary>Freezes the bat and the ball for a moment on contact. This gives good hits more impact.</summary>
-    void StopAtContact(HittingBall ball, HitSpot word)
+    void PlayHitStop(HittingBall ball, HitSpot word)
     {
         var rest = word switch
         {
@@ -153,7 +153,7 @@ public partial class InGameController
     /// Sets up the scoring of a ball. Its points are counted at the first bounce. Fouls, and all balls in the challenge's timed
     /// phase, are counted as soon as the rating was shown.
     /// </summary>
-    void WireBall(HittingBall ball)
+    void SetUpScoring(HittingBall ball)
     {
         ball.CollisionObjectCallback = ColliderList.Add;
         if (OnScuffleMode)
@@ -178,7 +178,7 @@ public partial class InGameController
     {
         if (OnScuffleMode)
             return;
-        if (Match.Rules.Counting == BallCounting.Objects)
+        if (Match.Rules.Counting == BallScoring.Objects)
             Stage.CameraSet(CameraAngletype.HittingBall_13, ball);
         else
             Stage.CameraSet(CameraAngletype.HittingBall, ball, isLiner);

@@ -8,7 +8,7 @@ public partial class InGameController
     const float TurnAnswerTime = 3;
     const float WaitPlayTime = 2;
 
-    Routine? waitPlayer;
+    Coroutine? waitPlayer;
     IngameState stateBeforeLoss;
     bool isReconnecting;
 
@@ -26,7 +26,7 @@ public partial class InGameController
     /// <summary>The ID of the next score report.</summary>
     public int ScoreCount { get; set; }
 
-    AwaitedSends Sends => field ??= new()
+    ReliableSender Sends => field ??= new()
     {
         IsHeldBack = () => State == IngameState.Disconnect,
         Late = show => UiInGame.DisConnect(show),
@@ -35,27 +35,27 @@ public partial class InGameController
 
     Reconnection Reconnection => field ??= new() { Lost = show => UiInGame.DisConnect(show), GaveUp = GiveUp };
 
-    public void SendSyncProtocol(Awaited report, Action<ITcpClient> send, float seconds) =>
+    public void SendSyncProtocol(AwaitedResponse report, Action<ITcpClient> send, float seconds) =>
         Sends.Send(this, report, () => send(Match.TcpClient!), seconds);
 
     /// <summary>Handles the response to a message.</summary>
     /// <returns>False if the response has already arrived before. It must be ignored then.</returns>
-    public bool Receive(Awaited report) => Sends.Answered(report);
+    public bool Receive(AwaitedResponse report) => Sends.Answered(report);
 
     /// <summary>Called when the server knows that this player has loaded. Other players may still be loading.</summary>
-    public void OnLoadingEndA() => Sends.Heard(Awaited.LoadingEnd);
+    public void OnLoadingEndA() => Sends.Heard(AwaitedResponse.LoadingEnd);
 
     /// <summary>Called when the server knows that this player is ready. Other players may not be ready yet.</summary>
     public void OnGameStartA()
     {
-        Sends.Heard(Awaited.GameStart);
+        Sends.Heard(AwaitedResponse.GameStart);
         AwaitOthers();
     }
 
     /// <param name="objects">The objects to place in the ballpark.</param>
     public void OnGameStartAll(IEnumerable<PlacedObject?> objects)
     {
-        if (!Receive(Awaited.GameStart))
+        if (!Receive(AwaitedResponse.GameStart))
             return;
         foreach (var placed in objects.OfType<PlacedObject>())
             ZoneMgr.MakeSkillObject(placed);
@@ -70,7 +70,7 @@ public partial class InGameController
     /// <param name="ballId">The ID of the ball that the server allows instead of the requested one, or 0.</param>
     public void OnTurnStartA(int instantSkill, int ballId)
     {
-        if (!Receive(Awaited.TurnStart))
+        if (!Receive(AwaitedResponse.TurnStart))
             return;
         Mine.Hitter.InstantSkill = instantSkill;
         if (ballId > 0 && Match.NextBallId == askedBall) // if they differ, the player has chosen another ball in the meantime
@@ -80,7 +80,7 @@ public partial class InGameController
 
     public void OnScoreA()
     {
-        if (Receive(Awaited.Score))
+        if (Receive(AwaitedResponse.Score))
             BallScore.OnScoreApplied();
         UiInGame.ResetGauge();
     }
@@ -88,7 +88,7 @@ public partial class InGameController
     public void OnTurnEndA(bool isContinue, TimeSpan remainTime)
     {
         Match.RemainTime = remainTime;
-        if (!Receive(Awaited.TurnEnd))
+        if (!Receive(AwaitedResponse.TurnEnd))
             return;
         if (isContinue)
             OnMyTurnStart();
@@ -101,7 +101,7 @@ public partial class InGameController
     {
         if (State != IngameState.GameEnd)
             return;
-        Sends.Heard(Awaited.GameEnd);
+        Sends.Heard(AwaitedResponse.GameEnd);
         UiInGame.ShowWaitPlay(true);
     }
 
@@ -114,16 +114,16 @@ public partial class InGameController
         StopAwaiting();
         Match.Win = winner == Match.MyInfo.PlayerId;
         Match.Draw = winner == -1;
-        Match.IsRivalCutOff = Match.Draw && !Match.OpponentExist; // an opponent who leaves on purpose has lost
+        Match.IsOpponentDisconnected = Match.Draw && !Match.OpponentExist; // an opponent who leaves on purpose has lost
         if (State != IngameState.GameEnd)
-            BreakOffTurn();
+            AbortTurn();
         ChangeIngameState(IngameState.MatchOver);
     }
 
     /// <param name="show">Shows the result screen. It runs after the final banner, unless no result is expected.</param>
     public void OnGameResultA(Action show)
     {
-        if (Receive(Awaited.GameResult))
+        if (Receive(AwaitedResponse.GameResult))
             showResult = show;
     }
 
@@ -154,7 +154,7 @@ public partial class InGameController
     IEnumerator<Wait> WaitForAllPlayers()
     {
         AllUserLoading = false;
-        SendSyncProtocol(Awaited.LoadingEnd, static server => server.SendLoadingEndQ(), GameAnswerTime);
+        SendSyncProtocol(AwaitedResponse.LoadingEnd, static server => server.SendLoadingEndQ(), GameAnswerTime);
         AwaitOthers();
         while (!AllUserLoading)
             yield return Wait.Frame;
@@ -164,7 +164,7 @@ public partial class InGameController
 
     void WatchConnection()
     {
-        if (Match.Rules.Counting == BallCounting.Run)
+        if (Match.Rules.Counting == BallScoring.Run)
         {
             if (State is >= IngameState.TeamPreview and not (IngameState.GameResult or IngameState.GameExit)
                 && Challenge.GetDisconnect())
@@ -193,7 +193,7 @@ public partial class InGameController
             return;
         if (showResult is not null)
         {
-            MatchLines.Instance.AllDisconnect(); // without a connection, no rematch is possible
+            MatchClients.Instance.AllDisconnect(); // without a connection, no rematch is possible
             UiInGame.DisConnect(false);
             ChangeIngameState(IngameState.GameResult);
             return;

@@ -50,7 +50,7 @@ public partial class InGameController
         UiInGame.HidePredictedHomerun();
         UiInGame.Init(isRematch: true);
         ZoneMgr.InitZone();
-        StartRoutine(WaitForAllPlayers());
+        StartCoroutine(WaitForAllPlayers());
     }
 
     /// <summary>Cleans up when the player leaves the scene.</summary>
@@ -59,7 +59,7 @@ public partial class InGameController
         App.Time.Scale = 1;
         Stage.StopAudience();
         if (Global.IsValidInstance())
-            MatchLines.Instance.EndMatch();
+            MatchClients.Instance.EndMatch();
         base.ControlEnd();
     }
 
@@ -105,18 +105,18 @@ public partial class InGameController
     {
         if (Match.Rules.IsOnline)
         {
-            SendSyncProtocol(Awaited.GameStart, static server => server.SendGameStartQ(), GameAnswerTime);
+            SendSyncProtocol(AwaitedResponse.GameStart, static server => server.SendGameStartQ(), GameAnswerTime);
             return;
         }
-        if (Match.Rules.Counting == BallCounting.Run)
+        if (Match.Rules.Counting == BallScoring.Run)
         {
             StartRun();
             return;
         }
         HasStarted = true;
         UiInGame.StartPlayBall(
-            Match.Rules.Counting == BallCounting.Mission ? AnnounceMission
-            : Match.Rules.IsTaught ? StartLessons
+            Match.Rules.Counting == BallScoring.Mission ? AnnounceMission
+            : Match.Rules.IsTutorial ? StartTutorial
             : StartFirstTurn);
     }
 
@@ -126,10 +126,10 @@ public partial class InGameController
         OnMyTurnStart();
     }
 
-    void StartLessons()
+    void StartTutorial()
     {
         UiInGame.GameStart();
-        Owner.Attach(new PlayLessons()).Begin();
+        Owner.Attach(new TutorialMatch()).Begin();
     }
 
     void AnnounceMission()

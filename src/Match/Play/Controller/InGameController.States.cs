@@ -23,7 +23,7 @@ public partial class InGameController
                 break;
             case IngameState.MatchOver:
                 Stage.StopAudience();
-                if (Match.Rules.Counting != BallCounting.Run)
+                if (Match.Rules.Counting != BallScoring.Run)
                     ShowMatchOver();
                 break;
             case IngameState.Disconnect:
@@ -48,7 +48,7 @@ public partial class InGameController
     /// Ends the current turn, because the match was decided while the player
     /// was batting. Neither a cutscene nor another hit may hide that.
     /// </summary>
-    void BreakOffTurn()
+    void AbortTurn()
     {
         Stage.EndCutScene();
         StopSwing();
@@ -65,12 +65,12 @@ public partial class InGameController
             ChangeIngameState(IngameState.MatchOver);
             return;
         }
-        SendSyncProtocol(Awaited.GameEnd, static server => server.SendGameEndQ(), GameAnswerTime);
+        SendSyncProtocol(AwaitedResponse.GameEnd, static server => server.SendGameEndQ(), GameAnswerTime);
         AwaitOthers();
     }
 
     /// <summary>Shows the batter from the front, with an expression that matches the result.</summary>
-    void ShowFace()
+    void ShowResultPose()
     {
         Mine.Hitter.Owner.Position = Vector3.Zero;
         Mine.Hitter.Anim.Play(Match.Draw || Match.SharesLead ? "Lobby_Idle" : Match.Win ? "Lobby_Victory" : "Lobby_Defeat");
@@ -87,18 +87,18 @@ public partial class InGameController
         {
             // Report the result before the final banner, so that the player's
             // home runs are saved even if they close the game during it.
-            SendSyncProtocol(Awaited.GameResult, static server => server.SendGameResultQ(), GameAnswerTime);
-            ShowFace();
+            SendSyncProtocol(AwaitedResponse.GameResult, static server => server.SendGameResultQ(), GameAnswerTime);
+            ShowResultPose();
         }
-        else if (Match.Rules.Counting == BallCounting.Objects)
+        else if (Match.Rules.Counting == BallScoring.Objects)
         {
-            TurnToAudience();
+            FaceCamera();
         }
-        var missionEnd = Match.Rules.Counting == BallCounting.Mission ? MissionEnd.Report() : null;
+        var missionEnd = Match.Rules.Counting == BallScoring.Mission ? MissionEndHandler.Report() : null;
         UiInGame.SetResult(() =>
         {
             if (Match.Rules.IsOnline)
-                StartRoutine(ShowResult());
+                StartCoroutine(ShowResult());
             else
                 missionEnd?.Invoke();
         });

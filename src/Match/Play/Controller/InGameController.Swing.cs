@@ -3,7 +3,7 @@ using Engine;
 /// <summary>The swing. It is judged when it starts and carried out at the physics step in which the bat meets the ball.</summary>
 public partial class InGameController
 {
-    Routine? swingUpdate;
+    Coroutine? swingUpdate;
 
     /// <summary>Whether the batter is swinging and the ball is neither hit nor missed yet.</summary>
     public bool IsSwinging { get; private set; }
@@ -14,7 +14,7 @@ public partial class InGameController
         HitCursor.EndShake();
         IsSwinging = true;
         swingUpdate?.Stop();
-        swingUpdate = StartRoutine(UpdateSwing());
+        swingUpdate = StartCoroutine(UpdateSwing());
     }
 
     /// <summary>
@@ -22,7 +22,7 @@ public partial class InGameController
     /// passed. Otherwise, slow players would think that their input was lost.
     /// </summary>
     /// <returns>Whether a ball has just passed the batter.</returns>
-    public bool TellOfPassedBall()
+    public bool ShowLateSwing()
     {
         if (!Playing || Mine.Hitter.HitterState != HitterState.No_Swing_Return)
             return false;
@@ -38,7 +38,7 @@ public partial class InGameController
     }
 
     /// <summary>Returns everything that the result of the local player's swing depends on.</summary>
-    public AtBat GetAtBat()
+    public SwingContext GetAtBat()
     {
         var (hitter, _, ball) = Mine;
         return new()
@@ -49,7 +49,7 @@ public partial class InGameController
             Arrive = ball.Pitch.Arrive,
             BallType = ball.Pitch.Type,
             Material = ball.Pitch.Material,
-            BallPower = Match.BallPower > 0 ? Match.BallPower : Pitchers.PowerAgainst(hitter.Stats, Tuning),
+            BallPower = Match.BallPower > 0 ? Match.BallPower : Pitchers.CalculatePower(hitter.Stats, Tuning),
             Item = BallItem.Of(Tables, ball.Pitch.BallItemId),
         };
     }
@@ -83,7 +83,7 @@ public partial class InGameController
         if (Match.Rules.IsOnline)
             Match.TcpClient?.SendHitJudgeQ();
         ShowHitJudge(HitSpot.Miss);
-        if (Match.Rules.Counting == BallCounting.Run)
+        if (Match.Rules.Counting == BallScoring.Run)
             Match.ScuffleCombo = 0;
         else
             Booster.AddGauge(HitSpot.Miss);

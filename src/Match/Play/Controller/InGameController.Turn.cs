@@ -4,9 +4,9 @@ using Engine;
 public partial class InGameController
 {
     /// <summary>Time before the end of an online match in which no cutscenes are shown, in seconds.</summary>
-    const float FilmsEnd = 15;
+    const float CutScenesEnd = 15;
 
-    Routine? turnStart;
+    Coroutine? turnStart;
     bool turnStartWait;
     int askedBall;
     bool predictedHomerunPlays;
@@ -38,7 +38,7 @@ public partial class InGameController
             UiInGame.SetCombo(Match.Combo, Match.ComboBlock);
         Batted = null;
         turnStart?.Stop(); // prevents two pitches at the same time
-        turnStart = StartRoutine(StartTurn());
+        turnStart = StartCoroutine(StartTurn());
     }
 
     /// <summary>Called when a pitch has ended without a hit.</summary>
@@ -72,7 +72,7 @@ public partial class InGameController
         Mine.Pitcher.TurnEnd(crossFade: false);
 
         if (Match.Rules.IsOnline)
-            SendSyncProtocol(Awaited.TurnEnd, static server => server.SendTurnEndQ(), TurnAnswerTime);
+            SendSyncProtocol(AwaitedResponse.TurnEnd, static server => server.SendTurnEndQ(), TurnAnswerTime);
         else if (AfterTurn is { } next)
             next();
         else if (HasMoreTurns())
@@ -93,7 +93,7 @@ public partial class InGameController
     }
 
     /// <summary>Cancels a pitch in flight and restarts the turn, unless the player has already swung.</summary>
-    public void ThrowAnew()
+    public void RestartTurn()
     {
         if (!Mine.Pitcher.IsPitchComing || Mine.Hitter.SwingAniPlay)
             return;
@@ -113,12 +113,12 @@ public partial class InGameController
     /// <summary>
     /// Whether there is time for a cutscene. The server's clock doesn't stop for it, so it could cost the player the last ball.
     /// </summary>
-    static bool HasTimeForFilms => !Match.Rules.IsOnline || Match.RemainTime.TotalSeconds >= FilmsEnd;
+    static bool HasTimeForCutScene => !Match.Rules.IsOnline || Match.RemainTime.TotalSeconds >= CutScenesEnd;
 
     static bool HasMoreTurns() => Match.Rules.Counting switch
     {
-        BallCounting.Objects => Match.PitchingCount > 0,
-        BallCounting.Mission => Match.OpeningCount < (Match.SelectOpeningmission?.SuccessCount ?? 0),
+        BallScoring.Objects => Match.PitchingCount > 0,
+        BallScoring.Mission => Match.OpeningCount < (Match.SelectOpeningmission?.SuccessCount ?? 0),
         _ => true,
     };
 
@@ -126,7 +126,7 @@ public partial class InGameController
     {
         turnStartWait = Match.Rules.IsOnline;
         if (turnStartWait)
-            SendSyncProtocol(Awaited.TurnStart, AskForTurn, TurnAnswerTime);
+            SendSyncProtocol(AwaitedResponse.TurnStart, AskForTurn, TurnAnswerTime);
         yield return Wait.Seconds(Tuning.GetFloat(GMType.HittingWait));
         while (turnStartWait)
         {
@@ -146,7 +146,7 @@ public partial class InGameController
                 yield break;
         }
 
-        if (Match.Rules.Counting == BallCounting.Objects)
+        if (Match.Rules.Counting == BallScoring.Objects)
             UiInGame.SetPitchingCount(--Match.PitchingCount);
         Mine.Pitcher.PitchingStart(Match.Rules.IsOnline);
     }
@@ -160,7 +160,7 @@ public partial class InGameController
     void AnnounceHomerun(PredictedHomerunArea area)
     {
         UiInGame.ShowPredictedHomerun(area);
-        if (!HasTimeForFilms)
+        if (!HasTimeForCutScene)
         {
             CallHomerun(area);
             return;

@@ -11,7 +11,7 @@ public sealed partial class InGameController : ControllerBase
     PlayerSide? mine;
 
     // The views of the match. The HUD and the stage register themselves here.
-    public IInGameDisplay UiInGame { get; set; } = new NoDisplay();
+    public IInGameHud UiInGame { get; set; } = new NoHud();
     public IInGameStage Stage { get; set; } = new EmptyStage();
 
     /// <summary>
@@ -37,7 +37,7 @@ public sealed partial class InGameController : ControllerBase
     /// <summary>The local player's figures. They are set after loading.</summary>
     public PlayerSide Mine
     {
-        get => mine ?? throw new InvalidOperationException("Load the own figures before the match starts.");
+        get => mine ?? throw new InvalidOperationException("The player's characters must be loaded before the match starts.");
         set => mine = value;
     }
 

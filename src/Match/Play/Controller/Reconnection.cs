@@ -10,7 +10,7 @@ public sealed class Reconnection
     const float FirstTime = 0.2f;
     const float AttemptTime = 3;
 
-    Routine? way;
+    Coroutine? way;
     bool isAnswered;
 
     /// <summary>Called with true when reconnecting starts and with false when the server has responded.</summary>
@@ -23,7 +23,7 @@ public sealed class Reconnection
         isAnswered = false;
         Lost(true);
         way?.Stop();
-        way = owner.StartRoutine(ComeBack(server));
+        way = owner.StartCoroutine(ComeBack(server));
     }
 
     /// <summary>Called when the server has accepted or refused the player.</summary>

@@ -10,7 +10,7 @@ public abstract class FieldObject : Component
     public required Trigger Trigger { get; init; }
 
     protected InGameController InGame => inGame ??= App.Scenes.Get<InGameController>()
-        ?? throw new InvalidOperationException($"{GetType().Name} needs the controller of a match in the scene.");
+        ?? throw new InvalidOperationException($"{GetType().Name} only works in a scene with a match controller.");
 
     protected IInGameStage Stage => InGame.Stage;
 

@@ -71,7 +71,7 @@ public sealed class HittingCollider : FieldObject
             Match.AddAchievCount(achievement);
         Stage.ShowEffect(StageEffect.EventHit, point, ball.Owner.Layer);
         InGame.ZoneMgr.ReportCrash(ChallengeObjectType.Statue, point);
-        if (Match.Rules.Counting != BallCounting.Run)
+        if (Match.Rules.Counting != BallScoring.Run)
             Count(ball); // in the challenge, it counts when the server responds
         Stop(ball);
     }

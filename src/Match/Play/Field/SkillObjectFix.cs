@@ -12,7 +12,7 @@ public sealed class SkillObjectFix : SkillObject
     const float GleamTime = 0.8f;
     const float LeaveTime = 0.2f;
 
-    Routine? idle;
+    Coroutine? idle;
     float size = 1;
 
     /// <summary>The visible part of the object.</summary>
@@ -62,7 +62,7 @@ public sealed class SkillObjectFix : SkillObject
         for (var i = 0; i < Mains.Count; i++)
             Mains[i].SetActive(i + 1 == skill?.SkillitemResourceFixType);
         idle?.Stop();
-        idle = StartRoutine(DrawEyes());
+        idle = StartCoroutine(DrawEyes());
     }
 
     protected override void Break()

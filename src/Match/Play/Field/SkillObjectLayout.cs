@@ -21,26 +21,26 @@ static class SkillObjectLayout
     static readonly ParticleSettings gleam = new()
     {
         Sprites = ["flare"],
-        Most = 6,
-        PerSecond = 7,
+        MaxParticles = 6,
+        SpawnRate = 7,
         Life = new(0.25f, 0.45f),
         Speed = Vector2.Zero,
-        Room = new(3.4f, 3.4f, 0.4f),
+        SpawnExtent = new(3.4f, 3.4f, 0.4f),
         Size = new(2, 4),
         EndSize = 0.3f,
-        Adds = true,
+        IsAdditive = true,
     };
 
     public static SceneObject Build()
     {
-        var thing = new SceneObject("SkillObjectFix") { LocalPosition = SkillTarget.Toy.Place };
+        var thing = new SceneObject("SkillObjectFix") { LocalPosition = SkillTarget.BalloonTarget.Place };
         var main = thing.AddChild(new SceneObject("Main") { LocalScale = new Vector3(Size) });
         AddModel(main, "Model/Field/SkillFrame");
         var effect = thing.AddChild(new SceneObject("Effect"));
         effect.Attach(new ParticleVisual { Settings = gleam });
         thing.Attach(new SkillObjectFix
         {
-            Trigger = thing.Attach(new Trigger { Extent = SkillTarget.Toy.Reach }),
+            Trigger = thing.Attach(new Trigger { Extent = SkillTarget.BalloonTarget.Reach }),
             Main = main,
             MainSize = Size,
             Mains = [.. balls.Select(ball => Ball(main, ball))],
@@ -60,7 +60,7 @@ static class SkillObjectLayout
     static void AddModel(SceneObject thing, string path)
     {
         if (App.Current.Assets.FindModel(path) is { } model)
-            thing.Attach(new Figure { Model = model });
+            thing.Attach(new ModelVisual { Model = model });
     }
 
     static void Turn(SceneObject main, float share) => main.LocalEuler = new Vector3(0, 360 * share, 0);

@@ -8,7 +8,7 @@ public sealed class ZoneManager : Component
 {
     const float CyclingResetTime = 2;
 
-    readonly CyclingRound round = new();
+    readonly CyclingProgress round = new();
     readonly List<SceneObject> onOffs = [];
 
     public SkillObjectFix? SkillObjectFix { get; set; }
@@ -16,7 +16,7 @@ public sealed class ZoneManager : Component
     public SkillObjectRandom? SkillObjectRandom { get; set; }
 
     /// <summary>The targets that only exist in the challenge.</summary>
-    public Dictionary<ChallengeObjectType, RunTarget> Targets { get; } = [];
+    public Dictionary<ChallengeObjectType, ChallengeTarget> Targets { get; } = [];
 
     /// <summary>Called when a ball has hit an object in the challenge.</summary>
     public Action<ChallengeObjectType>? Crashed { get; set; }
@@ -90,7 +90,7 @@ public sealed class ZoneManager : Component
     public void ReportCrash(ChallengeObjectType type, Vector3 point)
     {
         StruckAt = point;
-        if (Match.Rules.Counting == BallCounting.Run)
+        if (Match.Rules.Counting == BallScoring.Run)
             Crashed?.Invoke(type);
     }
 

@@ -55,7 +55,7 @@ public partial class InGameManager
     /// The match clock in seconds. If this computer freezes for a moment,
     /// the clock of an online match catches up with the server.
     /// </summary>
-    double Clock => App.Current.Time.Now + (Rules.IsOnline ? App.Current.Time.Missed : 0);
+    double Clock => App.Current.Time.Now + (Rules.IsOnline ? App.Current.Time.SkippedTime : 0);
 
     internal int StartScore => Rules.HasOpponent ? SelectBaseballStadium?.GoalScore ?? 0 : 0;
 
@@ -68,7 +68,7 @@ public partial class InGameManager
         BatterSkills.IsFarBehind(MyInfo.Score, SelectBaseballStadium?.GoalScore ?? 0, Tables.GameModifier);
 
     /// <summary>Sets the players of the match. Seats that stay free are cleared.</summary>
-    public void Seat(UserSlimInfo? own, IReadOnlyList<UserSlimInfo?> others)
+    public void SetPlayers(UserSlimInfo? own, IReadOnlyList<UserSlimInfo?> others)
     {
         Sit(MyInfo, own);
         for (var seat = 0; seat < UserInfos.Length; seat++)
@@ -77,20 +77,20 @@ public partial class InGameManager
     }
 
     /// <summary>Sets the players of a match for two. They can be given in any order.</summary>
-    public void SeatPair(UserSlimInfo? first, UserSlimInfo? second)
+    public void SetDuelPlayers(UserSlimInfo? first, UserSlimInfo? second)
     {
         if (first?.PlayerId == MyInfo.PlayerId)
-            Seat(first, [second]);
+            SetPlayers(first, [second]);
         else
-            Seat(second, [first]);
+            SetPlayers(second, [first]);
     }
 
     /// <summary>
     /// Sets the players of a match without a server. The local player plays alone or against a guest who never leaves.
     /// </summary>
-    public void SeatAlone(UserSlimData own, UserSlimData? guest = null)
+    public void SetOfflinePlayers(UserSlimData own, UserSlimData? guest = null)
     {
-        Seat(null, []);
+        SetPlayers(null, []);
         MyInfo.UserSlimData = own;
         OpponentInfo.UserSlimData = guest;
         OpponentInfo.IsAlive = OpponentInfo.IsOpponentExist = guest is not null;
@@ -133,7 +133,7 @@ public partial class InGameManager
             user.MyDeincludeRank = 1 + ahead + playing.Take(i).Count(other => other.Score == user.Score);
         }
 
-        if (!Rules.LosersLeave)
+        if (!Rules.HasElimination)
             return;
         foreach (var user in UserInfos)
         {

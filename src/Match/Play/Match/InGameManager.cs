@@ -85,7 +85,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
     public bool OpponentExist { get; set; }
 
     /// <summary>Whether the match ended in a draw because the opponent lost the connection.</summary>
-    public bool IsRivalCutOff { get; set; }
+    public bool IsOpponentDisconnected { get; set; }
 
     public bool IsRematch => OpponentExist && GameCount < RematchLimit;
 
@@ -115,7 +115,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
         (PlayGold, PlayCash) = (0, 0);
         SelectOpeningmission = null;
         SelectPitcher = null;
-        Again = null;
+        PlayAgain = null;
         PitchingBallIds.Clear();
         if (start is not null)
             SetSelectPitcherId(start.PitcherId);
@@ -129,7 +129,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
     /// <summary>
     /// Starts another match of the same kind from the result screen. It is null if the player can't decide that alone.
     /// </summary>
-    public Action? Again { get; set; }
+    public Action? PlayAgain { get; set; }
 
     /// <summary>Called when the player is back in the lobby. The results of the match can still be read.</summary>
     public void End() => GameMode = GameMode.None;
@@ -162,7 +162,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
     /// </summary>
     public void SetSelectPitcherId()
     {
-        var park = SelectBaseballStadium ?? throw new InvalidOperationException("Choose a park before its pitcher.");
+        var park = SelectBaseballStadium ?? throw new InvalidOperationException("Select a ballpark before its pitcher.");
         var (pitcher, difficulty) = park.DrawPitcher(Tables, App.Current.Random.NextSingle());
         SetSelectPitcherId(pitcher.PitcherBasicId);
         PitcherDifficulty = difficulty;

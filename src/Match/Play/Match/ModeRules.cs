@@ -14,7 +14,7 @@ public sealed record ModeRules
         TopGauge = "TopGaugePVP",
         Players = 2,
         HasBoostGauge = true,
-        FillsBoost = true,
+        CanFillBooster = true,
     };
 
     static readonly Dictionary<GameMode, ModeRules> all = new()
@@ -22,38 +22,38 @@ public sealed record ModeRules
         [GameMode.Single] = new()
         {
             Park = StadiumType.MegaJackpot,
-            DrawsPitcher = true,
-            Counting = BallCounting.Objects,
-            HasFilms = false,
+            HasRandomPitcher = true,
+            Counting = BallScoring.Objects,
+            HasCutScenes = false,
             ObjectsBreakAtOnce = true,
         },
         [GameMode.PVP] = online,
-        [GameMode.Tournament] = online with { ThrowsBallInUse = true },
+        [GameMode.Tournament] = online with { IsSelectedBallUsed = true },
         [GameMode.BattleRoyale] = online with
         {
             TopGauge = "TopGaugeBattleRoyale",
             Players = 4,
             HasStatLimit = true,
-            LosersLeave = true,
+            HasElimination = true,
         },
-        [GameMode.SkillTest] = new() { HasBoostGauge = true, FillsBoost = true },
+        [GameMode.SkillTest] = new() { HasBoostGauge = true, CanFillBooster = true },
         [GameMode.Tutorial] = new()
         {
             Park = StadiumType.Tutorial,
-            DrawsPitcher = true,
+            HasRandomPitcher = true,
             TopGauge = "TopGaugePVP",
             Players = 2,
             HasBoostGauge = true,
             HasBallItems = false,
-            HasFilms = false,
+            HasCutScenes = false,
             ObjectsBreakAtOnce = true,
             HasMissCalls = false,
-            IsTaught = true,
+            IsTutorial = true,
         },
         [GameMode.Opening] = new()
         {
             TopGauge = "TopGaugeOpening",
-            Counting = BallCounting.Mission,
+            Counting = BallScoring.Mission,
             HasBallItems = false,
             HasMissCalls = false,
         },
@@ -61,17 +61,17 @@ public sealed record ModeRules
         {
             Park = StadiumType.ChallengeMode,
             TopGauge = "TopGaugeChallenge",
-            Counting = BallCounting.Run,
+            Counting = BallScoring.Run,
             HasBallItems = false,
             HasSkillCards = false,
-            LendsBatter = true,
+            HasFixedBatter = true,
             HasPitchCycles = true,
         },
     };
 
     /// <summary>The modes whose results a server saves to the player's account.</summary>
-    public static IEnumerable<GameMode> Booked =>
-        all.Where(static mode => mode.Value.IsOnline || mode.Value.Counting == BallCounting.Run).Select(static mode => mode.Key);
+    public static IEnumerable<GameMode> SavedModes =>
+        all.Where(static mode => mode.Value.IsOnline || mode.Value.Counting == BallScoring.Run).Select(static mode => mode.Key);
 
     public static ModeRules Of(GameMode mode) => all.GetValueOrDefault(mode, local);
 
@@ -81,13 +81,13 @@ public sealed record ModeRules
     public StadiumType? Park { get; init; }
 
     /// <summary>Whether the game chooses the pitcher at random.</summary>
-    public bool DrawsPitcher { get; init; }
+    public bool HasRandomPitcher { get; init; }
 
     /// <summary>Whether the pitches come from the table of pitch cycles, one cycle after the other.</summary>
     public bool HasPitchCycles { get; init; }
 
     /// <summary>Whether the mode provides the batter. Otherwise, players use their own.</summary>
-    public bool LendsBatter { get; init; }
+    public bool HasFixedBatter { get; init; }
 
     /// <summary>The name of the panel at the top of the HUD.</summary>
     public string TopGauge { get; init; } = "TopGaugeSingle";
@@ -99,17 +99,17 @@ public sealed record ModeRules
     public bool HasOpponent => Players > 1;
 
     /// <summary>Whether opponents without points are out of the match.</summary>
-    public bool LosersLeave { get; init; }
+    public bool HasElimination { get; init; }
 
     /// <summary>Whether each step is reported to a server, which decides how the match continues.</summary>
     public bool IsOnline { get; init; }
 
-    public BallCounting Counting { get; init; } = BallCounting.Match;
+    public BallScoring Counting { get; init; } = BallScoring.Match;
 
     public bool HasBoostGauge { get; init; }
 
     /// <summary>Whether good swings fill the booster gauge.</summary>
-    public bool FillsBoost { get; init; }
+    public bool CanFillBooster { get; init; }
 
     /// <summary>Whether the room limits the abilities of all batters.</summary>
     public bool HasStatLimit { get; init; }
@@ -121,12 +121,12 @@ public sealed record ModeRules
     /// Whether the server always uses up the ball item that is selected in
     /// the account, because the match messages don't name one.
     /// </summary>
-    public bool ThrowsBallInUse { get; init; }
+    public bool IsSelectedBallUsed { get; init; }
 
     public bool HasSkillCards { get; init; } = true;
 
     /// <summary>Whether cutscenes show special moments.</summary>
-    public bool HasFilms { get; init; } = true;
+    public bool HasCutScenes { get; init; } = true;
 
     /// <summary>Whether objects break as soon as they are hit. Otherwise, the server decides when they break.</summary>
     public bool ObjectsBreakAtOnce { get; init; }
@@ -138,11 +138,11 @@ public sealed record ModeRules
     /// Whether this is the tutorial. The coach starts each turn, the
     /// pitches are easy and always the same, and players aim by dragging.
     /// </summary>
-    public bool IsTaught { get; init; }
+    public bool IsTutorial { get; init; }
 }
 
 /// <summary>How a batted ball is scored.</summary>
-public enum BallCounting
+public enum BallScoring
 {
     /// <summary>Points for the ball's flight.</summary>
     Match,

@@ -11,12 +11,12 @@ public sealed class PVPUserInfo
         {
             var before = score;
             score = Math.Clamp(value, 0, Match.TotalScore);
-            Untold += Math.Max(0, score - before);
+            UnshownPoints += Math.Max(0, score - before);
         }
     }
 
     /// <summary>Points won that the HUD hasn't shown yet. Points lost in the meantime aren't subtracted.</summary>
-    public int Untold { get; set; }
+    public int UnshownPoints { get; set; }
 
     /// <summary>The player's profile at the start of the match, for the screens before and after it.</summary>
     public UserSlimData? UserSlimData
@@ -40,7 +40,7 @@ public sealed class PVPUserInfo
     /// <summary>
     /// Whether the right half of the picture is free. Right-handed batters stand on the left, left-handed ones on the right.
     /// </summary>
-    public bool IsRightOpen => Batter is not { IsRightHanded: false };
+    public bool IsRightSideFree => Batter is not { IsRightHanded: false };
 
     /// <summary>The rank by score among all players, starting at 1.</summary>
     public int Rank { get; set; } = 1;
@@ -67,6 +67,6 @@ public sealed class PVPUserInfo
     {
         AddCoin = 0;
         Score = Match.StartScore;
-        Untold = 0;
+        UnshownPoints = 0;
     }
 }

@@ -6,7 +6,7 @@ public sealed class ScuffleClock : InGameMember
 {
     const int WarningBelow = 10;
 
-    Routine? running;
+    Coroutine? running;
 
     /// <summary>Called once when the time is up.</summary>
     public Action? Ended { get; set; }
@@ -24,7 +24,7 @@ public sealed class ScuffleClock : InGameMember
     {
         Match.RemainTime = TimeSpan.FromSeconds(BasicTime);
         running?.Stop();
-        running = StartRoutine(Run());
+        running = StartCoroutine(Run());
     }
 
     /// <summary>Adds time, up to the full length of the countdown.</summary>

@@ -20,7 +20,7 @@ public sealed class Pitcher : InGameMember, IClipEvents
     readonly PitchingPattern pattern = new();
     PlayerSide side = null!;
     PitcherState state;
-    Routine? throwing;
+    Coroutine? throwing;
 
     public required Animator Anim { get; init; }
 
@@ -54,7 +54,7 @@ public sealed class Pitcher : InGameMember, IClipEvents
     /// <summary>Starts the next pitch to the local player.</summary>
     public void PitchingStart(bool send)
     {
-        if (Match.Rules.Counting == BallCounting.Run && InGame.State >= IngameState.MatchOver)
+        if (Match.Rules.Counting == BallScoring.Run && InGame.State >= IngameState.MatchOver)
             return;
         var (ball, cell) = pattern.Get(out var forcedSpeed);
         var speed = Random.RandomRange(ball.BallSpeedMin, ball.BallSpeedMax + 1);
@@ -111,8 +111,8 @@ public sealed class Pitcher : InGameMember, IClipEvents
         var zone = InGame.StrikeZone.Area;
         return TutorialManager.TutorialDetailStep switch
         {
-            TutorialDetailStep.BattingPracticeContinue when Match.Rules.IsTaught => zone.FirstCell,
-            TutorialDetailStep.MoveHit when Match.Rules.IsTaught => zone.Middle,
+            TutorialDetailStep.BattingPracticeContinue when Match.Rules.IsTutorial => zone.FirstCell,
+            TutorialDetailStep.MoveHit when Match.Rules.IsTutorial => zone.Middle,
             _ => zone.GetArrivePos(cell - 1, Random),
         };
     }
@@ -123,7 +123,7 @@ public sealed class Pitcher : InGameMember, IClipEvents
         ball.InitBall(true);
         ball.Hold(pitch, HandDummy);
         throwing?.Stop();
-        throwing = StartRoutine(Throw());
+        throwing = StartCoroutine(Throw());
     }
 
     IEnumerator<Wait> Throw()

@@ -32,7 +32,7 @@ public sealed class PitchingBallControl : InGameMember
     /// <summary>The parent of effects that move with the ball.</summary>
     public required SceneObject EffectRoot { get; init; }
 
-    public required StepSmoothing Smoothing { get; init; }
+    public required PhysicsInterpolation Smoothing { get; init; }
 
     public Pitch Pitch { get; private set; }
 
@@ -69,7 +69,7 @@ public sealed class PitchingBallControl : InGameMember
         Material.SetBallType(pitch.Material, pitch.BallItemId);
         Owner.SetParent(hand, keepWorldPlace: false);
         Owner.LocalPosition = Vector3.Zero;
-        Smoothing.Jump();
+        Smoothing.Reset();
     }
 
     /// <summary>Releases the ball from the pitcher's hand and starts its flight.</summary>
@@ -77,7 +77,7 @@ public sealed class PitchingBallControl : InGameMember
     {
         Owner.SetParent(home, keepWorldPlace: false);
         Owner.Position = startPosition = release;
-        Smoothing.Jump();
+        Smoothing.Reset();
         curve = Match.Curves.Get(Pitch.Ball.PrefabName);
         curve.Fit(path, release, Pitch.Arrive.ArrivePos, leftHand, default, Random);
         flight = PitchFlight.Start(path, Pitch.Speed, Tuning.GetFloat(GMType.StandardPitchingBallSpeed), GameTime.PhysicsStep);

@@ -52,7 +52,7 @@ public sealed class PitchingPattern
             foreach (var row in cycle.Container.Where(row => row.ScuffleTimeCycleLevel == cycle.CurrentLevel))
                 Add(BallOf(row.BallId), row.StrikeZone);
         }
-        else if (Match.Rules.IsTaught)
+        else if (Match.Rules.IsTutorial)
         {
             for (var i = 0; i < Series; i++)
                 Add(BallOf(1), i == 0 ? 1 : 4);
@@ -79,7 +79,7 @@ public sealed class PitchingPattern
     void Add(int ballId, int cell)
     {
         var ball = Tables.PitchingBallTable.Item(ballId)
-            ?? throw new InvalidDataException($"The pitcher throws ball {ballId}, which stands in no table.");
+            ?? throw new InvalidDataException($"The pitcher's ball {ballId} is missing in the tables.");
         pitches.Enqueue((ball, Math.Clamp(cell, 1, Cells)));
     }
 }

@@ -12,7 +12,7 @@ static class HomerunRecords
         match.AddQuestCount(AllModeHomerun);
         CountSwing(match, spot);
         CountState(match, inGame);
-        if (inGame.Mine.PitchingBall.Pitch.Type.Goal is { } achievement)
+        if (inGame.Mine.PitchingBall.Pitch.Type.Achievement is { } achievement)
             match.AddAchievCount(achievement);
 
         if (combo > 1)

@@ -27,7 +27,7 @@ public sealed class NewBallScore : InGameMember
         UiInGame.ShowBallScore(BallScoreBanner.Foul, 0, default);
         Stage.PlaySound(ParkSound.Foul);
         MissPrediction();
-        StartRoutine(EndFoul());
+        StartCoroutine(EndFoul());
     }
 
     /// <summary>Counts a ball in the challenge's timed phase and ends the turn at once.</summary>
@@ -40,14 +40,14 @@ public sealed class NewBallScore : InGameMember
             Match.ScuffleCombo = 0;
         if (!ball.Data.IsFoul)
             points = CountScuffle(ball.Data);
-        MatchLines.Instance.ChallengeClient.SendScoreResultQ(points, InGame.ScoreCount++);
+        MatchClients.Instance.ChallengeClient.SendScoreResultQ(points, InGame.ScoreCount++);
         InGame.OnMyTurnEnd();
     }
 
     /// <summary>Cancels scoring at the end of the match, so that the current ball doesn't end another turn.</summary>
     public void Stop()
     {
-        StopAllRoutines();
+        StopAllCoroutines();
         UiInGame.HideBallScore();
     }
 
@@ -59,10 +59,10 @@ public sealed class NewBallScore : InGameMember
         InGame.ZoneMgr.CyclingCheck(ball);
         switch (Match.Rules.Counting)
         {
-            case BallCounting.Mission:
-                StartRoutine(EndMissionBall(ball));
+            case BallScoring.Mission:
+                StartCoroutine(EndMissionBall(ball));
                 break;
-            case BallCounting.Objects:
+            case BallScoring.Objects:
                 CountObjects(ball);
                 break;
             default:
@@ -105,7 +105,7 @@ public sealed class NewBallScore : InGameMember
         if (Match.Rules.IsOnline)
             UiInGame.FlyScore(points, () => SendBallResult(points, parts.ResultType));
         else
-            StartRoutine(EndLocalBall(points));
+            StartCoroutine(EndLocalBall(points));
     }
 
     /// <summary>
@@ -117,7 +117,7 @@ public sealed class NewBallScore : InGameMember
         var points = InGame.ColliderList.Sum(table.Object);
         ScoreTexts.ShowObjects(UiInGame, InGame.ColliderList, table);
         ShowPoints(ball, points, new() { Objects = points });
-        StartRoutine(EndLocalBall(points));
+        StartCoroutine(EndLocalBall(points));
     }
 
     int CountScuffle(BallData ball)
@@ -161,14 +161,14 @@ public sealed class NewBallScore : InGameMember
         if (!InGame.Playing)
             return; // the match ended during the animation
         Send(points, result);
-        StartRoutine(EndReportedBall());
+        StartCoroutine(EndReportedBall());
     }
 
     void Send(int points, BallResultType result)
     {
         EndCheck = true;
         var report = new ScoreResult { AddScore = points, ResultType = (int)result, ScoreId = InGame.ScoreCount++ };
-        InGame.SendSyncProtocol(Awaited.Score, server => server.SendScoreResult(report), ScoreAnswerTime);
+        InGame.SendSyncProtocol(AwaitedResponse.Score, server => server.SendScoreResult(report), ScoreAnswerTime);
     }
 
     IEnumerator<Wait> EndReportedBall()
@@ -182,7 +182,7 @@ public sealed class NewBallScore : InGameMember
     IEnumerator<Wait> EndLocalBall(int points)
     {
         yield return Wait.Seconds(ShowTime);
-        if (Match.Rules.Counting == BallCounting.Objects || Match.Rules.HasOpponent)
+        if (Match.Rules.Counting == BallScoring.Objects || Match.Rules.HasOpponent)
         {
             Match.MyInfo.Score += points;
             Match.OpponentInfo.Score -= points;

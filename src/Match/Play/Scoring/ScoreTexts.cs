@@ -2,7 +2,7 @@
 static class ScoreTexts
 {
     public static void Show(
-        IInGameDisplay display, in BallPoints parts, HitSpot spot, int homeruns,
+        IInGameHud display, in BallPoints parts, HitSpot spot, int homeruns,
         IEnumerable<HittingColliderType> objects, PointTable points)
     {
         display.SetScoreText(SysMessageType.Ingame_Distance, parts.Distance);
@@ -23,14 +23,14 @@ static class ScoreTexts
 
     /// <summary>Shows the points earned through skills, which are all points that no other line includes.</summary>
     /// <param name="total">The total points for the ball.</param>
-    public static void ShowSkills(IInGameDisplay display, in BallPoints parts, int total)
+    public static void ShowSkills(IInGameHud display, in BallPoints parts, int total)
     {
         var bySkills = total - (parts.Sum - parts.HitBonus);
         if (bySkills > 0)
             display.SetScoreText(SysMessageType.Ingame_BySkills, bySkills);
     }
 
-    public static void ShowObjects(IInGameDisplay display, IEnumerable<HittingColliderType> objects, PointTable points)
+    public static void ShowObjects(IInGameHud display, IEnumerable<HittingColliderType> objects, PointTable points)
     {
         foreach (var type in objects)
         {

@@ -9,7 +9,7 @@ using Swingvale;
 public interface IInGameStage
 {
     /// <summary>Whether the camera has left the plate to follow a batted ball.</summary>
-    bool IsAfield => false;
+    bool IsFollowingBall => false;
 
     /// <summary>Whether the camera is still moving to the last angle that was set.</summary>
     bool IsViewChanging => false;

@@ -26,10 +26,10 @@ public sealed class InGameCamera : Component
     InGameVirtualCamera current = InGameViews.All[(int)CameraAngletype.Team];
     HittingBall? target;
     Vector3? struck;
-    HomeRunView? homeRun;
+    HomeRunCamera? homeRun;
     bool isFollowing, isDown;
-    Routine? change;
-    Routine? shake;
+    Coroutine? change;
+    Coroutine? shake;
     Vector3 tremor;
     Vector3 place;
     Vector3 direction;
@@ -70,7 +70,7 @@ public sealed class InGameCamera : Component
             field = value;
             glideLeft = 0;
             TakeLight(); // cutscenes have their own light
-            ShowRivalsBalls();
+            ShowOpponentsBalls();
             if (!value)
                 Look(); // otherwise, the cutscene's last view would be drawn once more, without its actors
         }
@@ -86,11 +86,11 @@ public sealed class InGameCamera : Component
         if ((uint)angle >= InGameViews.All.Length)
             return;
         Angle = angle;
-        ShowRivalsBalls();
+        ShowOpponentsBalls();
         shake?.Stop();
         tremor = Vector3.Zero;
         change?.Stop();
-        change = StartRoutine(Change(InGameViews.Of(angle, ball?.Data), ball));
+        change = StartCoroutine(Change(InGameViews.Of(angle, ball?.Data), ball));
     }
 
     /// <summary>Changes to an angle at once, without a delay or a movement.</summary>
@@ -115,7 +115,7 @@ public sealed class InGameCamera : Component
     {
         shake?.Stop();
         if (ScreenShake.IsWanted)
-            shake = StartRoutine(Tremble());
+            shake = StartCoroutine(Tremble());
     }
 
     /// <summary>Stops following the ball and zooms in on the object that it has hit.</summary>
@@ -167,8 +167,8 @@ public sealed class InGameCamera : Component
     void Take(InGameVirtualCamera next, HittingBall? ball)
     {
         (current, target, struck, isFollowing, isDown) = (next, ball, null, ball is not null, false);
-        homeRun = ball?.Data is { IsHomeRun: true } flight && Match.Rules.Counting != BallCounting.Objects
-            ? new HomeRunView(flight, Park)
+        homeRun = ball?.Data is { IsHomeRun: true } flight && Match.Rules.Counting != BallScoring.Objects
+            ? new HomeRunCamera(flight, Park)
             : null; // in single play, there are targets all over the field
         (place, direction, view) = (next.Place, Vector3.Normalize(next.LookAt - next.Place), next.FieldOfView);
         TakeLight();
@@ -186,7 +186,7 @@ public sealed class InGameCamera : Component
     /// Shows the opponents' balls only while the camera is away from the
     /// plate. All balls start there, and it would be unclear whose they are.
     /// </summary>
-    void ShowRivalsBalls()
+    void ShowOpponentsBalls()
     {
         for (var seat = 0; seat < 3; seat++)
             Camera.ShowLayer(LayerNumber.OpponentBall(seat), IsAfield && !IsHeld);
@@ -205,7 +205,7 @@ public sealed class InGameCamera : Component
         Approach(way, MathF.Min(MostStruckView, width), App.Time.Delta);
     }
 
-    void Cheer(HomeRunView end)
+    void Cheer(HomeRunCamera end)
     {
         var (towards, width) = end.FrameLanding(place);
         Approach(towards, width, App.Time.Delta, CheeringTurnSpeed);

@@ -74,7 +74,7 @@ public static class InGameViews
     public static readonly InGameVirtualCamera[] All =
     [
         new(new(0, 9, -17), new(0, 2, 26), 42), // Team
-        new(BattingView.Eye, BattingView.Target, BattingView.FieldOfView) // Hitter
+        new(BattingView.CameraPosition, BattingView.Target, BattingView.FieldOfView) // Hitter
         {
             Glide = 0.3f,
             WaitTime = 0.2f,

@@ -164,7 +164,7 @@ public sealed class CutScenePlayer : Component, IClipEvents
     {
         if (Controller.UiInGame is not UIInGame { Owner: Widget display } hud)
             return;
-        hud.StepAside(!show);
+        hud.OnCutScene(!show);
         var from = !show && OpensMatch ? 0 : display.Alpha;
         display.Animate(
             DisplayFadeTime, share => display.Alpha = Controller.Marks.Alpha = float.Lerp(from, show ? 1 : 0, share));

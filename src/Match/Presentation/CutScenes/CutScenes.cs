@@ -301,7 +301,7 @@ public static class CutScenes
     /// <summary>Moves the camera to its position for batting, so that the picture doesn't jump at the end.</summary>
     static CameraCue BackToPlate(float start) => new(start, new(2.2f, 3.2f, -8.5f), new(0, 1, 6), 44)
     {
-        To = BattingView.Eye,
+        To = BattingView.CameraPosition,
         LookAtEnd = BattingView.Target,
         FieldOfViewEnd = BattingView.FieldOfView,
         Ease = Ease.CubicOut,
@@ -310,9 +310,9 @@ public static class CutScenes
     /// <summary>A rotation of almost 0. With exactly 0, the batter would keep the last rotation.</summary>
     static Vector3 Still => new(0, 0.01f, 0);
 
-    static MovingCue Stance => new(0, 0, CutScenePlayer.Batter, stance, stance, Still);
+    static MovementCue Stance => new(0, 0, CutScenePlayer.Batter, stance, stance, Still);
 
-    static MovingCue HiddenBall => new(0, 0, CutScenePlayer.Ball, new(0, -10, 0), new(0, -10, 0));
+    static MovementCue HiddenBall => new(0, 0, CutScenePlayer.Ball, new(0, -10, 0), new(0, -10, 0));
 
     static ClipEvent Play(float time, SoundType sound) => new(time, CutScenePlayer.Sound, sound.ToString());
 

@@ -20,7 +20,7 @@ sealed class BallCloud : Visual
     static readonly Color shade = Color.Hex("D3DFFF");
 
     public required PitchingBallControl Pitch { get; init; }
-    public required BallSight Sight { get; init; }
+    public required BallVisibility Sight { get; init; }
 
     protected override void DrawInto(View view, Camera camera)
     {
@@ -28,10 +28,10 @@ sealed class BallCloud : Visual
             return;
         var (eye, radius) = (camera.Owner, Sight.Seen);
         var place = Sight.Ball.Position;
-        FieldPictures.Draw(
+        Billboards.Draw(
             view, camera, "cloud_piece", place + (((eye.Forward * Behind) - (eye.Up * BackBelow)) * radius),
             BackWidth * radius, shade);
-        FieldPictures.Draw(
+        Billboards.Draw(
             view, camera, "cloud_piece", place - (((eye.Forward * Before) + (eye.Up * FrontBelow)) * radius),
             FrontWidth * radius, Color.White);
     }

@@ -43,7 +43,7 @@ static class EffectLayouts
 
     [Template("Effect/Eff_HitGreat")]
     static SceneObject HitGreat() => BehindBat(Build(
-        1, Flash("hit_great", 0.7f), Sparks(20, 6, Palette.Sun) with { Lead = 0.1f }, Away(Flying(9, 0.1f, 0.17f))));
+        1, Flash("hit_great", 0.7f), Sparks(20, 6, Palette.Sun) with { HeadStart = 0.1f }, Away(Flying(9, 0.1f, 0.17f))));
 
     /// <summary>
     /// The hit effect for cutscenes, which show it from close up and in slow motion. It
@@ -52,7 +52,7 @@ static class EffectLayouts
     [Template("Effect/Eff_HitNear")]
     static SceneObject HitNear() => Build(1,
         Flash("hit_critical", 0.95f),
-        Sparks(18, 6, Palette.Sun) with { Size = new(0.05f, 0.1f), Stretch = 0.05f, Lead = 0.12f },
+        Sparks(18, 6, Palette.Sun) with { Size = new(0.05f, 0.1f), Stretch = 0.05f, HeadStart = 0.12f },
         Flying(8, 0.09f, 0.14f));
 
     /// <summary>Lines that point at an important moment in a cutscene.</summary>
@@ -64,7 +64,7 @@ static class EffectLayouts
     static SceneObject Pose() => Build(1.6f,
         Confetti(110, 5) with
         {
-            Room = new(2.4f, 0.3f, 0.5f),
+            SpawnExtent = new(2.4f, 0.3f, 0.5f),
             Spread = 40,
             Size = new(0.07f, 0.14f),
             Gravity = 3,
@@ -77,8 +77,8 @@ static class EffectLayouts
     static SceneObject LandSmoke()
     {
         const float aside = 1.4f;
-        var puffs = Smoke(5, 1.6f, 1.6f) with { Most = 5, Stands = true, Room = new(0.5f, 0, 0.4f), Lead = 0.1f, Colors = Dusty };
-        var below = puffs with { Most = 8, Burst = 8, Size = new(0.6f, 0.85f), Room = new(1.3f, 0, 0.4f) };
+        var puffs = Smoke(5, 1.6f, 1.6f) with { MaxParticles = 5, IsBottomAnchored = true, SpawnExtent = new(0.5f, 0, 0.4f), HeadStart = 0.1f, Colors = Dusty };
+        var below = puffs with { MaxParticles = 8, Burst = 8, Size = new(0.6f, 0.85f), SpawnExtent = new(1.3f, 0, 0.4f) };
         var root = Build(1.1f, puffs, puffs, below);
         (root.Children[0].LocalPosition, root.Children[1].LocalPosition) = (new(-aside, 0, 0), new(aside, 0, 0));
         return root;
@@ -88,10 +88,10 @@ static class EffectLayouts
     [Template("Effect/Eff_Dust")]
     static SceneObject Dust() => Build(0.7f, Smoke(5, 0.6f, 0.3f) with
     {
-        Most = 5,
+        MaxParticles = 5,
         Life = new(0.35f, 0.55f),
-        Room = new(0.16f, 0, 0.08f),
-        Stands = true,
+        SpawnExtent = new(0.16f, 0, 0.08f),
+        IsBottomAnchored = true,
         Size = new(0.16f, 0.3f),
         EndSize = 2,
         Gravity = -0.8f,
@@ -121,7 +121,7 @@ static class EffectLayouts
     [Template("Effect/Eff_Mission_Dissolve")]
     static SceneObject MissionDissolve() => Build(HittingCollider.DisappearTime, Smoke(0, 1.2f, 0.8f) with
     {
-        PerSecond = 12,
+        SpawnRate = 12,
         Duration = HittingCollider.DisappearTime * 0.8f,
         Colors = [Palette.Cream, Color.White],
     });
@@ -153,7 +153,7 @@ static class EffectLayouts
         const float aside = 10;
         var paper = Confetti(95, 18) with
         {
-            Room = new(3.5f, 1, 2.5f),
+            SpawnExtent = new(3.5f, 1, 2.5f),
             Spread = 22,
             Size = new(0.26f, 0.48f),
             Life = new(1.8f, 3.1f),
@@ -164,7 +164,7 @@ static class EffectLayouts
             Sprites = ["confetti_curl"],
             Flutter = 0,
             Colors = [Palette.Sun, Palette.Coral, Palette.Cream, Palette.MintLight],
-            Most = 14,
+            MaxParticles = 14,
             Burst = 14,
             Size = new(0.5f, 0.9f),
             Spin = new(-200, 200),
@@ -188,7 +188,7 @@ static class EffectLayouts
     static SceneObject Firework2() => Firework(Palette.Sun, Palette.Tangerine);
 
     [Template("Effect/Eff_Firework3")]
-    static SceneObject Firework3() => Firework(Palette.Rival, Palette.Sun);
+    static SceneObject Firework3() => Firework(Palette.Opponent, Palette.Sun);
 
     /// <summary>Builds a firework, which is scaled like <see cref="Landing"/>.</summary>
     static SceneObject Firework(Color outer, Color inner) =>
@@ -199,13 +199,13 @@ static class EffectLayouts
     static SceneObject Photos() => Build(0.9f, new ParticleSettings
     {
         Sprites = ["flare"],
-        Most = 40,
+        MaxParticles = 40,
         Burst = 8,
-        PerSecond = 45,
+        SpawnRate = 45,
         Duration = 0.6f,
         Life = new(0.12f, 0.26f),
         Speed = Vector2.Zero,
-        Room = new(16, 4.5f, 1),
+        SpawnExtent = new(16, 4.5f, 1),
         Size = new(2.6f, 5),
         EndSize = 0.3f,
     });
@@ -217,8 +217,8 @@ static class EffectLayouts
     static SceneObject PredictedHomerun()
     {
         var root = Build(0);
-        root.Attach(new FenceLight());
-        root.Attach(new PrizeSign());
+        root.Attach(new HomeRunZone());
+        root.Attach(new PredictedHomeRunSign());
         return root;
     }
 
@@ -228,14 +228,14 @@ static class EffectLayouts
     [Template("Effect/Eff_Ball_Fog")]
     static SceneObject BallFog() => Build(0, Smoke(0, 0.15f, 0.26f) with
     {
-        PerSecond = 60,
+        SpawnRate = 60,
         Life = new(0.12f, 0.22f),
         EndSize = 1,
         Colors = [Color.White, Color.Hex("CBD6FF"), Color.Hex("E4EAFF")],
     });
 
     [Template("Effect/Eff_Ball_Smoke")]
-    static SceneObject BallSmoke() => Build(0, Smoke(0, 0.3f, 0.5f) with { PerSecond = 40, Life = new(0.3f, 0.6f), Burst = 0 });
+    static SceneObject BallSmoke() => Build(0, Smoke(0, 0.3f, 0.5f) with { SpawnRate = 40, Life = new(0.3f, 0.6f), Burst = 0 });
 
     [Template("Effect/Eff_Ball_Glow")]
     static SceneObject BallGlow() => Build(0, Trailing("glow", Palette.Sun) with { Size = new(0.2f, 0.38f) });

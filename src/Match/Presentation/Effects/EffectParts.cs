@@ -26,7 +26,7 @@ static class EffectParts
     public static ParticleSettings Treasure(params string[] sprites) => new()
     {
         Sprites = sprites,
-        Most = 18,
+        MaxParticles = 18,
         Burst = 18,
         Life = new(0.9f, 1.5f),
         Speed = new(5, 13),
@@ -41,7 +41,7 @@ static class EffectParts
     public static ParticleSettings Flash(string sprite, float size) => new()
     {
         Sprites = [sprite],
-        Most = 1,
+        MaxParticles = 1,
         Burst = 1,
         Life = new(0.22f, 0.22f),
         Speed = Vector2.Zero,
@@ -57,7 +57,7 @@ static class EffectParts
     public static ParticleSettings Ring(float size) => new()
     {
         Sprites = ["ring"],
-        Most = 1,
+        MaxParticles = 1,
         Burst = 1,
         Life = new(0.35f, 0.35f),
         Speed = Vector2.Zero,
@@ -69,11 +69,11 @@ static class EffectParts
     public static ParticleSettings Sparks(int count, float speed, Color color) => new()
     {
         Sprites = ["spark"],
-        Most = count,
+        MaxParticles = count,
         Burst = count,
         Life = new(0.25f, 0.55f),
         Speed = new(speed * 0.4f, speed),
-        Lead = 0.05f,
+        HeadStart = 0.05f,
         Size = new(0.05f, 0.13f),
         EndSize = 0.2f,
         Gravity = 5,
@@ -85,11 +85,11 @@ static class EffectParts
     public static ParticleSettings Stars(int count, float speed) => new()
     {
         Sprites = ["star_sun", "star_coral", "star_mint", "star_sky"],
-        Most = count,
+        MaxParticles = count,
         Burst = count,
         Life = new(0.4f, 0.8f),
         Speed = new(speed * 0.5f, speed),
-        Lead = 0.08f,
+        HeadStart = 0.08f,
         Size = new(0.1f, 0.2f),
         Spin = new(-300, 300),
         Gravity = 6,
@@ -102,7 +102,7 @@ static class EffectParts
     {
         Speed = new(2.6f, 3.4f),
         Size = new(least, most),
-        Lead = 0.17f,
+        HeadStart = 0.17f,
     };
 
     /// <summary>Makes particles fly away from the plate, so that they never cover the bat.</summary>
@@ -111,7 +111,7 @@ static class EffectParts
     public static ParticleSettings Smoke(int count, float spread, float size) => new()
     {
         Sprites = ["smoke1", "smoke2", "smoke3"],
-        Most = Math.Max(count, 40),
+        MaxParticles = Math.Max(count, 40),
         Burst = count,
         Life = new(0.5f, 0.9f),
         Speed = new(spread * 0.3f, spread),
@@ -127,7 +127,7 @@ static class EffectParts
     public static ParticleSettings Confetti(int count, float speed) => new()
     {
         Sprites = ["confetti_coral", "confetti_sun", "confetti_mint", "confetti_sky", "confetti_tangerine", "confetti_violet"],
-        Most = count,
+        MaxParticles = count,
         Burst = count,
         Life = new(1.2f, 2.1f),
         Speed = new(speed * 0.35f, speed),
@@ -143,13 +143,13 @@ static class EffectParts
     public static ParticleSettings Trailing(string sprite, Color color) => new()
     {
         Sprites = [sprite],
-        Most = 60,
-        PerSecond = 70,
+        MaxParticles = 60,
+        SpawnRate = 70,
         Life = new(0.2f, 0.4f),
         Speed = new(0, 0.4f),
         Size = new(0.12f, 0.3f),
         EndSize = 0.1f,
         Colors = [color, Color.White],
-        Adds = true,
+        IsAdditive = true,
     };
 }

@@ -49,7 +49,7 @@ sealed class FireworkBloom : Visual
             return;
         var size = Owner.Get<VFXObject>()!.Size;
         var left = Math.Clamp((LifeTime - age) / (LifeTime - FadeBegins), 0, 1);
-        FieldPictures.Draw(
+        Billboards.Draw(
             view, camera, "glow", Owner.Position, size * Reach * GlowWidth * Opened(age),
             Color.Lerp(Outer, Color.White, 0.6f).Fade(GlowStrength * left));
         for (var i = 0; i < Streaks; i++)
@@ -57,10 +57,10 @@ sealed class FireworkBloom : Visual
             var isInner = i % InnerEvery == 0;
             var (from, to) = Streak(WayInBall(i) * (isInner ? InnerReach : 1), age, size);
             var color = isInner ? Inner : Outer;
-            FieldPictures.DrawStreak(view, camera, from, to, size * StreakWidth * left, color, color.Fade(0));
+            Billboards.DrawStreak(view, camera, from, to, size * StreakWidth * left, color, color.Fade(0));
             var tip = size * TipWidth * left;
-            FieldPictures.Draw(view, camera, "glow", to, tip * TipGlow, color.Fade(TipGlowStrength));
-            FieldPictures.Draw(view, camera, "dot", to, tip, Color.White);
+            Billboards.Draw(view, camera, "glow", to, tip * TipGlow, color.Fade(TipGlowStrength));
+            Billboards.Draw(view, camera, "dot", to, tip, Color.White);
         }
     }
 

@@ -25,7 +25,7 @@ public sealed class InGameEffects : GOPool<VFXObject>
 
         Fill("Eff_Dust", DustCopies);
         Fill("Eff_Sign", SignCopies);
-        foreach (var effect in (ReadOnlySpan<string>)[.. HomeRunShow.Effects, .. CutScenes.Effects])
+        foreach (var effect in (ReadOnlySpan<string>)[.. HomeRunEffects.Effects, .. CutScenes.Effects])
             Fill(effect, 1);
         foreach (var skill in Tables.SkillBasicTable.Container.Values)
         {

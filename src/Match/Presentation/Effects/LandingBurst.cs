@@ -50,8 +50,8 @@ sealed class LandingBurst : Visual
         DrawStars(view, camera, middle, size, age, left);
         var opened = Ease.BackOut(MathF.Min(1, age / PopTime)) * left;
         var throb = 1 + (Throb * MathF.Sin(age * ThrobsPerSecond * MathF.Tau));
-        FieldPictures.Draw(view, camera, "hit_home_run", middle, size * BurstWidth * opened * throb, Color.White);
-        FieldPictures.Draw(view, camera, "home_run_ball", middle, size * BallWidth * opened, Color.White);
+        Billboards.Draw(view, camera, "hit_home_run", middle, size * BurstWidth * opened * throb, Color.White);
+        Billboards.Draw(view, camera, "home_run_ball", middle, size * BallWidth * opened, Color.White);
     }
 
     static void DrawStars(View view, Camera camera, Vector3 middle, float size, float age, float left)
@@ -65,9 +65,9 @@ sealed class LandingBurst : Visual
             var way = ((aside * reach.X) + (camera.Owner.Up * (sin * reach.Y))) * (size * flown);
             var (sprite, tone) = tones[i % tones.Length];
             var star = middle + way - sunk;
-            FieldPictures.DrawStreak(
+            Billboards.DrawStreak(
                 view, camera, middle + (way * TailBegins) - sunk, star, size * TailWidth * left, tone, tone);
-            FieldPictures.Draw(view, camera, sprite, star, size * StarWidth * left, Color.White);
+            Billboards.Draw(view, camera, sprite, star, size * StarWidth * left, Color.White);
         }
     }
 }

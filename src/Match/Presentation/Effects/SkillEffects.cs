@@ -15,7 +15,7 @@ static class SkillEffects
     {
         var area = StrikeZoneArea.Standard;
         var root = Build(0);
-        root.Attach(new SkillScenery
+        root.Attach(new SkillProps
         {
             Pieces =
             [
@@ -30,7 +30,7 @@ static class SkillEffects
         });
         return root;
 
-        static SceneryPiece OnLens(string sprite, float x, float y, float width, float delay) =>
+        static SkillProp OnLens(string sprite, float x, float y, float width, float delay) =>
             new(sprite, new(x, y, 0), width, delay) { IsOnLens = true };
     }
 
@@ -46,12 +46,12 @@ static class SkillEffects
     {
         const int Stars = 5;
         var overCap = new Vector3(0.03f, 0.43f, 0); // above the cap and the tip of the bat
-        var root = Build(0, Bursting(SkillLooks.Of(effect)));
-        root.Attach(new SkillScenery
+        var root = Build(0, Bursting(SkillAppearances.Of(effect)));
+        root.Attach(new SkillProps
         {
             Pieces =
             [
-                .. Enumerable.Range(0, Stars).Select(i => new SceneryPiece("Model/Field/DizzyStar", overCap, 0.19f)
+                .. Enumerable.Range(0, Stars).Select(i => new SkillProp("Model/Field/DizzyStar", overCap, 0.19f)
                 {
                     Line = 0, // the model has its own outline
                     Round = 0.5f,
@@ -72,18 +72,18 @@ static class SkillEffects
         const int Drops = 8;
         var rain = new Vector3(-0.6f, 1.74f, 0.45f);
         var cloud = new Vector3(0.42f, 1.67f, -0.8f); // above and in front of the cap, so that no hat hides it
-        var root = Build(0, Bursting(SkillLooks.Of(Eff_CurseHomerun)));
-        root.Attach(new SkillScenery
+        var root = Build(0, Bursting(SkillAppearances.Of(Eff_CurseHomerun)));
+        root.Attach(new SkillProps
         {
             Pieces =
             [
                 new("Model/Field/StormCloud", cloud, 0.46f) { Sway = new(0.02f, 0), Line = 3.4f },
-                .. Enumerable.Range(0, Drops).Select(i => new SceneryPiece("tear_drop", rain + (Vector3.UnitX * i * 0.17f), 0.05f)
+                .. Enumerable.Range(0, Drops).Select(i => new SkillProp("tear_drop", rain + (Vector3.UnitX * i * 0.17f), 0.05f)
                 {
                     Delay = 0.4f + (i * 3 % Drops * 0.069f),
                     IsPicture = true,
                     Fall = 0.8f,
-                    Tilt = -SkillScenery.Wind,
+                    Tilt = -SkillProps.Wind,
                 }),
             ],
         });
@@ -94,24 +94,24 @@ static class SkillEffects
     [Template("Effect/Eff_PointShield")]
     static SceneObject Umbrella()
     {
-        var root = Build(0, Bursting(SkillLooks.Of(Eff_PointShield)));
-        root.Attach(new SkillScenery { Pieces = [new("Model/Field/Umbrella", new(0, 0.26f, 0), 0.84f) { IsWorn = true }] });
+        var root = Build(0, Bursting(SkillAppearances.Of(Eff_PointShield)));
+        root.Attach(new SkillProps { Pieces = [new("Model/Field/Umbrella", new(0, 0.26f, 0), 0.84f) { IsWorn = true }] });
         return root;
     }
 
     /// <summary>Boos from the spectators, all around the batter.</summary>
     [Template("Effect/Eff_SbatterDe")]
     static SceneObject Boos() =>
-        Build(0, Surrounding(SkillLooks.Of(Eff_SbatterDe)) with { Size = new(0.3f, 0.46f), Spread = 10 });
+        Build(0, Surrounding(SkillAppearances.Of(Eff_SbatterDe)) with { Size = new(0.3f, 0.46f), Spread = 10 });
 
     /// <summary>The effect for a hit that a skill has made stronger.</summary>
     [Template("Effect/Eff_PullingHit")]
-    static SceneObject StrongHit() => BehindBat(Build(0.9f, Sparks(30, 9, Palette.Tangerine) with { Lead = 0.08f }, Ring(1.6f)));
+    static SceneObject StrongHit() => BehindBat(Build(0.9f, Sparks(30, 9, Palette.Tangerine) with { HeadStart = 0.08f }, Ring(1.6f)));
 
     /// <summary>
     /// Creates a picture in front of the strike zone, for skills that hinder the batter. The ball flies behind it.
     /// </summary>
-    internal static SkillScenery Hanging(string picture) => new()
+    internal static SkillProps Hanging(string picture) => new()
     {
         Pieces = [new(picture, Vector3.Zero, StrikeZoneArea.Standard.Width * 1.16f) { IsPicture = true }],
     };
@@ -120,14 +120,14 @@ static class SkillEffects
     [Template("Effect/Eff_FriendlyPitcher")]
     static SceneObject FriendlyPitcher()
     {
-        var look = SkillLooks.Of(Eff_FriendlyPitcher);
+        var look = SkillAppearances.Of(Eff_FriendlyPitcher);
         return Build(0,
             Bursting(look) with { Size = new(0.35f, 0.6f) },
-            Rising(look) with { Size = new(0.25f, 0.4f), PerSecond = 3 });
+            Rising(look) with { Size = new(0.25f, 0.4f), SpawnRate = 3 });
     }
 
     [Template("Effect/Eff_Sign")]
-    static SceneObject Sign() => Build(0).Attach(new SkillSign()).Owner;
+    static SceneObject Sign() => Build(0).Attach(new SkillBadge()).Owner;
 
     /// <summary>
     /// The default effect of a skill. Particles in the skill's colour surround the batter, and some skills also show their badge.
@@ -136,9 +136,9 @@ static class SkillEffects
     static SceneObject Skill(string skill)
     {
         var effect = Enum.Parse<SkillGraphicEffect>(skill, ignoreCase: true);
-        var look = SkillLooks.Of(effect);
+        var look = SkillAppearances.Of(effect);
         var root = Build(0, Bursting(look));
-        if (look.IsAnnounced && SkillLooks.Badge(effect) is { } badge)
+        if (look.IsAnnounced && SkillAppearances.Badge(effect) is { } badge)
         {
             root.AddChild(new SceneObject(badge) { LocalPosition = new Vector3(0.7f, 1.44f, 0) }).Attach(
                 new ParticleVisual { Settings = Popping(badge) });
@@ -147,16 +147,16 @@ static class SkillEffects
     }
 
     /// <summary>Particles that fly up around the batter when a skill becomes active.</summary>
-    static ParticleSettings Bursting(SkillLook look) => new()
+    static ParticleSettings Bursting(SkillAppearance look) => new()
     {
         Sprites = [look.Piece],
-        Most = 16,
+        MaxParticles = 16,
         Burst = 16,
         Duration = 0.05f,
         Life = new(0.7f, 1.1f),
         Speed = new(1.6f, 3.2f),
         Spread = 24,
-        Room = new(0.4f, 0.3f, 0.4f),
+        SpawnExtent = new(0.4f, 0.3f, 0.4f),
         Size = new(0.09f, 0.17f),
         EndSize = 0.5f,
         Spin = new(-160, 160),
@@ -177,25 +177,25 @@ static class SkillEffects
     };
 
     /// <summary>Particles all around the batter and beside the strike zone, for skills that hinder the batter.</summary>
-    static ParticleSettings Surrounding(SkillLook look) => Rising(look) with
+    static ParticleSettings Surrounding(SkillAppearance look) => Rising(look) with
     {
-        Most = 28,
-        PerSecond = 16,
+        MaxParticles = 28,
+        SpawnRate = 16,
         Spread = 180,
-        Room = new(0.55f, 0.9f, 0.6f),
+        SpawnExtent = new(0.55f, 0.9f, 0.6f),
         Size = new(0.12f, 0.24f),
         Spin = Vector2.Zero,
     };
 
-    static ParticleSettings Rising(SkillLook look) => new()
+    static ParticleSettings Rising(SkillAppearance look) => new()
     {
         Sprites = [look.Piece],
-        Most = 20,
-        PerSecond = 6, // few, because they stay as long as the skill and must not hide the ball
+        MaxParticles = 20,
+        SpawnRate = 6, // few, because they stay as long as the skill and must not hide the ball
         Life = new(0.8f, 1.4f),
         Speed = new(0.5f, 1.1f),
         Spread = 15,
-        Room = new(0.45f, 0.1f, 0.45f),
+        SpawnExtent = new(0.45f, 0.1f, 0.45f),
         Size = new(0.09f, 0.2f),
         EndSize = 0.4f,
         Spin = new(-90, 90),

@@ -62,14 +62,14 @@ sealed class SwingTrail : Visual
             return;
         }
         var batter = Batter();
-        if (batter?.Current is { } clip && !FigureModels.IsSwing(clip.Name))
+        if (batter?.Current is { } clip && !CharacterModels.IsSwing(clip.Name))
         {
             count = 0; // other movements of the bat aren't swings
             return;
         }
-        if (batter?.Beginnings != beginnings)
+        if (batter?.StartCount != beginnings)
         {
-            beginnings = batter?.Beginnings;
+            beginnings = batter?.StartCount;
             count = 0; // a cutscene repeats the swing, so the bat has jumped back
         }
         var now = App.Time.Now;

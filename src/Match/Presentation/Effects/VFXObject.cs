@@ -38,7 +38,7 @@ public sealed class VFXObject : Component
     public void ReturnToPool() => pool?.Return(cacheIndex, this);
 
     /// <summary>Stops creating particles, and returns the effect to the pool when the last one has disappeared.</summary>
-    public void RunOut()
+    public void StopAndReturn()
     {
         Owner.SetParent(pool?.Owner);
         foreach (var part in Owner.AllBelow<ParticleVisual>())

@@ -28,6 +28,6 @@ public sealed class SkillIcons : InGameMember
         if (!IsInMatch)
             return;
         var step = FadesPerSecond * App.Time.Delta;
-        Widget.Alpha = Math.Clamp(Widget.Alpha + (Stage.IsAfield || IsUnderBill ? -step : step), 0, 1);
+        Widget.Alpha = Math.Clamp(Widget.Alpha + (Stage.IsFollowingBall || IsUnderBill ? -step : step), 0, 1);
     }
 }

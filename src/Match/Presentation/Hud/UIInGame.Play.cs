@@ -21,7 +21,7 @@ public partial class UIInGame
     /// Called when a cutscene has hidden the HUD or has ended. Scores that change
     /// in the meantime are animated afterwards, so that players notice lost points.
     /// </summary>
-    public void StepAside(bool isFilm)
+    public void OnCutScene(bool isFilm)
     {
         isAside = isFilm;
         if (hasLateScore)
@@ -120,17 +120,17 @@ public partial class UIInGame
 
     public void TimingGaugeShow(Swing? swing)
     {
-        if (Match.Rules.Counting != BallCounting.Run)
+        if (Match.Rules.Counting != BallScoring.Run)
             TimingGauge.Show(swing);
     }
 
-    public void PlayHitJudge(HitSpot word, Shortfall reason)
+    public void PlayHitJudge(HitSpot word, MissedHomeRunReason reason)
     {
         HitJudge.PlayHitJudge(word, Stage);
-        var isWeak = word == HitSpot.BAD && reason != Shortfall.None;
+        var isWeak = word == HitSpot.BAD && reason != MissedHomeRunReason.None;
         if (isWeak)
             TimingGauge.Explain(BallScorePanel.AdviceFor(reason)); // "on time" would not explain a weak hit
-        BallScore.Shortfall = isWeak ? Shortfall.None : reason;
+        BallScore.Shortfall = isWeak ? MissedHomeRunReason.None : reason;
     }
 
     public void StartBallCursor(HittingBall ball)
@@ -150,9 +150,9 @@ public partial class UIInGame
     public void ShowBallScore(BallScoreBanner banner, int points, in BallPoints parts)
     {
         HitJudge.Clear();
-        PlaceBill();
+        PlaceScoreTexts();
         UiScoreTexts.AwaitsView = banner == BallScoreBanner.Homerun
-            && Rules.Counting != BallCounting.Objects; // in single play, the next pitch would clear the list first
+            && Rules.Counting != BallScoring.Objects; // in single play, the next pitch would clear the list first
         if (banner == BallScoreBanner.Foul)
         {
             BallFitUI.Clear(); // the banner is where the ball flies

@@ -5,7 +5,7 @@ using Engine;
 /// The HUD of a match. It shows what the match logic and the match servers report, and doesn't make any decisions. Each game mode
 /// has its own panel at the top and its own additional parts.
 /// </summary>
-public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentView
+public sealed partial class UIInGame : InGameMember, IInGameHud, IOpponentView
 {
     public const string Path = "UI/Prefabs/InGame/UIInGame";
 
@@ -47,12 +47,12 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     public required OpponentView OpponentView { get; init; }
     public required DefenseSkill DefenseSkill { get; init; }
     public required UIPitcherData PitcherData { get; init; }
-    public required MatchCalls Calls { get; init; }
+    public required MatchBanners Calls { get; init; }
     public required UIMyNetWork UiMyNetWork { get; init; }
     public required Widget WaitPlayer { get; init; }
 
     public TopGaugeBase TopGauge => topGauge
-        ?? throw new InvalidOperationException("The top gauge comes with the display's first showing.");
+        ?? throw new InvalidOperationException("The top gauge doesn't exist until the display is shown for the first time.");
 
     EmoticonBtn? EmoticonBtn { get; set; }
     UIBallItem? UIBallItem { get; set; }
@@ -80,11 +80,11 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
             if (Rules.HasBallItems)
                 UIBallItem = Make<UIBallItem>("BallItem", BottomLeft, 176, 72);
         }
-        if (Rules.Counting == BallCounting.Mission)
+        if (Rules.Counting == BallScoring.Mission)
             OpeningMission = Make<UIOpeningMission>("UIOpeningMission", Right, UIOpeningMission.FromEdge);
-        if (Rules.Counting == BallCounting.Objects)
+        if (Rules.Counting == BallScoring.Objects)
             PracticeResult = Make<UIPracticeResult>("PracticeResult", Center);
-        if (Rules.Counting == BallCounting.Run)
+        if (Rules.Counting == BallScoring.Run)
         {
             ChallengeMoney = Make<UIChallengeMoney>("ChallengeMoney", Top);
             ChallengeResult = Make<UIChallengeResult>("ChallengeResult", Center);
@@ -109,7 +109,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         ChallengeMoney?.Set(0, 0);
         ChallengeRankUp?.Init();
         PracticeResult?.Owner.Hide();
-        ClearBatter(Match.MyInfo.IsRightOpen);
+        MoveBesideBatter(Match.MyInfo.IsRightSideFree);
         HitJudge.Clear();
         TopGauge.Combo?.Hide();
         BallScore.Owner.Hide();
@@ -136,7 +136,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         InitCursors();
         if (Match.TcpClient is IPlayClient client)
             client.View = this;
-        PlaceBill();
+        PlaceScoreTexts();
         if (!isRematch)
             resultHide.AddRange([OpponentView.Owner, HitJudge.Owner, Booster.Owner, SkillIcons.Owner]);
     }
@@ -150,10 +150,10 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     public void StartPlayBall(Action end)
     {
         EmoticonBtn?.Owner.Hide();
-        if (Rules.Counting != BallCounting.Run)
+        if (Rules.Counting != BallScoring.Run)
         {
-            end = ClearForCard(end);
-            PitcherData.PlayPitcherCard(MatchCalls.CountInTime);
+            end = HideForCard(end);
+            PitcherData.PlayPitcherCard(MatchBanners.CountInTime);
         }
         Calls.CountIn(Stage, () =>
         {
@@ -175,7 +175,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     }
 
     /// <summary>Shows the last moment in slow motion and then the final text.</summary>
-    public void SetResult(Action end) => StartRoutine(ShowMatchOver(end));
+    public void SetResult(Action end) => StartCoroutine(ShowMatchOver(end));
 
     public void PlayOpeningMission(int number, Action end)
     {
@@ -184,13 +184,13 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
             end();
             return;
         }
-        OpeningMission.UIStart(number, ClearForCard(end));
+        OpeningMission.UIStart(number, HideForCard(end));
     }
 
     /// <summary>Shows the result of a challenge and hides everything else.</summary>
     public void ShowChallengeResult()
     {
-        ClearForWords();
+        HideForResult();
         TopGauge.Owner.Hide();
         ChallengeMoney?.Owner.Hide();
         ChallengeResult?.Show();
@@ -210,9 +210,9 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     public void DisConnect(bool show) => UiMyNetWork.DisConnect(show);
 
     /// <summary>The final text of the match.</summary>
-    static SysMessageType LastWord => Rules switch
+    static SysMessageType FinalText => Rules switch
     {
-        { Counting: BallCounting.Mission } => SysMessageType.OpeningMission_Clear,
+        { Counting: BallScoring.Mission } => SysMessageType.OpeningMission_Clear,
         { IsOnline: false } => SysMessageType.Ingame_MatchOver,
         _ when Match.SharesLead => SysMessageType.Ingame_MatchOver,
         _ when Match.Win => SysMessageType.Match_YouWin,
@@ -228,17 +228,17 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         if (Match.IsDecidedEarly)
         {
             yield return Wait.Seconds(FlyTime + lastPoints);
-            ClearForWords(); // the next text is the longest of all
+            HideForResult(); // the next text is the longest of all
             Calls.Call(Match.MyInfo.Score > 0 ? SysMessageType.Match_AllPoints : SysMessageType.Match_NoPoints);
             yield return Wait.Seconds(reasonTime);
         }
         Stage.CharacterLight(true);
         App.Time.Scale = slow;
         yield return Wait.Seconds(slowTime);
-        ClearForWords();
-        var word = LastWord;
+        HideForResult();
+        var word = FinalText;
         Calls.Call(word);
-        Stage.PlayFXSound(Rules.Counting == BallCounting.Mission ? SoundType.Effect_MissionClear : SoundType.Effect_MatchOver);
+        Stage.PlayFXSound(Rules.Counting == BallScoring.Mission ? SoundType.Effect_MissionClear : SoundType.Effect_MatchOver);
         if (word == SysMessageType.Match_YouWin)
             Stage.PlaySound(ParkSound.Roar);
         yield return Wait.Seconds(callTime);
@@ -250,7 +250,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     }
 
     /// <summary>Hides everything about the last balls, to make room for the final text.</summary>
-    void ClearForWords()
+    void HideForResult()
     {
         foreach (var thing in resultHide)
             thing.Hide();
@@ -260,7 +260,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     /// <summary>
     /// Hides the skill icons, because a card is shown in the same place. The returned callback shows them again.
     /// </summary>
-    Action ClearForCard(Action end)
+    Action HideForCard(Action end)
     {
         SkillIcons.Owner.Hide();
         return () =>
@@ -271,7 +271,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     }
 
     /// <summary>Moves everything that has to be read to the side that the batter leaves free.</summary>
-    void ClearBatter(bool isRightOpen)
+    void MoveBesideBatter(bool isRightOpen)
     {
         var side = isRightOpen ? 1 : -1;
         OpenSide.LocalPosition = new(side * OpenSideX, 0, 0);
@@ -283,7 +283,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         PutAt(!Rules.HasBoostGauge ? corner : isRightOpen ? Right : Left, SkillIcons.Owner, -side);
         foreach (var icon in SkillIcons.Icons)
             icon.LocalPosition = icon.LocalPosition with { X = -side * MathF.Abs(icon.LocalPosition.X) };
-        foreach (var button in (ClosesOutside?[])[EmoticonBtn?.Opening, UIBallItem?.Opening])
+        foreach (var button in (DropdownToggle?[])[EmoticonBtn?.Opening, UIBallItem?.Opening])
         {
             if (button is null)
                 continue;
@@ -296,7 +296,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         PracticeResult?.Owner.LocalPosition = new(side * ResultX, 0, 0);
     }
 
-    void PlaceBill() => UiScoreTexts.Owner.LocalPosition = UiScoreTexts.Owner.LocalPosition with
+    void PlaceScoreTexts() => UiScoreTexts.Owner.LocalPosition = UiScoreTexts.Owner.LocalPosition with
     {
         Y = OpponentView.Owner.ActiveSelf ? BillOverRival : BillOverSkills,
     };

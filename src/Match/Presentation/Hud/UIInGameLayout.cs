@@ -62,7 +62,7 @@ static class UIInGameLayout
         var mark = cursor.Sprite("Mark", "br_ballcursor_yellow", 0, 44, 48, 36);
         var bar = cursor.Sprite("Bar", "br_ballnamebar_yellow", 0, 82, 120, 30);
         var name = bar.Label("Name", 0, 0, 200, Style.Lined(16).ForNames(0.9f));
-        bar.Attach(new Snug { Label = name, Frame = bar, Padding = 26, LeastWidth = 60 });
+        bar.Attach(new FitFrameToText { Label = name, Frame = bar, Padding = 26, LeastWidth = 60 });
         mark.Depth = bar.Depth = name.Depth = -1; // an opponent's ball can be behind the banner
         cursor.Attach(new BallCursor { Spr1 = mark, Spr2 = bar, LbName = name });
         return cursor;
@@ -83,7 +83,7 @@ static class UIInGameLayout
         return place.Attach(new ImpactPoint
         {
             Zone = zone,
-            PhantomList = [.. Enumerable.Range(0, Ghosts).Select(_ => Hidden(haunted.AddChild(new Ghost())))],
+            PhantomList = [.. Enumerable.Range(0, Ghosts).Select(_ => Hidden(haunted.AddChild(new PhantomDecoy())))],
             InfoPoint = Hidden(place.Sprite("InfoPoint", "ball_point_info")),
             BallPoint = Hidden(place.Sprite("BallPoint", "ball_point")),
             BallInfo = info,
@@ -200,13 +200,13 @@ static class UIInGameLayout
         });
     }
 
-    static BillLine BillLine(Widget place, string name, float width)
+    static ScoreLine BillLine(Widget place, string name, float width)
     {
         var line = Hidden(place.Group(name));
-        return line.Attach(new BillLine
+        return line.Attach(new ScoreLine
         {
             Words = line.Label(
-                "Words", -width / 2, 0, width, Style.Text with { SmallestShare = 0.45f }, "", TextAlign.Left),
+                "Words", -width / 2, 0, width, Style.Text with { MinScale = 0.45f }, "", TextAlign.Left),
             Points = line.Label("Points", width / 2, 0, width, Style.Heavy(23, Palette.Ink), "", TextAlign.Right),
             Width = width,
         });
@@ -274,7 +274,7 @@ static class UIInGameLayout
         });
     }
 
-    static MatchCalls Calls(SceneObject center)
+    static MatchBanners Calls(SceneObject center)
     {
         const int OverPlates = 6; // in front of the players' photos
         var place = center.Group("Calls", 0, 120);
@@ -282,7 +282,7 @@ static class UIInGameLayout
         large.LocalScale = new Vector3(2.4f);
         var balloon = Hidden(place.Sprite("Balloon", "call_balloon", 0, 0, 220, 260));
         var word = Hidden(place.Label("Word", 0, 0, 1200, Style.Cheer));
-        return place.Attach(new MatchCalls
+        return place.Attach(new MatchBanners
         {
             Balloon = balloon,
             Word = word,

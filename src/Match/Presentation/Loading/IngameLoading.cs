@@ -18,7 +18,7 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
     public override void Init()
     {
         ChoosePark();
-        ForgetLeftParks();
+        UnloadOtherParks();
         LoadingManager.Instance.ShowMatch();
         pieces.Add(scene.MakePark);
         pieces.Add(scene.MakeCamera);
@@ -28,12 +28,12 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
         pieces.Add(scene.MakeEffects);
         pieces.Add(scene.MakeStage);
         pieces.Add(scene.MakeDisplay);
-        if (Match.Rules.Counting == BallCounting.Objects)
+        if (Match.Rules.Counting == BallScoring.Objects)
             pieces.Add(scene.MakeMissionObjects);
-        if (Match.Rules.Counting == BallCounting.Run)
+        if (Match.Rules.Counting == BallScoring.Run)
             pieces.Add(scene.MakeRunTargets);
-        if (Match.Rules.HasFilms)
-            AddFilms();
+        if (Match.Rules.HasCutScenes)
+            AddCutScenes();
         pieces.Add(static () => Characters.CharacterLight(false));
         MaxLoadingCount = pieces.Count + 1 + (Match.Rules.IsOnline ? 1 : 0);
     }
@@ -41,7 +41,7 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
     public override IEnumerator<Wait> Load(Action count)
     {
         yield return Wait.For(
-            scene.StartRoutine(ReadAhead.Run(App.Current.Assets, Match.SelectBaseballStadium!.StadiumResource, ModelsOfMatch())));
+            scene.StartCoroutine(AssetPreloader.Run(App.Current.Assets, Match.SelectBaseballStadium!.StadiumResource, ModelsOfMatch())));
         scene.IsCovered = true;
         foreach (var piece in pieces)
         {
@@ -53,16 +53,16 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
         yield return Wait.For(scene.Effects.StartWarmup()); // draws all effects once behind the loading screen
         count();
         if (Match.Rules.IsOnline && Controller.State != IngameState.GameExit) // the match may have been abandoned during loading
-            yield return Wait.For(scene.StartRoutine(WaitForOthers(count)));
+            yield return Wait.For(scene.StartCoroutine(WaitForOthers(count)));
     }
 
-    public override void Uncover() => scene.IsCovered = false;
+    public override void OnScreenClosed() => scene.IsCovered = false;
 
     IEnumerator<Wait> WaitForOthers(Action count)
     {
         LoadingManager.Instance.SetUserWait();
         Controller.AllUserLoading = false;
-        Controller.SendSyncProtocol(Awaited.LoadingEnd, static server => server.SendLoadingEndQ(), LoadingEndTime);
+        Controller.SendSyncProtocol(AwaitedResponse.LoadingEnd, static server => server.SendLoadingEndQ(), LoadingEndTime);
         while (!Controller.AllUserLoading)
             yield return Wait.Frame;
         count();
@@ -78,11 +78,11 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
     ];
 
     /// <summary>Unloads the models of all other ballparks, because they are large.</summary>
-    static void ForgetLeftParks()
+    static void UnloadOtherParks()
     {
         const string parks = "Model/Park/";
         var park = parks + Match.SelectBaseballStadium!.StadiumResource;
-        App.Current.Assets.Forget(
+        App.Current.Assets.RemoveFromCache(
             path => path.StartsWith(parks, StringComparison.OrdinalIgnoreCase)
                 // This includes the separate model of the spectators.
                 && !path.StartsWith(park, StringComparison.OrdinalIgnoreCase));
@@ -92,11 +92,11 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
     {
         if (Match.Rules.Park is { } kind)
             Match.SelectBaseballStadiumId = Tables.BaseballStadiumTable.GetStadiumType(kind)[0].StadiumId;
-        if (Match.Rules.Counting == BallCounting.Mission && Match.SelectOpeningmission is { } mission)
+        if (Match.Rules.Counting == BallScoring.Mission && Match.SelectOpeningmission is { } mission)
             Match.SelectBaseballStadiumId = mission.StadiumId;
-        if (Match.Rules.Counting == BallCounting.Run)
+        if (Match.Rules.Counting == BallScoring.Run)
             Match.SetChallengePitcher();
-        else if (Match.Rules.DrawsPitcher)
+        else if (Match.Rules.HasRandomPitcher)
             Match.SetSelectPitcherId();
     }
 
@@ -115,7 +115,7 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
     }
 
     static void MakeOwnBatter() => GetReady(
-        Characters.MakeMyHitter(), Match.MyInfo, Match.Rules.LendsBatter ? CharacterManager.Challenge : CharacterManager.InGame);
+        Characters.MakeMyHitter(), Match.MyInfo, Match.Rules.HasFixedBatter ? CharacterManager.Challenge : CharacterManager.InGame);
 
     void MakeOwnSide() => Controller.Mine = new(
         Characters.MyHitter!, Characters.MakeMyPitcher(Match.SelectPitcher!)!,
@@ -136,13 +136,13 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
         CharacterManager.SetAnimator(hitter, batter.Card, movements);
     }
 
-    void AddFilms()
+    void AddCutScenes()
     {
         var plain = SaveData.Instance.Graphic == GraphicsOption.Low;
         foreach (var type in Enum.GetValues<CutSceneType>())
         {
             if (!plain || type is not (CutSceneType.Press1 or CutSceneType.Press2))
-                pieces.Add(() => scene.Films.Prepare(type, Characters.MyHitter!.RightHand));
+                pieces.Add(() => scene.CutScenePlayer.Prepare(type, Characters.MyHitter!.RightHand));
         }
     }
 }

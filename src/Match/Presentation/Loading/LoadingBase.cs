@@ -18,7 +18,7 @@ public abstract class LoadingBase
     public abstract IEnumerator<Wait> Load(Action count);
 
     /// <summary>Called when the loading screen has been closed, just before the scene becomes visible.</summary>
-    public virtual void Uncover()
+    public virtual void OnScreenClosed()
     {
     }
 }

@@ -13,7 +13,7 @@ public sealed class LoadingManager : SceneSingleton<LoadingManager>, ISceneCover
 
     readonly List<LoadingBase> steps = [];
     LoadingScreen? screen;
-    Routine? run;
+    Coroutine? run;
     ControllerBase? next;
     bool isCovered;
 
@@ -26,7 +26,7 @@ public sealed class LoadingManager : SceneSingleton<LoadingManager>, ISceneCover
 
     public void FadeOutAndIn(Action afterFadeOut, float fadeOutTime, float fadeInTime)
     {
-        StopAllRoutines(); // a scene that is left during loading must not start
+        StopAllCoroutines(); // a scene that is left during loading must not start
         Fade.SetFadeOutAndIn(afterFadeOut, null, fadeOutTime, fadeInTime);
     }
 
@@ -38,7 +38,7 @@ public sealed class LoadingManager : SceneSingleton<LoadingManager>, ISceneCover
         steps.Clear();
         screen = App.Scenes.GetTemplate("Manager/LoadingManager").Create<LoadingScreen>(App.Scenes.ScreenRoot);
         screen.ShowTip(Tips.Draw(App.EffectRandom));
-        run = StartRoutine(Run(), isOnlyWay: true);
+        run = StartCoroutine(Run(), isOnlyWay: true);
     }
 
     public void SkipLoading()
@@ -83,7 +83,7 @@ public sealed class LoadingManager : SceneSingleton<LoadingManager>, ISceneCover
         foreach (var step in steps.ToArray())
         {
             yield return Wait.For(
-                StartRoutine(step.Load(() => screen.Gauge.Value = SceneShare + (1 - SceneShare) * ++counted / total)));
+                StartCoroutine(step.Load(() => screen.Gauge.Value = SceneShare + (1 - SceneShare) * ++counted / total)));
         }
 
         while (!Fade.IsFadeEnd)
@@ -103,7 +103,7 @@ public sealed class LoadingManager : SceneSingleton<LoadingManager>, ISceneCover
     {
         CloseScreen();
         foreach (var step in steps)
-            step.Uncover();
+            step.OnScreenClosed();
         Fade.StopWaitingForFadeIn = true;
         next!.ControlStart();
     }

@@ -36,7 +36,7 @@ public sealed class LoadingMatch : Component
             return;
         Owner.Show();
         Park.SetPicture(park.Backdrop);
-        var isPractice = Match.Rules.IsTaught; // the tutorial's opponent isn't shown
+        var isPractice = Match.Rules.IsTutorial; // the tutorial's opponent isn't shown
         ParkName.Show(isPractice ? SysMessageType.Stadium_Practice : (SysMessageType)park.StadiumNameId);
         var players = Match.UserInfos.Where(static player => player.Batter is not null).Prepend(Match.MyInfo)
             .Take(isPractice ? 1 : Match.Rules.Players).ToArray();

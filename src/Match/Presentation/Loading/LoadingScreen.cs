@@ -36,10 +36,10 @@ public sealed class LoadingScreen : Component
     {
         TipLabel.Show(SysMessageType.Loading_end);
         PointLabel.Show();
-        StartRoutine(CountDots());
+        StartCoroutine(CountDots());
     }
 
-    protected override void OnFrame() => App.Input.StayAwake();
+    protected override void OnFrame() => App.Input.ResetIdleTime();
 
     IEnumerator<Wait> CountDots()
     {

@@ -10,7 +10,7 @@ static class LoadingScreenLayout
         var screen = new Panel("Loading", depth: Depth);
         screen.Attach(new Touchable());
         screen.Attach(new CustomUISize { ResizeType = ResizeType.Down }); // the same scaling as for all other screens
-        screen.Width = screen.Height = UIManager.BeyondAnyWindow;
+        screen.Width = screen.Height = UIManager.CoverSize;
         var back = screen.AddChild(new Image("Back", "", 0, 0, 2000, ScreenSpace.Height));
         back.SetPicture("Texture/Screen/Night");
         back.Attach(new ScreenFill());
@@ -34,7 +34,7 @@ static class LoadingScreenLayout
     static LoadingMatch Match(Panel screen, Image back)
     {
         const int most = 4;
-        const float bandHeight = 248, edge = bandHeight - (ScreenSpace.Height / 2), deep = UIManager.BeyondAnyWindow / 2;
+        const float bandHeight = 248, edge = bandHeight - (ScreenSpace.Height / 2), deep = UIManager.CoverSize / 2;
         var place = screen.Group("Match");
         place.Hide();
         var figures = Enumerable.Range(0, most).Select(i => place.Group($"Figure{i}")).ToArray();

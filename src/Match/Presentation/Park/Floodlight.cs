@@ -13,7 +13,7 @@ sealed class Floodlight : Visual
     protected override void DrawInto(View view, Camera camera)
     {
         var place = Owner.Position + (Vector3.Normalize(camera.Owner.Position - Owner.Position) * Before);
-        FieldPictures.Draw(view, camera, "glow", place, Size, Palette.Sun.Fade(0.55f));
-        FieldPictures.Draw(view, camera, "glow", place, CoreSize, Palette.Cream.Fade(0.7f));
+        Billboards.Draw(view, camera, "glow", place, Size, Palette.Sun.Fade(0.55f));
+        Billboards.Draw(view, camera, "glow", place, CoreSize, Palette.Cream.Fade(0.7f));
     }
 }

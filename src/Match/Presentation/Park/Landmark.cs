@@ -16,7 +16,7 @@ sealed class Landmark : Component
         if (isBroken)
             return;
         isBroken = true;
-        StartRoutine(FlyApart());
+        StartCoroutine(FlyApart());
     }
 
     protected override void OnShown() => isBroken = false;

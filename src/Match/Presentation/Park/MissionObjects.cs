@@ -35,21 +35,21 @@ public static class MissionObjects
         foreach (var place in Places(random))
         {
             var kind = kinds[random.Next(kinds.Length)];
-            var model = FigureModels.Find("Model/Mission/Mission_" + kind.Name);
+            var model = CharacterModels.Find("Model/Mission/Mission_" + kind.Name);
             var thing = root.AddChild(new SceneObject(model.Name) { LocalPosition = place, LocalScale = new Vector3(Size) });
             thing.LookAt(Vector3.Zero);
-            var toy = thing.Attach(new Toy
+            var toy = thing.Attach(new BalloonTarget
             {
                 Model = model,
-                Balloon = FigureModels.Find("Model/Mission/Balloon_" + kind.Name),
+                Balloon = CharacterModels.Find("Model/Mission/Balloon_" + kind.Name),
                 Whole = kind.Whole,
-                IsDear = kind == helmet,
+                IsMostValuable = kind == helmet,
             });
             thing.Attach(new HittingCollider
             {
                 Trigger = thing.Attach(new Trigger { Extent = new Vector3(Reach) }),
                 Type = kind.Type,
-                Broken = pays => StruckToy.FlyFrom(toy, pays ? points.Object(kind.Type) : 0),
+                Broken = pays => TargetHitAnimation.FlyFrom(toy, pays ? points.Object(kind.Type) : 0),
             });
         }
         return root;

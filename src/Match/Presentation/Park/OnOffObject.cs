@@ -17,7 +17,7 @@ public sealed class OnOffObject : Component
     protected override void OnShown()
     {
         if (LoopTime > 0)
-            StartRoutine(Blink());
+            StartCoroutine(Blink());
     }
 
     IEnumerator<Wait> Blink()

@@ -5,14 +5,14 @@ public sealed class Park : Component
 {
     public required ParkDescription Description { get; init; }
 
-    public required ParkLife Life { get; init; }
+    public required ParkClock Clock { get; init; }
 
-    public required BoardShow Board { get; init; }
+    public required ScoreboardStars Board { get; init; }
 
     /// <summary>The spectators in the stands that the camera can show from close up.</summary>
-    public required StandCrowd[] Crowds { get; init; }
+    public required StandSpectators[] Crowds { get; init; }
 
-    public required WallFans Fans { get; init; }
+    public required WallSpectators Fans { get; init; }
 
     /// <summary>Hides the ballpark's own balloons, because the targets of single play hang from balloons, too.</summary>
     public void HideBalloons()

@@ -15,7 +15,7 @@ public sealed record ParkDescription
 
     public ParkMovement[] Moving { get; init; } = [];
 
-    public ParkTraveller[] Travellers { get; init; } = [];
+    public ParkPathFollower[] Travellers { get; init; } = [];
 
     public ParkCrowd[] Crowds { get; init; } = [];
 
@@ -92,7 +92,7 @@ public sealed record ParkMovement(
 /// <summary>
 /// An object that moves along a closed path, or a puff of smoke that rises from it. Several objects can use the same mesh.
 /// </summary>
-public sealed record ParkTraveller(string Mesh, float[][] Path, float Seconds, float Start)
+public sealed record ParkPathFollower(string Mesh, float[][] Path, float Seconds, float Start)
 {
     /// <summary>Whether the object turns in the direction of its movement.</summary>
     public bool Turns { get; init; }

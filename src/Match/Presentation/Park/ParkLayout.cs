@@ -17,16 +17,16 @@ static class ParkLayout
         var loaded = ParkDescription.Load(App.Current.Assets, park);
         var description = loaded with { Light = loaded.Light.FromBehind(-Stands.BoardSide) };
         var root = new SceneObject(park);
-        var life = root.Attach(new ParkLife());
+        var life = root.Attach(new ParkClock());
         AddModel(root, park, description, life);
         AddPeople(root, park);
         root.Attach(new Park
         {
             Description = description,
-            Life = life,
+            Clock = life,
             Board = AddScoreboard(root, description, Stands.BoardSide),
             Crowds = [.. description.Crowds.Select(crowd => Gather(root, crowd, life))],
-            Fans = root.Attach(new WallFans
+            Fans = root.Attach(new WallSpectators
             {
                 Groups = [.. root.Children.Where(static part => part.Name.StartsWith("CrowdCentre", StringComparison.Ordinal))],
                 Seats = root.Find("StandCentre")!,
@@ -39,21 +39,21 @@ static class ParkLayout
         return root;
     }
 
-    static void AddModel(SceneObject root, string name, ParkDescription description, ParkLife life)
+    static void AddModel(SceneObject root, string name, ParkDescription description, ParkClock life)
     {
         var otherBoard = BoardName(-Stands.BoardSide);
-        foreach (var mesh in FigureModels.Find("Model/Park/" + name).Meshes)
+        foreach (var mesh in CharacterModels.Find("Model/Park/" + name).Meshes)
         {
             if (mesh.Name == otherBoard)
                 continue;
             var courses = Array.FindAll(description.Travellers, traveller => traveller.Mesh == mesh.Name);
             foreach (var course in courses)
-                AddPart(root, mesh).Attach(new Traveller { Course = course, Life = life });
+                AddPart(root, mesh).Attach(new PathFollower { Course = course, Clock = life });
             if (courses.Length > 0)
                 continue;
             var part = AddPart(root, mesh);
             if (Array.Find(description.Moving, movement => movement.Mesh == mesh.Name) is { } moving)
-                part.Attach(new ParkMotion { Movement = moving, Life = life });
+                part.Attach(new ParkMotion { Movement = moving, Clock = life });
         }
     }
 
@@ -62,7 +62,7 @@ static class ParkLayout
     /// </summary>
     static void AddPeople(SceneObject root, string park)
     {
-        foreach (var group in FigureModels.Find($"Model/Park/{park}People").Meshes.GroupBy(mesh => mesh.Name))
+        foreach (var group in CharacterModels.Find($"Model/Park/{park}People").Meshes.GroupBy(mesh => mesh.Name))
         {
             var people = root.AddChild(new SceneObject(group.Key));
             foreach (var mesh in group)
@@ -77,13 +77,13 @@ static class ParkLayout
         return part;
     }
 
-    static StandCrowd Gather(SceneObject root, ParkCrowd crowd, ParkLife life) => root.Attach(new StandCrowd
+    static StandSpectators Gather(SceneObject root, ParkCrowd crowd, ParkClock life) => root.Attach(new StandSpectators
     {
-        Life = life,
+        Clock = life,
         Far = [.. crowd.Far.Select(block => root.Find(block)!)],
         Fans = [.. (crowd.Fans ?? []).Select(group => root.Find(group)!)],
         Near = [.. crowd.Near.Select(group => root.Find(group)!)],
-        Shy = crowd.Shy,
+        DuckingGroups = crowd.Shy,
         Middle = ParkDescription.ToVector(crowd.Middle),
     });
 
@@ -135,7 +135,7 @@ static class ParkLayout
     static string BoardName(int side) => side > 0 ? "ScoreboardRight" : "ScoreboardLeft";
 
     /// <summary>Adds the scoreboard. It shows the skill that a player gets for hitting it.</summary>
-    static BoardShow AddScoreboard(SceneObject root, ParkDescription description, int side)
+    static ScoreboardStars AddScoreboard(SceneObject root, ParkDescription description, int side)
     {
         var size = description.Anchors["ScoreboardSize"];
         var half = new Vector3(size[0].GetSingle() / 2, size[1].GetSingle() / 2, 0.5f);
@@ -146,7 +146,7 @@ static class ParkLayout
         });
         AddLamps(board, new Vector2(half.X, half.Y));
         var picture = board.AddChild(new SceneObject("Picture") { LocalPosition = new Vector3(0, 0, -0.6f) });
-        var visual = picture.Attach(new BoardPicture
+        var visual = picture.Attach(new ScoreboardPicture
         {
             Size = new Vector2(half.Y, half.Y) * 1.6f,
             Board = new Vector2(half.X, half.Y),
@@ -158,16 +158,16 @@ static class ParkLayout
             ShowPictures = visual.Show,
         });
         var show = board.AddChild(new SceneObject("Show") { LocalPosition = new Vector3(0, 0, -0.5f) });
-        return show.Attach(new BoardShow { Half = new Vector2(half.X, half.Y) });
+        return show.Attach(new ScoreboardStars { Half = new Vector2(half.X, half.Y) });
     }
 
     /// <summary>Adds the lamps around the scoreboard, which shine while a match is played. Every second one blinks.</summary>
     static void AddLamps(SceneObject board, Vector2 half)
     {
         var lamps = board.AddChild(new SceneObject("Lamps") { LocalPosition = new Vector3(0, 0, -0.6f) });
-        lamps.AddChild(new SceneObject("Steady")).Attach(new BoardLamps { Half = half, First = 0, Color = Palette.Cream });
+        lamps.AddChild(new SceneObject("Steady")).Attach(new ScoreboardLamps { Half = half, First = 0, Color = Palette.Cream });
         var twinkling = lamps.AddChild(new SceneObject("Twinkling"));
-        twinkling.Attach(new BoardLamps { Half = half, First = 1, Color = Palette.Sun });
+        twinkling.Attach(new ScoreboardLamps { Half = half, First = 1, Color = Palette.Sun });
         lamps.Attach(new OnOffObject { Root = twinkling, LoopTime = 0.7f, WaitTime = 0.5f });
     }
 }

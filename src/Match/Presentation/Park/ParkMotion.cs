@@ -6,7 +6,7 @@ sealed class ParkMotion : Component
 {
     public required ParkMovement Movement { get; init; }
 
-    public required ParkLife Life { get; init; }
+    public required ParkClock Clock { get; init; }
 
     protected override void OnFrame()
     {
@@ -18,14 +18,14 @@ sealed class ParkMotion : Component
 
     void Turn(Vector3 centre, Vector3 axis)
     {
-        var turn = Quaternion.CreateFromAxisAngle(axis, (float)Life.Now * Movement.DegreesPerSecond * Angles.ToRadians);
+        var turn = Quaternion.CreateFromAxisAngle(axis, (float)Clock.Now * Movement.DegreesPerSecond * Angles.ToRadians);
         Owner.LocalRotation = turn;
         Owner.LocalPosition = centre - Vector3.Transform(centre, turn);
     }
 
     float BackAndForth()
     {
-        var share = (float)(Life.Now / Movement.Seconds % 2);
+        var share = (float)(Clock.Now / Movement.Seconds % 2);
         return share < 1 ? share : 2 - share;
     }
 }

@@ -28,7 +28,7 @@ public sealed class InGameSoundPool : Component
     static AudioManager Audio => AudioManager.Instance;
 
     /// <summary>Loads all sounds on another thread, and prepares those that are played at each pitch.</summary>
-    public static void ReadAhead(AssetStore assets, SoundMixer mixer)
+    public static void Preload(AssetStore assets, SoundMixer mixer)
     {
         for (SoundType sound = 0; sound < SoundType.End; sound++)
             Read(PathOf(sound));

@@ -21,7 +21,7 @@ sealed class Crowd : Component, IAnimated
     const float CalmSpeed = 0.6f;
 
     /// <summary>Minimum excitement during cutscenes.</summary>
-    const float FilmJoy = 0.7f;
+    const float CutSceneJoy = 0.7f;
 
     /// <summary>The home runs that the crowd has already cheered for. Several balls can be in flight at the same time.</summary>
     readonly HashSet<HittingBall> cheered = [];
@@ -31,14 +31,14 @@ sealed class Crowd : Component, IAnimated
 
     public required HittingBallManager Balls { get; init; }
     public required InGameSoundPool Sounds { get; init; }
-    public required HomeRunShow Show { get; init; }
-    public required CutScenePlayer Films { get; init; }
+    public required HomeRunEffects Show { get; init; }
+    public required CutScenePlayer CutScenePlayer { get; init; }
     public required Park Park { get; init; }
     public required InGameCamera View { get; init; }
 
     protected override void OnFrame()
     {
-        Park.Life.IsCalm = CharacterManager.Instance.MyPitcher is { IsPitchComing: true };
+        Park.Clock.IsCalm = CharacterManager.Instance.MyPitcher is { IsPitchComing: true };
         var (hope, isFoul) = (0f, false);
         foreach (var ball in Balls.HittingBalls)
         {
@@ -60,8 +60,8 @@ sealed class Crowd : Component, IAnimated
         excitement = next;
         foreach (var stand in Park.Crowds)
         {
-            stand.Excitement = Films.IsPlaying ? MathF.Max(FilmJoy, excitement) : excitement;
-            (stand.Foul, stand.Alarm) = (foul, alarm);
+            stand.Excitement = CutScenePlayer.IsPlaying ? MathF.Max(CutSceneJoy, excitement) : excitement;
+            (stand.Foul, stand.FoulReaction) = (foul, alarm);
             stand.IsZoomedIn = View.IsZoomingIn;
         }
     }
@@ -71,7 +71,7 @@ sealed class Crowd : Component, IAnimated
     /// frame in which the camera cuts. They are also drawn once during loading, so that cutscenes don't have to wait for them.
     /// </summary>
     public void Animate(float seconds) =>
-        Park.Fans.AreThere = Films.IsAwayFromPlate || ControllerManager.Instance.Cover.IsLoading;
+        Park.Fans.AreThere = CutScenePlayer.IsAwayFromPlate || ControllerManager.Instance.Cover.IsLoading;
 
     /// <summary>Moves a value towards its target. It rises faster than it falls.</summary>
     float Approach(float now, float wanted)
@@ -94,6 +94,6 @@ sealed class Crowd : Component, IAnimated
         excitement = 1;
         Park.Board.Cheer();
         Sounds.Play(ParkSound.Roar);
-        StartRoutine(Show.Play(ball));
+        StartCoroutine(Show.Play(ball));
     }
 }

@@ -35,7 +35,7 @@ public sealed class InGameScene : Component
 
     public InGameEffects Effects => Made(effects);
 
-    public CutScenePlayer Films => Made(films);
+    public CutScenePlayer CutScenePlayer => Made(films);
 
     public void MakePark()
     {
@@ -43,7 +43,7 @@ public sealed class InGameScene : Component
         park = App.Scenes.Load("Park/" + name, added: true).Get<Park>()!;
         park.Owner.SetParent(Owner);
         park.Owner.Hide(); // the first frame takes long enough without the ballpark
-        Controller.BallPark = new ParkFences(App.Assets.FindBytes).Of(name);
+        Controller.BallPark = new BallParkLoader(App.Assets.FindBytes).Of(name);
     }
 
     public void MakeCamera()
@@ -54,7 +54,7 @@ public sealed class InGameScene : Component
         {
             Backdrop = light.Backdrop,
             Light = light.Light,
-            LeastAspect = UIManager.RESOLUTION_WIDTH / (float)UIManager.RESOLUTION_HEIGHT,
+            MinAspect = UIManager.RESOLUTION_WIDTH / (float)UIManager.RESOLUTION_HEIGHT,
         });
         for (var seat = 0; seat < 3; seat++)
         {
@@ -74,9 +74,9 @@ public sealed class InGameScene : Component
     public void MakeMissionObjects()
     {
         Made(park).HideBalloons();
-        Owner.AddChild(MissionObjects.Make(App.Random)).Attach(new ToyDance
+        Owner.AddChild(MissionObjects.Make(App.Random)).Attach(new TargetVisibility
         {
-            AreAway = () => Films.IsPlaying || Controller.State == IngameState.MatchOver,
+            AreAway = () => CutScenePlayer.IsPlaying || Controller.State == IngameState.MatchOver,
             Controller = Controller,
         });
     }
@@ -84,8 +84,8 @@ public sealed class InGameScene : Component
     /// <summary>Creates the challenge's box and clock, which hang above the wall.</summary>
     public void MakeRunTargets()
     {
-        Owner.AddChild(RunTargetLayout.Build(ChallengeObjectType.RandomBox, "QuestionBox", 3.5f, Made(park).Description));
-        Owner.AddChild(RunTargetLayout.Build(ChallengeObjectType.Clock, "Clock", 1.45f, Made(park).Description));
+        Owner.AddChild(ChallengeTargetLayout.Build(ChallengeObjectType.RandomBox, "QuestionBox", 3.5f, Made(park).Description));
+        Owner.AddChild(ChallengeTargetLayout.Build(ChallengeObjectType.Clock, "Clock", 1.45f, Made(park).Description));
     }
 
     public void MakeSounds() => sounds = Owner.Attach(new InGameSoundPool());
@@ -95,11 +95,11 @@ public sealed class InGameScene : Component
     public void MakeStage()
     {
         foreach (var hittingBall in Controller.HittingBallMgr.HittingBalls)
-            BallDress.Dress(hittingBall, Made(inGameCamera));
+            BallEffects.Dress(hittingBall, Made(inGameCamera));
         var stage = Owner.AddChild(new SceneObject("Stage"));
         var ball = stage.AddChild(new SceneObject("CutSceneBall") { LocalPosition = new Vector3(0, -10, 0) });
         var material = ball.Attach(new BallMaterial());
-        BallDress.Dress(material);
+        BallEffects.Dress(material);
         ball.Hide();
         films = stage.Attach(new CutScenePlayer
         {
@@ -115,8 +115,8 @@ public sealed class InGameScene : Component
         {
             Balls = Controller.HittingBallMgr,
             Sounds = Made(sounds),
-            Show = new HomeRunShow(Effects, Controller.BallPark, Made(inGameCamera)),
-            Films = films,
+            Show = new HomeRunEffects(Effects, Controller.BallPark, Made(inGameCamera)),
+            CutScenePlayer = films,
             Park = Made(park),
             View = Made(inGameCamera),
         });
@@ -125,7 +125,7 @@ public sealed class InGameScene : Component
             InGameCamera = Made(inGameCamera),
             Effects = Effects,
             Sounds = Made(sounds),
-            Films = films,
+            CutScenePlayer = films,
             Park = Made(park),
             Fence = Controller.BallPark,
         });
@@ -138,7 +138,7 @@ public sealed class InGameScene : Component
     {
         var ball = App.Scenes.GetTemplate("3DUI/Prefabs/PitchingBall").Create<PitchingBallControl>(Owner);
         ball.Owner.Name = name;
-        BallDress.Dress(ball);
+        BallEffects.Dress(ball);
         ball.Owner.SetLayerBelow(layer);
         return ball;
     }
@@ -158,7 +158,7 @@ public sealed class InGameScene : Component
     protected override void OnDestroyed() => CharacterManager.Instance.DestroyPlayers();
 
     static T Made<T>(T? part) where T : class => part
-        ?? throw new InvalidOperationException($"{typeof(T).Name} is made by the loading of a match, which has not come to it.");
+        ?? throw new InvalidOperationException($"{typeof(T).Name} doesn't exist until the match is loaded.");
 }
 
 static class InGameSceneLayout

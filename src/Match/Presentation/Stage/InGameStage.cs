@@ -7,18 +7,18 @@ public sealed class InGameStage : Component, IInGameStage
 {
     const float PitchEffectPause = 0.4f;
 
-    SkillShow? skills;
+    SkillEffectPlayer? skills;
     readonly List<(SceneObject Carrier, VFXObject Effect)> pitchEffects = [];
     VFXObject? predictedHomerun;
 
     public required InGameCamera InGameCamera { get; init; }
     public required InGameEffects Effects { get; init; }
     public required InGameSoundPool Sounds { get; init; }
-    public required CutScenePlayer Films { get; init; }
+    public required CutScenePlayer CutScenePlayer { get; init; }
     public required Park Park { get; init; }
     public required BallPark Fence { get; init; }
 
-    public bool IsAfield => InGameCamera.IsAfield;
+    public bool IsFollowingBall => InGameCamera.IsAfield;
 
     public bool IsViewChanging => InGameCamera.IsChanging;
 
@@ -33,7 +33,7 @@ public sealed class InGameStage : Component, IInGameStage
             AudioManager.Instance.PlayBGM("Sound/BGM/BGM_IngameCutScene", loop: false);
         else if (type == CutSceneType.Return)
             PlayBgm();
-        Films.Play(type, batter, () =>
+        CutScenePlayer.Play(type, batter, () =>
         {
             ShowSkills(true);
             end();
@@ -43,13 +43,13 @@ public sealed class InGameStage : Component, IInGameStage
         ShowSkills(false); // must come last, because the end of a previous cutscene shows the effects again
     }
 
-    public void EndCutScene() => Films.End();
+    public void EndCutScene() => CutScenePlayer.End();
 
     /// <summary>Shows or hides the effects of skills. In cutscenes, they could cover the bat.</summary>
     void ShowSkills(bool show)
     {
         Skills.SetVisible(show);
-        Films.Controller.StrikeZone.ShowMarks(show);
+        CutScenePlayer.Controller.StrikeZone.ShowMarks(show);
     }
 
     public void CharacterLight(bool on) => CharacterManager.Instance.CharacterLight(on);
@@ -59,7 +59,7 @@ public sealed class InGameStage : Component, IInGameStage
         if (effect == StageEffect.None)
             return;
         if (layer == LayerNumber.Default && JoltOf(effect) > 0 && CharacterManager.Instance.MyHitter?.Bat is { } bat)
-            StartRoutine(ShowHit(effect, bat));
+            StartCoroutine(ShowHit(effect, bat));
         else if (effect == StageEffect.LandSmoke)
             ShowDust(position, layer);
         else
@@ -109,12 +109,12 @@ public sealed class InGameStage : Component, IInGameStage
         {
             if (pitchEffects[i].Carrier != carrier)
                 continue;
-            pitchEffects[i].Effect.RunOut();
+            pitchEffects[i].Effect.StopAndReturn();
             pitchEffects.RemoveAt(i);
         }
     }
 
-    SkillShow Skills => skills ??= new(Effects, Sounds);
+    SkillEffectPlayer Skills => skills ??= new(Effects, Sounds);
 
     public void ShowSkillEffect(int effectId, Hitter batter) => Skills.Show((SkillGraphicEffect)effectId, batter);
 
@@ -134,8 +134,8 @@ public sealed class InGameStage : Component, IInGameStage
     {
         HidePredictedHomerun();
         predictedHomerun = Effects.Show("Eff_PredictedHomerun", Park.Description.Place($"Area{area}"));
-        predictedHomerun?.Owner.Get<FenceLight>()!.Stand(Fence, area, PrizeInPoints);
-        predictedHomerun?.Owner.Get<PrizeSign>()!.Stand(Fence, area, isNeeded: PrizeInPoints is not null);
+        predictedHomerun?.Owner.Get<HomeRunZone>()!.Stand(Fence, area, PrizeInPoints);
+        predictedHomerun?.Owner.Get<PredictedHomeRunSign>()!.Stand(Fence, area, isNeeded: PrizeInPoints is not null);
     }
 
     public void HidePredictedHomerun()
@@ -169,8 +169,8 @@ public sealed class InGameStage : Component, IInGameStage
     /// </summary>
     static int? PrizeInPoints => Match.Rules.Counting switch
     {
-        BallCounting.Run => null,
-        BallCounting.Mission => 0,
+        BallScoring.Run => null,
+        BallScoring.Mission => 0,
         _ => Tables.GameModifier.GetInt(GMType.PointPredictedHomerun),
     };
 

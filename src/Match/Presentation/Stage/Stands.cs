@@ -29,7 +29,7 @@ public static class Stands
     const float FartherOut = 9;
 
     /// <summary>The side of the scoreboard, which the batter leaves free. 1 is right and -1 is left.</summary>
-    public static int BoardSide => Match.MyInfo.IsRightOpen ? 1 : -1;
+    public static int BoardSide => Match.MyInfo.IsRightSideFree ? 1 : -1;
 
     /// <summary>Returns the height below which a ball is out of sight after crossing the wall at this position.</summary>
     public static float TopAt(Vector3 over) => DirectionOf(over) is > BoardFrom and < BoardTo ? BoardTop : LastRow;

@@ -51,7 +51,7 @@ public sealed class ChallengeClient : MatchClient<Protocol>
         {
             case AliveA: break;
             case GameStartA start: Playing?.OnRunStart(start.ChallengeObjects ?? []); break;
-            case ObjectMake { NewObject: { } thing }: Playing?.PlaceThing(thing); break;
+            case ObjectMake { NewObject: { } thing }: Playing?.PlaceObject(thing); break;
             case ObjectCrashA strike: OnStrike(strike); break;
             case ScoreResultA ball: Playing?.OnRunScore(ball.TotalScore, ball.Gold); break;
             case GameResultA result: OnResult(result); break;
@@ -61,7 +61,7 @@ public sealed class ChallengeClient : MatchClient<Protocol>
     }
 
     static void OnStrike(ObjectCrashA strike) =>
-        Playing?.OnThingStruck(strike.ObjectType, strike.RewardType, strike.RewardCount, strike.TotalScore);
+        Playing?.OnObjectHit(strike.ObjectType, strike.RewardType, strike.RewardCount, strike.TotalScore);
 
     static void OnResult(GameResultA result)
     {

@@ -62,10 +62,10 @@ public sealed class TournamentClient : PlayClient<Protocol>
     /// <summary>
     /// Whether the server keeps the player's place if the connection is lost. It does so from the first match on.
     /// </summary>
-    public bool HasPlace => BattleKey is not null;
+    public bool IsPlaceKept => BattleKey is not null;
 
     /// <summary>Whether the player has won a match and returns to the bracket.</summary>
-    public bool GoesOn => State == TcpState.Connected
+    public bool HasNextMatch => State == TcpState.Connected
         && Match is { GameMode: GameMode.Tournament, Win: true } && TournamentStep < TournamentStep.Final;
 
     /// <summary>Starts a new cup and resets the data of the last one.</summary>
@@ -95,7 +95,7 @@ public sealed class TournamentClient : PlayClient<Protocol>
     };
 
     /// <summary>Ignores unknown messages. Ending the connection would cost the player the cup.</summary>
-    protected override bool GoesOnWithoutUnknown => true;
+    protected override bool CanIgnoreUnknownMessages => true;
 
     protected override bool Handle(Protocol message)
     {
@@ -123,7 +123,7 @@ public sealed class TournamentClient : PlayClient<Protocol>
     {
         Users = info.TournamentUsers ?? [];
         if (Users.FirstOrDefault(static user => user?.RemoteId == Match.MyInfo.PlayerId) is { } own)
-            MatchInProgress.Reach(own.TournamentStep);
+            MatchInProgress.SetCupStep(own.TournamentStep);
         TournamentChangeCallback?.Invoke();
     }
 
@@ -131,9 +131,9 @@ public sealed class TournamentClient : PlayClient<Protocol>
     {
         BattleKey = start.Key;
         Match.Begin(GameMode.Tournament, start);
-        Match.SeatPair(start.UserInfo1, start.UserInfo2);
+        Match.SetDuelPlayers(start.UserInfo1, start.UserInfo2);
         PayEntrance(start);
-        MatchInProgress.Remember(fee: 0, SelectType);
+        MatchInProgress.Begin(fee: 0, SelectType);
         BattleStartCallback?.Invoke();
     }
 
@@ -150,7 +150,7 @@ public sealed class TournamentClient : PlayClient<Protocol>
     void OnTournamentResult(TournamentResult result)
     {
         TournamentResult = true;
-        MatchInProgress.Forget();
+        MatchInProgress.Clear();
         (MyWinPrize, BonusPrize) = (result.WinningPrize, result.WinningBonusPrize);
         User.SetBalances(result);
     }

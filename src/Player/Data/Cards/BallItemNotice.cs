@@ -8,7 +8,7 @@ public sealed class BallItemNotice(OrderedItems<UserBallItem> balls, Func<int> c
     public void SaveData() => seen.Add(balls.Where(ball => ball.IsListed()).Select(ball => ball.Id));
 
     /// <summary>Marks the ball in use as seen. Called before the player selects another one.</summary>
-    public void SeeCurrent() => seen.Add([current()]);
+    public void MarkCurrentSeen() => seen.Add([current()]);
 
     public int GetNewItemCount() => balls.Count(ball => ball.IsListed() && CheckNewItem(ball));
 

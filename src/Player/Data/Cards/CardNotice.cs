@@ -11,14 +11,14 @@ public sealed class CardNotice<T>(
     public void SaveData() => seen.Save(cards.Where(card => !card.Lock).Select(card => card.BasicId));
 
     /// <summary>Marks the cards in use as seen. Called before the player replaces one of them.</summary>
-    public void SeeWorn() => seen.Add(cards.Where(card => card.GetUsing(batter())).Select(card => card.BasicId));
+    public void MarkEquippedSeen() => seen.Add(cards.Where(card => card.GetUsing(batter())).Select(card => card.BasicId));
 
     public int GetNewItemCount() => cards.Count(card => !card.Lock && CheckNewItem(card));
 
     /// <summary>
     /// Returns the number of cards with enough copies for their next level, if that level costs no more than the given gold.
     /// </summary>
-    public int GetUpgradeCount(long gold) => cards.Count(card => card.CanRise && card.IsLevelUpCardGold(gold));
+    public int GetUpgradeCount(long gold) => cards.Count(card => card.CanLevelUp && card.IsLevelUpCardGold(gold));
 
     public bool CheckNewItem(T card) => !card.GetUsing(batter()) && seen.IsNew(card.BasicId);
 }

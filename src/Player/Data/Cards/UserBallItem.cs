@@ -15,7 +15,7 @@ public sealed class UserBallItem(int id) : IComparable<UserBallItem>
     /// <summary>The number of full packs besides the current one.</summary>
     public int Pack => Counted is { } ball ? Common.GetPackCount(TotalCount, ball.OnePackCount) : 0;
 
-    ConsumableBallBasic? Counted => GetData() is { KeepType: not BallKeep.Unlimited } ball ? ball : null;
+    ConsumableBallBasic? Counted => GetData() is { KeepType: not BallSupply.Unlimited } ball ? ball : null;
 
     public ConsumableBallBasic? GetData() => Tables.ConsumableBallBasicTable.Item(Id);
 
@@ -35,7 +35,7 @@ public sealed class UserBallItem(int id) : IComparable<UserBallItem>
     /// Returns whether lists show this ball. A rare ball is only listed while the player owns some or the shop offers it.
     /// </summary>
     public bool IsListed() =>
-        GetData()?.KeepType != BallKeep.Rare || TotalCount != 0 || Global.Instance.ShopData.GetBallTime(Id) is not null;
+        GetData()?.KeepType != BallSupply.Rare || TotalCount != 0 || Global.Instance.ShopData.GetBallTime(Id) is not null;
 
     public int CompareTo(UserBallItem? other) =>
         (GetData()?.ConsumableBallUiposition ?? 0).CompareTo(other?.GetData()?.ConsumableBallUiposition ?? 0);

@@ -3,7 +3,7 @@ using Swingvale;
 /// <summary>A player's card, with its level and the spare copies that are collected for the next level.</summary>
 public abstract class UserCardData : IComparable<UserCardData>
 {
-    readonly CardFace face;
+    readonly CardInfo face;
 
     protected UserCardData(CardType cardType, int basicId, int level, int count)
     {
@@ -11,7 +11,7 @@ public abstract class UserCardData : IComparable<UserCardData>
         BasicId = basicId;
         Level = level;
         Count = count;
-        face = CardFace.Of(Tables, cardType, basicId);
+        face = CardInfo.Of(Tables, cardType, basicId);
     }
 
     public CardType CardType { get; }
@@ -70,19 +70,19 @@ public abstract class UserCardData : IComparable<UserCardData>
     public bool IsLevelUpCard(long userGold) => IsLevelUpCardGold(userGold) && IsLevelUpCardNum();
 
     /// <summary>Whether the player owns the card and has enough copies for the next level. The gold isn't checked.</summary>
-    public bool CanRise => !Lock && Level < GetMaxLevel() && IsLevelUpCardNum();
+    public bool CanLevelUp => !Lock && Level < GetMaxLevel() && IsLevelUpCardNum();
 
     /// <summary>Returns the number of copies that all remaining levels cost together.</summary>
     public int GetMaxLevelNeedCard() => CardLevels.CardsToMax(Tables, CardType, BasicId, Level);
 
     /// <summary>Returns whether the player owns the card and would have copies to spare after getting this many more.</summary>
-    public bool HasNoUseFor(int more) => !Lock && (Level >= GetMaxLevel() || GetMaxLevelNeedCard() < Count + more);
+    public bool HasSurplusWith(int more) => !Lock && (Level >= GetMaxLevel() || GetMaxLevelNeedCard() < Count + more);
 
     /// <summary>
     /// The message that explains why the card needs no more copies: it has reached its
     /// maximum level, or has enough copies for it.
     /// </summary>
-    public SysMessageType WhyFull =>
+    public SysMessageType EnoughCardsMessage =>
         Level < GetMaxLevel() ? SysMessageType.CardManage_EnoughCards : SysMessageType.CardManage_MaxLevel;
 
     /// <summary>

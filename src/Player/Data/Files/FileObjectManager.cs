@@ -12,7 +12,7 @@ public sealed class FileObjectManager : BaseSingleton<FileObjectManager>, IDispo
 {
     string? temporary;
 
-    string Folder => App.Current.Surroundings.FilesFolder
+    string Folder => App.Current.Options.FilesFolder
         ?? (temporary ??= Directory.CreateTempSubdirectory("Swingvale").FullName);
 
     /// <summary>
@@ -68,7 +68,7 @@ public sealed class FileObjectManager : BaseSingleton<FileObjectManager>, IDispo
         }
         catch (Exception error) when (error is CryptographicException or XmlException or FormatException or OverflowException)
         {
-            Log.Warn($"The file \"{fileName}\" is damaged and starts anew: {error.Message}");
+            Log.Warn($"The file \"{fileName}\" is damaged and was deleted: {error.Message}");
             SafeFile.Delete(path);
             return null;
         }

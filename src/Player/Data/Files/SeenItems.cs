@@ -35,7 +35,7 @@ public sealed class SeenItems(string fileName, string record, string field)
 
     public void Add(IEnumerable<int> ids) => Save([.. Ids ?? new HashSet<int>(), .. ids]);
 
-    public void Forget()
+    public void Clear()
     {
         seen = null;
         owner = User.Suid;

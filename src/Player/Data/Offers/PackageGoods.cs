@@ -17,10 +17,10 @@ public static class PackageGoods
             ? [new(gems, TextOf(SysMessageType.Shop_Quantity, package.TotalCount), High: HighOf(ItemKind.Cash))]
             : (package.PackageItemInfos ?? []).Select(static item => new Good(
                 Common.GetItemResource(item.ItemType, item.ItemId), Common.GetItemCount(item.ItemType, item.ItemCount),
-                (int)CardFace.Of(Tables, (CardType)item.ItemType, item.ItemId).Grade, HighOf(item.ItemType)));
+                (int)CardInfo.Of(Tables, (CardType)item.ItemType, item.ItemId).Grade, HighOf(item.ItemType)));
 
         /// <summary>The amounts that the player gets at once and each day, and the number of days.</summary>
-        public (int AtOnce, int Daily, int Days) Shares
+        public (int AtOnce, int Daily, int Days) Payouts
         {
             get
             {
@@ -41,7 +41,7 @@ public static class PackageGoods
             {
                 if (package.IsMonthly)
                 {
-                    var (atOnce, daily, days) = package.Shares;
+                    var (atOnce, daily, days) = package.Payouts;
                     return TextOf(SysMessageType.Shop_MonthlyAmountProductDetails, $"{atOnce:n0}", days, $"{daily:n0}");
                 }
                 var text = new StringBuilder();

@@ -14,10 +14,10 @@ public sealed class ShopData(ShopProductListGetRes answer)
     public RemainTime NationalSaleRemainTime { get; } = new(answer.NationalSaleRemainTime);
 
     /// <summary>Whether something has happened in the game that may have changed the offers.</summary>
-    public bool IsInDoubt { get; set; }
+    public bool IsOutdated { get; set; }
 
     /// <summary>Whether the offers or their prices are out of date and must be loaded again.</summary>
-    public bool IsOver => IsInDoubt || RemainTime.IsOver || (hadSale && NationalSaleRemainTime.IsOver);
+    public bool IsOver => IsOutdated || RemainTime.IsOver || (hadSale && NationalSaleRemainTime.IsOver);
 
     public IReadOnlyList<ProductData> Products { get; } =
         [.. (answer.ProductInfos ?? []).Select(info => new ProductData(info)).Order()];
@@ -54,7 +54,7 @@ public sealed class ShopData(ShopProductListGetRes answer)
             },
             () =>
             {
-                Global.Instance.ShopData.IsInDoubt = true; // the old offers are still out of date
+                Global.Instance.ShopData.IsOutdated = true; // the old offers are still out of date
                 failed?.Invoke();
             },
             showIndicator);
@@ -95,7 +95,7 @@ public sealed class ShopData(ShopProductListGetRes answer)
     }
 
     /// <summary>Counts the purchase of a package, until the next list of offers includes it.</summary>
-    public void CountPackage(int productId)
+    public void AddPackagePurchase(int productId)
     {
         if (Packages.Find(package => package.Info.ProductId == productId) is not { } package)
             return;
@@ -113,7 +113,7 @@ public sealed class ShopData(ShopProductListGetRes answer)
     }
 
     /// <summary>Counts a purchase of cards. Offers that are sold out move to the end of the list.</summary>
-    public void CountCard(int cardId)
+    public void AddCardPurchase(int cardId)
     {
         if (Cards.Find(offer => offer.BesBasicId == cardId) is { } card)
             card.BuyCount++;

@@ -26,7 +26,7 @@ public static partial class Account
 
     public static TamrikAccountType GameServiceAccountType => State.Kind;
 
-    static IPreferenceStore Store => App.Current.Surroundings.Preferences;
+    static IPreferenceStore Store => App.Current.Options.Preferences;
 
     static AccountState State => App.Current.Service<AccountState>();
 
@@ -43,12 +43,12 @@ public static partial class Account
     /// <summary>Stores the account ID that the server has returned for this device.</summary>
     public static void SetAccountId(string id, TamrikAccountType kind)
     {
-        if (!App.Current.Service<OwnServers>().IsGuest)
+        if (!App.Current.Service<HostedServers>().IsGuest)
         {
             Store.Delete(OnlyElsewhereKey);
             Store.Set(LastPlayerKey, User.Suid);
         }
-        else if (AccountId == ProjectSettings.AccountIdToCreate && FormerCount == 0)
+        else if (AccountId == ProjectSettings.AccountIdToCreate && PreviousAccountCount == 0)
         {
             Store.Set(OnlyElsewhereKey, 1);
         }
@@ -92,13 +92,13 @@ public static partial class Account
     /// <summary>
     /// Whether the player has only played on a friend's servers so far, and has no account on this computer's own servers.
     /// </summary>
-    public static bool IsOnlyElsewhere => Store.GetInt(OnlyElsewhereKey) != 0;
+    public static bool HasOnlyPlayedAsGuest => Store.GetInt(OnlyElsewhereKey) != 0;
 
     /// <summary>The ID of the player who last logged in on this computer's own servers, or 0.</summary>
     public static long LastPlayer => Store.GetLong(LastPlayerKey);
 
     /// <summary>The number of earlier accounts that are still stored on this device.</summary>
-    public static int FormerCount => Former.Length;
+    public static int PreviousAccountCount => Former.Length;
 
     static string[] Former
     {
@@ -110,7 +110,7 @@ public static partial class Account
     /// Switches to the account that was used before the current one. Repeated calls go through all accounts, and then start
     /// again. Players who return from a friend's server get their own account back in this way.
     /// </summary>
-    public static void TakeFormer()
+    public static void SwitchToPreviousAccount()
     {
         Former = [AccountId, .. Former];
         Keep(Former[^1], State.Kind);
@@ -120,7 +120,7 @@ public static partial class Account
     /// Switches to the earlier accounts of another player on this computer. Each player has
     /// separate accounts on friends' servers.
     /// </summary>
-    public static void ChangePlayer(long from, long to)
+    public static void SwitchPreviousAccounts(long from, long to)
     {
         Store.Set(FormerIdKey + from, Store.GetText(FormerIdKey));
         Store.Set(FormerIdKey, Store.GetText(FormerIdKey + to));

@@ -22,7 +22,7 @@ public static class Device
     /// The processor architecture, with a mark if there is a graphics card. The server chooses the graphics quality by it.
     /// </summary>
     public static string Model =>
-        $"{RuntimeInformation.OSArchitecture}{(App.Current.Platform.HasGraphicsCard ? GraphicsRules.CardMark : "")}";
+        $"{RuntimeInformation.OSArchitecture}{(App.Current.Platform.HasGraphicsCard ? GraphicsRules.GraphicsCardSuffix : "")}";
 
     public static string OsVersion => RuntimeInformation.OSDescription;
 

@@ -124,7 +124,7 @@ sealed class SignInFlow(
             var stored = !IsSocial ? kind : isNewHere ? TamrikAccountType.Guest : Account.GameServiceAccountType;
             Account.SetAccountId(answer.AccountId, stored);
             if (isNewHere)
-                Account.ChangePlayer(from: before, to: User.Suid);
+                Account.SwitchPreviousAccounts(from: before, to: User.Suid);
             Account.SetGuest(false);
         }
         else if (isNew)

@@ -57,7 +57,7 @@ public sealed class EULAPopupUI : Component
             foreach (var line in Lines)
                 line.Check.IsOn = true;
         }
-        ConfirmButton.SetOff(true);
+        ConfirmButton.SetUnavailable(true);
         Web.SetIndicator(true);
         onConfirm([.. Lines.Take(documents.Count).Select(line => line.Check.IsOn)]);
     }

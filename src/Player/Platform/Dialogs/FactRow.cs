@@ -14,7 +14,7 @@ static class FactRow
         {
             var row = parent.PressArea(name, x, y, width, Height);
             row.Sprite("Back", "field", 0, 0, width, Height);
-            row.Sprite("Sign", sign, Edge - width / 2, 0, 26, 26).Color = Palette.RivalShade;
+            row.Sprite("Sign", sign, Edge - width / 2, 0, 26, 26).Color = Palette.OpponentShade;
             row.Label("Word", Edge + 24 - width / 2, 0, width * 0.42f, Style.Note, word, TextAlign.Left);
             return row.Label("Value", width / 2 - 20, 0, width * 0.5f, Style.Heavy(21, Palette.Ink), "", TextAlign.Right);
         }

@@ -65,9 +65,9 @@ public sealed class LoginSelectUI : Component
         var other = tile == SelectA ? SelectB : SelectA;
         tile.SetChosen();
         if (dialogType == DialogType.Select)
-            other.SetDoomed();
+            other.ShowLossWarning();
         else
-            other.Offer(ButtonLook.Plain);
+            other.ShowChooseButton(ButtonLook.Plain);
         BtnOK.LocalPosition = BtnOK.LocalPosition with { X = tile.Button.LocalPosition.X };
         BtnOK.Appear();
     }
@@ -101,7 +101,7 @@ public sealed class AccountTile : Component
     public required PhotoUI Photo { get; init; }
 
     /// <summary>A picture of the most advanced ballpark that the account's trophies unlock.</summary>
-    public required ParkWindow Park { get; init; }
+    public required CroppedPicture Park { get; init; }
 
     /// <summary>The first letter of the name, in place of a photo. The photo of the other account isn't known.</summary>
     public required NameBadge Badge { get; init; }
@@ -119,7 +119,7 @@ public sealed class AccountTile : Component
     public required Button BtnChoose { get; init; }
 
     /// <summary>A warning in place of <see cref="BtnChoose"/> that this account will be lost.</summary>
-    public required Image Doom { get; init; }
+    public required Image LossWarning { get; init; }
 
     public void Show(AuthInfo? account, SysMessageType title)
     {
@@ -138,11 +138,11 @@ public sealed class AccountTile : Component
         Figures[0].Show(trophies);
         Figures[1].Show(account?.Gold ?? 0);
         Figures[2].Show(account?.Cash ?? 0);
-        Offer(ButtonLook.Confirm);
+        ShowChooseButton(ButtonLook.Confirm);
     }
 
     /// <param name="look">The style of the button, which is less prominent once the other account is selected.</param>
-    public void Offer(ButtonLook look)
+    public void ShowChooseButton(ButtonLook look)
     {
         Dress(isChosen: false, isOffered: true, isDoomed: false);
         BtnChoose.SetLook(look);
@@ -151,14 +151,14 @@ public sealed class AccountTile : Component
     public void SetChosen() => Dress(isChosen: true, isOffered: false, isDoomed: false);
 
     /// <summary>Shows that this account will be lost, because the other one is selected and only one can be kept.</summary>
-    public void SetDoomed() => Dress(isChosen: false, isOffered: false, isDoomed: true);
+    public void ShowLossWarning() => Dress(isChosen: false, isOffered: false, isDoomed: true);
 
     void Dress(bool isChosen, bool isOffered, bool isDoomed)
     {
         Button.Face.Sprite = isChosen ? "tile_sun" : "tile_white";
         Tick.SetActive(isChosen);
         BtnChoose.SetActive(isOffered);
-        Doom.SetActive(isDoomed);
+        LossWarning.SetActive(isDoomed);
     }
 }
 
@@ -188,7 +188,7 @@ static class LoginSelectLayout
         var button = box.TileButton(name, x, TileY, TileWidth, TileHeight, "tile_white");
         var face = button.Content;
         const float photoY = 14, photo = 128;
-        var park = face.ParkWindow("Park", 0, 90, Room, 184);
+        var park = face.CroppedPicture("Park", 0, 90, Room, 184);
         var (won, owned) = (Line(face, "Won", -58), Line(face, "Owned", -110));
         var inUse = (Widget)park.Owner.Tag("InUse", -114, 64, 130, SysMessageType.CardManage_InUse, "mint").Parent!;
         inUse.Hide();
@@ -207,7 +207,7 @@ static class LoginSelectLayout
             Badge = park.Owner.NameBadge("Badge", 0, photoY, photo, color),
             Figures = [Figure(won, "ico_trophy", 44), Figure(owned, "ico_gold", 32), Figure(owned, "ico_dia", 32)],
             BtnChoose = face.Button("Choose", 0, Foot, ButtonLook.Confirm, SysMessageType.UserAccount_Pick, ButtonSize.S, Room),
-            Doom = doom,
+            LossWarning = doom,
             Tick = face.Sprite("Tick", "mark_used", TileWidth / 2 - 22, TileHeight / 2 - 26, 64, 64),
         });
     }
@@ -215,7 +215,7 @@ static class LoginSelectLayout
     static Widget Line(Widget face, string name, float y)
     {
         var line = face.Group(name, 0, y, Room - 30);
-        line.Attach(new LineUp { Gap = 12 });
+        line.Attach(new HorizontalStack { Gap = 12 });
         return line;
     }
 

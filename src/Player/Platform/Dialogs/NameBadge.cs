@@ -20,7 +20,7 @@ static class KitNameBadges
         {
             var ring = parent.Sprite(name, "photo_ring_" + color, x, y, size, size);
             var ground = ring.Sprite("Ground", "circle_white", 0, 0, size * 0.875f, size * 0.875f);
-            ground.Color = color == "rival" ? Palette.Rival : Palette.Tangerine;
+            ground.Color = color == "rival" ? Palette.Opponent : Palette.Tangerine;
             return ring.Attach(new NameBadge { Letter = ring.Label("Letter", 0, 2, size * 0.7f, Style.Lined(size * 0.54f)) });
         }
     }

@@ -46,10 +46,10 @@ public sealed class SwingvaleDialogController
                 OpenAccountChoice(type, AuthInfos.GetAuthInfos(accountInfo), callback);
                 break;
             case DialogType.CannotLogin:
-                Screens.Tell(SysMessageType.UserAccount_AlreadyConnected, () => callback(SelectButton.YES));
+                Screens.ShowMessage(SysMessageType.UserAccount_AlreadyConnected, () => callback(SelectButton.YES));
                 break;
             case DialogType.LoginFromIOSSetting:
-                Screens.Tell(TextManager.GetString(StringTag.AccountLoginIOSSetting), () => callback(SelectButton.YES));
+                Screens.ShowMessage(TextManager.GetString(StringTag.AccountLoginIOSSetting), () => callback(SelectButton.YES));
                 break;
             default:
                 callback(SelectButton.NO);
@@ -102,7 +102,7 @@ public sealed class SwingvaleDialogController
     static void ShowBoth(Widget place, string own, string atService)
     {
         const float side = 132, photo = 142, photoY = 20, nameY = -72, nameWidth = 220;
-        var window = place.ParkWindow("Ground", 0, -14, 560, 218);
+        var window = place.CroppedPicture("Ground", 0, -14, 560, 218);
         window.Show(CommonPictures.BackdropOf(CommonPictures.FirstPark));
         var park = window.Owner;
         park.Photo("Own", -side, photoY, photo).SettingOwn();

@@ -40,14 +40,14 @@ public sealed class BGWebClient : Component
     /// <summary>Returns the path of the expansion file, which may not exist.</summary>
     /// <param name="versionCode">The version of the file, or -1 for the current version of the game.</param>
     public static string GetOBBFilePath(int versionCode) => Path.Combine(
-        App.Current.Surroundings.FilesFolder ?? Path.GetTempPath(), ExpansionFolder,
+        App.Current.Options.FilesFolder ?? Path.GetTempPath(), ExpansionFolder,
         versionCode < 0 ? $"{string.Join('.', GameConfig.ClientVersion)}.pack" : $"{versionCode}.pack");
 
     /// <summary>
     /// Downloads a file, and continues an incomplete download of an earlier run. Can be called from any thread.
     /// </summary>
     /// <param name="longest">Maximum size of the file in bytes. Larger files are refused.</param>
-    /// <exception cref="NoRoomException">The file can't be written, so that another attempt would fail, too.</exception>
+    /// <exception cref="StorageException">The file can't be written, so that another attempt would fail, too.</exception>
     public async Task<ResultCode> DownloadFileAsync(Uri address, string localPath, long longest, CancellationToken cancel)
     {
         asked = address;
@@ -63,9 +63,9 @@ public sealed class BGWebClient : Component
         {
             return ResultCode.Cancelled;
         }
-        catch (Exception error) when (NoRoomException.IsBehind(error))
+        catch (Exception error) when (StorageException.IsCauseOf(error))
         {
-            throw new NoRoomException(error);
+            throw new StorageException(error);
         }
         catch (Exception error) when (error is HttpRequestException or IOException or InvalidDataException)
         {

@@ -37,7 +37,7 @@ public static class BackgroundDownloads
 
     /// <summary>Returns how many bytes of a file have already been downloaded, including earlier runs of the game.</summary>
     /// <param name="path">The path of the complete file.</param>
-    public static long Begun(string path) =>
+    public static long GetDownloadedBytes(string path) =>
         new[] { path, PartOf(path) }.Select(found => new FileInfo(found)).FirstOrDefault(found => found.Exists)?.Length ?? 0;
 
     /// <summary>Downloads a file to the disk, with several attempts.</summary>
@@ -66,7 +66,7 @@ public static class BackgroundDownloads
                 File.Delete(part); // the file on the server has changed
             }
             catch (Exception error) when (error is IOException or HttpRequestException { StatusCode: null }
-                && attempt < Tries && !NoRoomException.IsBehind(error))
+                && attempt < Tries && !StorageException.IsCauseOf(error))
             {
                 await Task.Delay(pause * attempt, cancel).ConfigureAwait(false);
             }
@@ -106,7 +106,7 @@ public static class BackgroundDownloads
                     silence.CancelAfter(patience);
                 }
                 if (file.Length + read > longest)
-                    throw new InvalidDataException($"{address.Segments[^1]} is longer than it should be.");
+                    throw new InvalidDataException($"{address.Segments[^1]} is larger than expected.");
                 await file.WriteAsync(piece.AsMemory(0, read), cancel).ConfigureAwait(false);
                 if (read > 0 && TimeProvider.System.GetElapsedTime(reported) < betweenReports)
                     continue;
@@ -116,7 +116,7 @@ public static class BackgroundDownloads
         }
         catch (OperationCanceledException) when (!cancel.IsCancellationRequested)
         {
-            throw new IOException($"{address.Host} has fallen silent.");
+            throw new IOException($"{address.Host} has stopped responding.");
         }
     }
 }

@@ -42,7 +42,7 @@ public sealed class SharePopupUI : Component
         BtnCopy.Clicked = () =>
         {
             App.Platform.Clipboard = text;
-            UIManager.Instance.Tell(SysMessageType.Share_Copied);
+            UIManager.Instance.ShowMessage(SysMessageType.Share_Copied);
         };
         BtnMail.Clicked = () => App.Platform.OpenAddress(
             $"mailto:?subject={Uri.EscapeDataString(title)}&body={Uri.EscapeDataString(text)}");
@@ -54,16 +54,16 @@ public sealed class SharePopupUI : Component
         var folder = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.Create);
         try
         {
-            var bytes = image.ReadFile?.Invoke() ?? throw new IOException($"The picture {image.Name} has gone.");
-            File.WriteAllBytes(System.IO.Path.Combine(folder, "Swingvale" + PictureFile.EndingOf(bytes)), bytes);
+            var bytes = image.ReadFile?.Invoke() ?? throw new IOException($"The file of the picture {image.Name} is missing.");
+            File.WriteAllBytes(System.IO.Path.Combine(folder, "Swingvale" + PictureFile.GetExtension(bytes)), bytes);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Log.Warn($"A picture can't be saved: {e.Message}");
-            UIManager.Instance.Tell(SysMessageType.Operation_SaveFails);
+            UIManager.Instance.ShowMessage(SysMessageType.Operation_SaveFails);
             return;
         }
-        UIManager.Instance.Tell(TextOf(SysMessageType.Share_Saved, folder));
+        UIManager.Instance.ShowMessage(TextOf(SysMessageType.Share_Saved, folder));
     }
 }
 
@@ -81,7 +81,7 @@ static class ShareLayout
         var message = frame.Box.Tile("Message", 0, 46, WaysWidth, 184, "white");
         message.Photo("Sender", (photo - WaysWidth) / 2 + 16, 3, photo).SettingOwn();
         var link = message.Group("Link", left + (room / 2), -50, room, 36);
-        link.Attach(new LineUp { Align = TextAlign.Left });
+        link.Attach(new HorizontalStack { Align = TextAlign.Left });
         link.Sprite("Back", "round_mint", 0, 0, 36, 36).Sprite("Sign", "sign_link", 0, 1, 22, 22);
         var ways = frame.Box.Group("Ways", 0, frame.ButtonsY);
         ways.Attach(new Grid { CellWidth = WayStep, IsCentred = true });
@@ -89,7 +89,7 @@ static class ShareLayout
         {
             Title = frame.Title,
             Text = message.Label("Text", left, 26, room, Style.Message, "", TextAlign.Left, lines: 3),
-            Link = link.Label("Address", 0, 0, 0, Style.Text with { Size = 21, Color = Palette.RivalShade }),
+            Link = link.Label("Address", 0, 0, 0, Style.Text with { Size = 21, Color = Palette.OpponentShade }),
             BtnCopy = MakeWay(ways, "Copy", ButtonLook.Confirm, SysMessageType.Share_Copy),
             BtnMail = MakeWay(ways, "Mail", ButtonLook.Plain, SysMessageType.Share_Mail),
             BtnSave = MakeWay(ways, "Save", ButtonLook.Plain, SysMessageType.Share_SavePicture),
@@ -100,7 +100,7 @@ static class ShareLayout
     {
         var button = ways.Button(name, 0, 0, look, text, width: WayWidth);
         button.Caption.Lines = 1;
-        button.Caption.Style = button.Caption.Style with { SmallestShare = 0.75f };
+        button.Caption.Style = button.Caption.Style with { MinScale = 0.75f };
         return button;
     }
 }

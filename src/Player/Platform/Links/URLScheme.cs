@@ -29,7 +29,7 @@ public sealed class URLScheme : Component
         }
     }
 
-    static IPreferenceStore Store => App.Current.Surroundings.Preferences;
+    static IPreferenceStore Store => App.Current.Options.Preferences;
 
     public static URLScheme Instance()
     {
@@ -56,7 +56,7 @@ public sealed class URLScheme : Component
     public void ClearUrlScheme() => Store.Delete(WaitingKey);
 
     /// <summary>Removes the links with this invitation code. An empty code removes the links without an invitation.</summary>
-    public void Forget(string sign) => Waiting = Array.FindAll(Waiting, address => SignIn(address) != sign);
+    public void RemoveLinks(string sign) => Waiting = Array.FindAll(Waiting, address => SignIn(address) != sign);
 
     /// <summary>
     /// Returns the query parameters of an address. A parameter without a value is an empty string. If a
@@ -74,5 +74,5 @@ public sealed class URLScheme : Component
         return parameters;
     }
 
-    static string SignIn(string address) => ParseQueryString(address).GetValueOrDefault(FriendLink.SignName, "");
+    static string SignIn(string address) => ParseQueryString(address).GetValueOrDefault(FriendLink.TokenParameter, "");
 }

@@ -3,7 +3,7 @@ namespace Tamrik;
 /// <summary>Shows notifications on the desktop at a later time, even if the game is closed by then.</summary>
 public interface IReminders
 {
-    void Schedule(Note note);
+    void Schedule(ReminderRequest note);
 
     /// <summary>Cancels a scheduled notification, and removes it if it is already shown.</summary>
     void Cancel(int id);
@@ -14,7 +14,7 @@ public interface IReminders
 
 /// <summary>A notification that is shown after a delay.</summary>
 /// <param name="Id">Identifies the notification. A new one with the same ID replaces it.</param>
-public readonly record struct Note(int Id, TimeSpan Delay, string Title, string Text)
+public readonly record struct ReminderRequest(int Id, TimeSpan Delay, string Title, string Text)
 {
     /// <summary>The interval at which the notification is repeated, or zero to show it only once.</summary>
     public TimeSpan Every { get; init; }
@@ -25,7 +25,7 @@ public readonly record struct Note(int Id, TimeSpan Delay, string Title, string 
 /// <summary>Ignores all notifications, for example in tests.</summary>
 sealed class NoReminders : IReminders
 {
-    public void Schedule(Note note)
+    public void Schedule(ReminderRequest note)
     {
     }
 

@@ -50,7 +50,7 @@ public static class Notification
     public static void ClearNotifications() => Reminders.ClearShown();
 
     /// <summary>Shows a number in the window's title, or removes it if the number is 0.</summary>
-    public static void SetAppIconBadgeCount(int count) => App.Current.Platform.ShowCount(count);
+    public static void SetAppIconBadgeCount(int count) => App.Current.Platform.ShowBadgeCount(count);
 
     /// <param name="id">The ID of the notification, which must be a number.</param>
     /// <param name="callback">Called immediately, with whether the notification was scheduled.</param>
@@ -67,7 +67,7 @@ public static class Notification
     /// <summary>Registers this computer for push notifications. Its address is created once and then kept.</summary>
     public static void RegisterPushNotificationDevice() => App.Current.Post(static () =>
     {
-        var store = App.Current.Surroundings.Preferences;
+        var store = App.Current.Options.Preferences;
         if (store.GetText(AddressKey) is not { Length: > 0 } address)
             store.Set(AddressKey, address = Guid.NewGuid().ToString("N"));
         WebClient.GetInstance().RequestFcmRegister(address);

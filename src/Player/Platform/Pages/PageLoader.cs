@@ -19,7 +19,7 @@ static class PageLoader
     {
         var app = App.Current;
         var language = app.Culture.TwoLetterISOLanguageName;
-        app.DoAside(() =>
+        app.RunInBackground(() =>
         {
             var page = Read(address, language);
             app.Post(() => loaded(page));

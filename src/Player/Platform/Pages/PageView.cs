@@ -12,7 +12,7 @@ public sealed class PageView : Component
     const float BesideHost = 154, BesideSubjects = -20;
 
     static readonly TextStyle heading = Style.HeadInk;
-    static readonly TextStyle subheading = Style.Heavy(26, Palette.RivalShade);
+    static readonly TextStyle subheading = Style.Heavy(26, Palette.OpponentShade);
     static readonly TextStyle motto = subheading with { Size = 30 };
     static readonly TextStyle words = new(21, Palette.Ink) { LineHeight = 1.6f, FillsLines = true };
     static readonly TextStyle point = words with { Size = 25, LineHeight = 1.4f, FillsLines = false };
@@ -25,10 +25,10 @@ public sealed class PageView : Component
     public required ScrollList List { get; init; }
 
     /// <summary>The host beside the text, on pages without a list of sections.</summary>
-    public CoachWindow? Beside { get; init; }
+    public HostPicture? Host { get; init; }
 
     /// <summary>Fades out the last visible line while the page continues below it.</summary>
-    public EdgeShade? More { get; init; }
+    public ScrollEdgeFade? BottomFade { get; init; }
 
     public float TextWidth { get; init; } = 664;
 
@@ -47,8 +47,8 @@ public sealed class PageView : Component
         var room = isWide ? 1076 : 772;
         Frame.Width = room;
         Frame.LocalPosition = Frame.LocalPosition with { X = isWide ? 0 : 174 };
-        Beside?.Owner.SetActive(isWide);
-        foreach (var part in new Widget?[] { List, More })
+        Host?.Owner.SetActive(isWide);
+        foreach (var part in new Widget?[] { List, BottomFade })
             part?.LocalPosition = part.LocalPosition with { X = isWide ? BesideHost : BesideSubjects };
     }
 
@@ -57,8 +57,8 @@ public sealed class PageView : Component
         const float margin = 60;
         Frame.Height = height;
         List.Height = List.Frame.Height = height - margin;
-        More?.LocalPosition = More.LocalPosition with { Y = (margin - height + More.Height) / 2 };
-        Beside?.SetHeight(height - 34);
+        BottomFade?.LocalPosition = BottomFade.LocalPosition with { Y = (margin - height + BottomFade.Height) / 2 };
+        Host?.SetHeight(height - 34);
         List.Reset();
     }
 
@@ -96,7 +96,7 @@ public sealed class PageView : Component
                 Write(block.Text, words, ItemIndent);
                 break;
             case PageBlockKind.Link: AddLink(block); break;
-            case PageBlockKind.Picture when block.Text == "host": Beside?.Coach.SetPicture(block.Target); break;
+            case PageBlockKind.Picture when block.Text == "host": Host?.Coach.SetPicture(block.Target); break;
             case PageBlockKind.Picture: AddPicture(block); break;
         }
     }
@@ -123,7 +123,7 @@ public sealed class PageView : Component
         const float wholePark = 264, lawn = 180; // low enough to keep the text below in view
         var isSwing = block.Text == "swing";
         var height = isSwing ? lawn : wholePark;
-        var window = List.Content.ParkWindow("Picture", 0, -down - height / 2, TextWidth, height);
+        var window = List.Content.CroppedPicture("Picture", 0, -down - height / 2, TextWidth, height);
         window.Show(block.Target);
         if (isSwing)
         {
@@ -140,7 +140,7 @@ public sealed class PageView : Component
     }
 
     /// <summary>Adds two of the players from the title screen, cut off at their belts.</summary>
-    static void AddPlayers(ParkWindow window, string side, float x)
+    static void AddPlayers(CroppedPicture window, string side, float x)
     {
         const float size = 250;
         var players = window.Owner.Sprite(side, "", x, window.Stand(size), size, size);

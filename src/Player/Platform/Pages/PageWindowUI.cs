@@ -13,7 +13,7 @@ public sealed class PageWindowUI : Component
     /// Time after which the popup appears even if the page hasn't loaded, in seconds. The game's own pages load faster, so
     /// that the popup appears in its final size.
     /// </summary>
-    const float Patience = 0.3f;
+    const float RevealDelay = 0.3f;
 
     readonly Stack<(Uri Address, int Subject)> visited = [];
     Uri? address;
@@ -27,7 +27,7 @@ public sealed class PageWindowUI : Component
     public required Widget Waiting { get; init; }
 
     /// <summary>An error message with a retry button, for pages that can't be loaded.</summary>
-    public required Widget Trouble { get; init; }
+    public required Widget ErrorMessage { get; init; }
     public required Button BtnRetry { get; init; }
 
     /// <summary>The mail link for the support button, or an empty string to hide the button.</summary>
@@ -63,7 +63,7 @@ public sealed class PageWindowUI : Component
         Subjects.Chosen = View.Show;
         BtnBack.Hide();
         Frame.Box.Alpha = 0;
-        After(Patience, Reveal);
+        After(RevealDelay, Reveal);
     }
 
     void Reveal() => Frame.Box.Alpha = 1;
@@ -74,7 +74,7 @@ public sealed class PageWindowUI : Component
         (address, this.subject) = (target, subject);
         var asked = ++request;
         Waiting.Show();
-        Trouble.Hide();
+        ErrorMessage.Hide();
         View.Clear();
         PageLoader.Load(target, page =>
         {
@@ -87,8 +87,8 @@ public sealed class PageWindowUI : Component
     {
         Reveal();
         Waiting.Hide();
-        Trouble.SetActive(page is null);
-        View.Beside?.Coach.SetPicture(page is null ? PopupFrame.EarnestHost : PopupFrame.Coach);
+        ErrorMessage.SetActive(page is null);
+        View.Host?.Coach.SetPicture(page is null ? PopupFrame.EarnestHost : PopupFrame.Coach);
         BtnRetry.SetActive(address is not null);
         if (page is null)
         {

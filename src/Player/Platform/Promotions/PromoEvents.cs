@@ -13,7 +13,7 @@ public static class PromoEvents
     /// <param name="onClose">Must be called with whether to hide all further announcements for the day.</param>
     public delegate void OnOpenPromoEventWindow(string imageUrl, string destUrl, Action<bool> onClose);
 
-    static IPreferenceStore Store => App.Current.Surroundings.Preferences;
+    static IPreferenceStore Store => App.Current.Options.Preferences;
 
     static DateTime Now => App.Current.Time.UtcNow.LocalDateTime;
 

@@ -47,7 +47,7 @@ public sealed class CrashReports(string folder)
     /// The path of a crash report that the player hasn't been asked about, or null. If the game always crashes before it can ask,
     /// the player must be told about the file in another way.
     /// </summary>
-    public string? Unasked => !hasAsked && File.Exists(file) ? file : null;
+    public string? UnreportedCrash => !hasAsked && File.Exists(file) ? file : null;
 
     /// <summary>Starts to record log messages and unhandled exceptions from all threads.</summary>
     public void Listen()
@@ -81,7 +81,7 @@ public sealed class CrashReports(string folder)
     /// Returns whether an exception isn't the game's fault. The player is then informed in another way.
     /// </param>
     /// <returns>The return value of <paramref name="game"/>.</returns>
-    public int Watch(Func<int> game, Func<Exception, bool> isKnown)
+    public int Run(Func<int> game, Func<Exception, bool> isKnown)
     {
         try
         {

@@ -32,7 +32,7 @@ public static class IAP
     public delegate void OnPurchaseCompletion(PurchaseResultCode result, PurchasedData? purchasedData);
 
     /// <summary>The store that the game uses.</summary>
-    static IBilling Store => App.Current.ServiceOrNull<IBilling>() ?? App.Current.Service<Till>();
+    static IBilling Store => App.Current.ServiceOrNull<IBilling>() ?? App.Current.Service<ToyMoneyStore>();
 
     public static bool IsConnected => Store.IsConnected;
 
@@ -47,7 +47,7 @@ public static class IAP
         Store.Connect(isConnected =>
         {
             if (isConnected)
-                HandOutHeld(new(Store.Held), hasCome: false, callback);
+                HandOutHeld(new(Store.PaidPurchases), hasCome: false, callback);
             else
                 callback(false, false);
         });
@@ -65,7 +65,7 @@ public static class IAP
     /// </summary>
     public static void PurchaseProduct(IAPProduct product, OnPurchaseCompletion callback)
     {
-        if (Store.Held.FirstOrDefault(purchase => purchase.ProductId == product.ProductId) is not { } paid)
+        if (Store.PaidPurchases.FirstOrDefault(purchase => purchase.ProductId == product.ProductId) is not { } paid)
         {
             Pay(product, callback);
             return;
@@ -111,7 +111,7 @@ public static class IAP
         },
         failed: () =>
         {
-            if (isRepeated || Web.IsInDoubt)
+            if (isRepeated || Web.IsDataOutdated)
                 callback(PurchaseResultCode.PURCHASE_INVALID_RECEIPT, null);
             else
                 HandOut(purchase, callback, isRepeated: true);

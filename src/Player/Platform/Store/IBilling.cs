@@ -8,7 +8,7 @@ public interface IBilling
     bool IsConnected { get; }
 
     /// <summary>The purchases that are paid, but whose items haven't been granted yet.</summary>
-    IReadOnlyList<StorePurchase> Held { get; }
+    IReadOnlyList<StorePurchase> PaidPurchases { get; }
 
     void Connect(Action<bool> connected);
 

@@ -7,6 +7,6 @@ public static class AuthCodes
     extension(AuthCode code)
     {
         /// <summary>Whether the player has decided to keep the current account, which isn't an error.</summary>
-        public bool IsOwnWish => code is AuthCode.Cancel or AuthCode.NEED_TO_LOGOUT or AuthCode.NEED_TO_LOGOUT_CLEAR;
+        public bool IsPlayersChoice => code is AuthCode.Cancel or AuthCode.NEED_TO_LOGOUT or AuthCode.NEED_TO_LOGOUT_CLEAR;
     }
 }

@@ -141,7 +141,7 @@ public sealed class ProtoWebClient : IDisposable
     void NoteFault(Task fault)
     {
         attempt = null;
-        Logged(fault.Exception?.InnerException?.Message ?? "The request was called off.");
+        Logged(fault.Exception?.InnerException?.Message ?? "The request was cancelled.");
     }
 
     void Retry()
@@ -180,7 +180,7 @@ public sealed class ProtoWebClient : IDisposable
                 break;
             case ILoginRes login when answer.Result == Result.OK:
                 (Suid, Hash) = (login.Suid, login.Hash);
-                keys = new(keys.Words, Hash);
+                keys = new(keys.HandshakeKey, Hash);
                 Authenticated();
                 break;
         }

@@ -18,23 +18,23 @@ public sealed partial class SwingvaleWebClient
     /// <summary>What the player owned according to the old data, counted just before the new data is applied.</summary>
     IReadOnlyDictionary<(ItemKind Kind, int Id), long>? known;
 
-    public bool IsLookingAgain => look is not null;
+    public bool IsReloadingData => look is not null;
 
     /// <summary>Whether the player's data may be out of date. It is loaded again as soon as possible.</summary>
-    public bool IsInDoubt => IsLookingAgain || isDoubtful;
+    public bool IsDataOutdated => IsReloadingData || isDoubtful;
 
     /// <summary>Raised when the player's data has been loaded again, so that screens can update what they show.</summary>
-    public event Action Renewed = static () => { };
+    public event Action DataReloaded = static () => { };
 
     /// <summary>Raised with items that the player has received although the response with them was lost.</summary>
-    public event Action<List<ItemData>> Arrived = static _ => { };
+    public event Action<List<ItemData>> LateRewardsReceived = static _ => { };
 
     /// <summary>Loads the player's data again, in the background.</summary>
     /// <param name="then">Called when the data is up to date, or can't be loaded at the moment.</param>
     /// <param name="forgotten">
     /// Called instead of <paramref name="then"/> if the game restarts from the title screen before that.
     /// </param>
-    public void LookAgain(Action? then = null, Action? forgotten = null)
+    public void ReloadPlayerData(Action? then = null, Action? forgotten = null)
     {
         if (then is not null)
             afterLook.Add((then, forgotten));
@@ -55,7 +55,7 @@ public sealed partial class SwingvaleWebClient
     }
 
     /// <summary>Marks the player's data as possibly out of date. It is loaded again after the next keep-alive response.</summary>
-    public void LookSoon() => isDoubtful = true;
+    public void MarkDataOutdated() => isDoubtful = true;
 
     /// <summary>
     /// Loads the player's data again if it may be out of date, but not during a match or while a reward is shown. Rewards
@@ -63,8 +63,8 @@ public sealed partial class SwingvaleWebClient
     /// </summary>
     void TryLookAgain()
     {
-        if (isDoubtful && Global.Instance is { IsInMatch: false, IsShowingGain: false })
-            LookAgain();
+        if (isDoubtful && Global.Instance is { IsInMatch: false, IsShowingReward: false })
+            ReloadPlayerData();
     }
 
     /// <summary>
@@ -74,7 +74,7 @@ public sealed partial class SwingvaleWebClient
     void SendAfterLook(Protocol message)
     {
         var isRepeated = doubted.Exists(lost => lost.GetType() == message.GetType());
-        LookAgain(() =>
+        ReloadPlayerData(() =>
         {
             if (doubted.Count > 0)
                 GiveUpUnsent(message);
@@ -93,9 +93,9 @@ public sealed partial class SwingvaleWebClient
         {
             var wasLost = doubted.Exists(static change => !IsToldAgain(change));
             doubted.Clear();
-            Renewed();
+            DataReloaded();
             if (wasLost && User.GainsSince(known!) is { Count: > 0 } gains)
-                Arrived(gains);
+                LateRewardsReceived(gains);
         }
         var waiting = afterLook.ToArray();
         afterLook.Clear();

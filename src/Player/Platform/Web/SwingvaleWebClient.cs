@@ -35,7 +35,7 @@ public sealed partial class SwingvaleWebClient
     /// <summary>The client of the running game. The title screen sets its address.</summary>
     public static SwingvaleWebClient Instance => App.Current.Service<SwingvaleWebClient>();
 
-    static WaitSign Sign => UIManager.Instance.WaitSign;
+    static BusyIndicator Sign => UIManager.Instance.BusyIndicator;
 
     /// <summary>Whether requests are sent. If there is no lobby server, this is false, and requests are dropped.</summary>
     public bool RequestAble { get; set; } = true;
@@ -44,7 +44,7 @@ public sealed partial class SwingvaleWebClient
     /// Returns responses in place of the lobby server, so that screens can be shown without it. If it
     /// returns null, the request is dropped.
     /// </summary>
-    public Func<Protocol, ProtocolRes?>? StandIn { private get; set; }
+    public Func<Protocol, ProtocolRes?>? ResponseOverride { private get; set; }
 
     /// <summary>Raised for each keep-alive response, which may contain a notice to all players.</summary>
     public event Action<AliveRes> AliveAnswered = static _ => { };
@@ -74,7 +74,7 @@ public sealed partial class SwingvaleWebClient
     /// maintenance. The callback itself must then find out whether the request was processed, for example by sending it again.
     /// </param>
     public void Request<T>(
-        IAsk<T> message, Action<T> answered, Action? failed = null, bool showIndicator = true, Component? screen = null,
+        IRequest<T> message, Action<T> answered, Action? failed = null, bool showIndicator = true, Component? screen = null,
         Action? lost = null)
         where T : ProtocolRes =>
         Send((Protocol)message, new(exchange => answered((T)exchange.Res!), failed, lost, showIndicator, screen));
@@ -94,7 +94,7 @@ public sealed partial class SwingvaleWebClient
     }
 
     /// <summary>Whether the current response takes longer than usual.</summary>
-    public bool IsKeptWaiting => web is { Client: { IsInFlight: true, ElapsedTime: > UsualAnswer } };
+    public bool IsSlow => web is { Client: { IsInFlight: true, ElapsedTime: > UsualAnswer } };
 
     public bool IsIndicator() => Sign.IsWaiting;
 
@@ -143,19 +143,19 @@ public sealed partial class SwingvaleWebClient
         }
         if (!RequestAble)
             return;
-        if (StandIn is not null)
+        if (ResponseOverride is not null)
         {
-            if (expected is not { } asked || StandIn(message) is not { } answer)
+            if (expected is not { } asked || ResponseOverride(message) is not { } answer)
                 return;
             Await(message, asked);
             App.Current.Post(() => OnProcess(new(0, message) { Res = answer }));
             return;
         }
         if (web is null)
-            throw new InvalidOperationException("Nobody has said where the lobby is: call SetUrl first.");
+            throw new InvalidOperationException("The address of the lobby server is unknown. Call SetUrl first.");
         if (expected is { } entry)
             Await(message, entry);
-        if (message is IChange && doubted.Count > 0)
+        if (message is IAccountChange && doubted.Count > 0)
             SendAfterLook(message);
         else
             web.Request(message);
@@ -182,23 +182,23 @@ public sealed partial class SwingvaleWebClient
         var result = exchange.Res?.Result ?? Result.DeserializationFailed;
         if (result is Result.UnknownError or Result.AccountNotSaved or Result.MaintenanceNow && entry is { Lost: { } lost })
         {
-            if (entry is { ShowsSign: true } || WebErrors.IsForEverybody(result))
+            if (entry is { ShowsSign: true } || WebErrors.IsSessionEnd(result))
                 WebErrors.Show(request, result); // not for requests that are repeated in the background
             lost();
             return;
         }
         if (result != Result.OK)
         {
-            if (entry is not null || WebErrors.IsForEverybody(result))
+            if (entry is not null || WebErrors.IsSessionEnd(result))
                 WebErrors.Show(request, result);
-            GiveUp(WebErrors.IsForEverybody(result) ? null : request, entry);
+            GiveUp(WebErrors.IsSessionEnd(result) ? null : request, entry);
             return;
         }
         if (request == look)
             known = User.CountBelongings();
         try
         {
-            User.TakeAnswer(request, exchange.Res!);
+            User.ApplyResponse(request, exchange.Res!);
             entry?.Answered.Invoke(exchange);
         }
         catch (Exception error)
@@ -211,14 +211,14 @@ public sealed partial class SwingvaleWebClient
     /// <param name="request">The request, or null if the error has ended the session.</param>
     void GiveUp(Protocol? request, Waiting? entry)
     {
-        if (request is IChange)
+        if (request is IAccountChange)
         {
-            LookAgain(entry is { } asked ? asked.Fail : null, entry?.Lost);
+            ReloadPlayerData(entry is { } asked ? asked.Fail : null, entry?.Lost);
             return;
         }
         // Players can repeat their own requests. For requests from the background, the data must be loaded again.
         if (request is not null && entry is not { ShowsSign: true } && Global.Instance.UserDataLoad)
-            LookSoon();
+            MarkDataOutdated();
         entry?.Fail();
     }
 
@@ -235,7 +235,7 @@ public sealed partial class SwingvaleWebClient
             lost();
             return;
         }
-        if (request is IChange)
+        if (request is IAccountChange)
             doubted.Add(request);
         GiveUp(request, entry);
     }

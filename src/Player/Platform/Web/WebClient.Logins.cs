@@ -55,7 +55,7 @@ public sealed partial class WebClient
         new AuthReq
         {
             AccountPass = Account.GetAccountId(),
-            Duid = (App.Current.Service<OwnServers>().IsGuest ? "" : AuthReq.HostMark) + Device.Id,
+            Duid = (App.Current.Service<HostedServers>().IsGuest ? "" : AuthReq.HostPrefix) + Device.Id,
         },
         exchange => Tell(exchange, result =>
         {

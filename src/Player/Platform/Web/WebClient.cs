@@ -143,7 +143,7 @@ public sealed partial class WebClient : Component
         if (aliveStarted)
             return;
         aliveStarted = true;
-        StartRoutine(KeepAlive());
+        StartCoroutine(KeepAlive());
     }
 
     /// <summary>

@@ -15,7 +15,7 @@ static class WebErrors
         static box => box.Explain.Text == TextOf(SysMessageType.Network_ServerUpdateNotice)) is not null;
 
     /// <summary>Returns whether an error ends the session, regardless of the request.</summary>
-    public static bool IsForEverybody(Result result) =>
+    public static bool IsSessionEnd(Result result) =>
         result is Result.MaintenanceNow or Result.AuthenticationExpired or Result.UserBlocked;
 
     public static void Show(Protocol request, Result result)
@@ -26,13 +26,13 @@ static class WebErrors
                 break; // all pending requests fail in this case, but one message is enough
             case Result.MaintenanceNow:
                 Web.SetAlivePeriod(Never);
-                Global.Instance.TellAway(
-                    Global.News.ClosedGate, SysMessageType.Common_Notice, SysMessageType.Network_ServerUpdateNotice);
+                Global.Instance.NotifyIfAway(
+                    Global.ServerEvent.ClosedGate, SysMessageType.Common_Notice, SysMessageType.Network_ServerUpdateNotice);
                 ShowEnd(SysMessageType.Common_Notice, SysMessageType.Network_ServerUpdateNotice, canClose: true)
                     .SetDestroyCallback(static () =>
                     {
                         if (Global.Instance.UserDataLoad)
-                            Web.LookSoon(); // reloads the data, because background requests have failed, too
+                            Web.MarkDataOutdated(); // reloads the data, because background requests have failed, too
                         Web.SetAlivePeriod();
                     });
                 break;
@@ -44,22 +44,22 @@ static class WebErrors
                 break;
             case Result.SuggestedPriceDifferent:
                 Screens.ClearPopup();
-                Screens.Tell(SysMessageType.Shop_PriceNoMatch, () => ControllerManager.Instance.ChangeState(GameState.Title));
+                Screens.ShowMessage(SysMessageType.Shop_PriceNoMatch, () => ControllerManager.Instance.ChangeState(GameState.Title));
                 break;
             case Result.NicknameChangeInsufficientCash or Result.CountryChangeInsufficientCash:
-                Global.Instance.TellShortage(Currency.Gems);
+                Global.Instance.ShowShortage(Currency.Gems);
                 break;
             case Result.CardLevelUpInsufficientGold:
-                Global.Instance.TellShortage(Currency.Gold, keepsWindows: true);
+                Global.Instance.ShowShortage(Currency.Gold, keepsWindows: true);
                 break;
             case var _ when request is SteamInitTransactionReq or SteamFinalizeTransactionReq:
                 break; // the shop shows the result of a payment
             case Result.InvalidShopProduct or Result.ShopSingleGoodsInvalid or Result.SpecialGoldPackNotExists
                 or Result.PackageExpired or Result.PackageNotSalesTerm:
-                Screens.Tell(SysMessageType.Shop_OfferOver); // the popup was open when the offers changed
+                Screens.ShowMessage(SysMessageType.Shop_OfferOver); // the popup was open when the offers changed
                 break;
             case var _ when request is NicknameChangeReq:
-                Screens.Tell(result switch
+                Screens.ShowMessage(result switch
                 {
                     Result.NicknameCursed => SysMessageType.Login_Nickname_Prohibition,
                     Result.NicknameDuplicated => SysMessageType.Login_Nickname_Duplicate,
@@ -70,10 +70,10 @@ static class WebErrors
                 ShowChallengeError(result);
                 break;
             case Result.AccountNotSaved:
-                Screens.TellTrouble(TextOf(SysMessageType.Operation_SaveFails));
+                Screens.ShowError(TextOf(SysMessageType.Operation_SaveFails));
                 break;
             default:
-                Screens.TellTrouble(FailureText(result));
+                Screens.ShowError(FailureText(result));
                 break;
         }
     }
@@ -90,22 +90,22 @@ static class WebErrors
             case HandshakeReq or AuthReq or AuthGoogleReq or AuthFacebookReq or TermsListReq or TermsConfirmReq:
                 return false; // the sender shows its own message
             case BattleConnectReq or TournamentConnectReq or BattleRoyaleConnectReq or ChallengeConnectReq:
-                Screens.TellTrouble(TextManager.GetString(StringTag.Network_FailGameLobby), Global.Instance.NetworkErrGoLobby);
+                Screens.ShowError(TextManager.GetString(StringTag.Network_FailGameLobby), Global.Instance.NetworkErrGoLobby);
                 return true;
         }
-        var silence = App.Current.Service<OwnServers>().WordsForSilence(StringTag.Network_Fail);
-        if (ControllerManager.Instance.Controller is ILogsIn title)
+        var silence = App.Current.Service<HostedServers>().GetNoResponseMessage(StringTag.Network_Fail);
+        if (ControllerManager.Instance.Controller is ILoginScene title)
         {
             Screens.ClearPopup();
-            Screens.TellTrouble(TextManager.GetString(StringTag.Network_FailNRetry), title.RetryLogin);
+            Screens.ShowError(TextManager.GetString(StringTag.Network_FailNRetry), title.RetryLogin);
         }
         else if (ControllerManager.Instance.CurrentState == GameState.InGame)
         {
             if (!isAwaited)
                 return false; // a match can continue without the lobby server
-            Screens.TellTrouble(silence);
+            Screens.ShowError(silence);
         }
-        else if (Screens.GetPopupComponent<IMatchRoom>() is { } room)
+        else if (Screens.GetPopupComponent<IMatchWaitingScreen>() is { } room)
         {
             room.NetworkFailGameLobby();
         }
@@ -113,7 +113,7 @@ static class WebErrors
         {
             Screens.ClearPopup();
             if (request is not SteamFinalizeTransactionReq) // it is already paid, and the message suggests trying again
-                Screens.TellTrouble(silence);
+                Screens.ShowError(silence);
         }
 
         return true;
@@ -129,7 +129,7 @@ static class WebErrors
                 User.DailyChallenge.RankHours(SysMessageType.Challenge_InitializeRankingPopup),
             _ => FailureText(result),
         };
-        Screens.TellTrouble(text, Global.Instance.NetworkErrGoLobby).SetBackKeyAction(PopupBase.BackKeyAction.None);
+        Screens.ShowError(text, Global.Instance.NetworkErrGoLobby).SetBackKeyAction(PopupBase.BackKeyAction.None);
     }
 
     static string FailureText(Result result) => $"{TextOf(SysMessageType.Network_Fail)}{{{result}}}";
@@ -145,7 +145,7 @@ static class WebErrors
         var popup = Screens.CreateDefaultPopup(
             TextOf(title), TextOf(text), DefaultPopupUI.ButtonType.OK, okCallback: Global.Instance.AppQuit);
         var box = popup.Get<DefaultPopupUI>()!;
-        box.LookEarnest();
+        box.ShowSeriousHost();
         if (!canClose)
             box.DisableClose();
         var popupBase = popup.Get<PopupBase>()!;

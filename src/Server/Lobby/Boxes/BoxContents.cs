@@ -29,7 +29,7 @@ sealed class BoxContents
     /// <param name="stadiumId">
     /// The ballpark in which the box was won. Later ballparks give more gold and have additional cards.
     /// </param>
-    internal static BoxContents Draw(Visit visit, int boxId, int stadiumId)
+    internal static BoxContents Draw(RequestContext visit, int boxId, int stadiumId)
     {
         var kind = visit.Tables.RewardBasicTable.Item(boxId)?.RewardBoxType
             ?? throw new ArgumentException($"There is no box {boxId}.", nameof(boxId));
@@ -59,7 +59,7 @@ sealed class BoxContents
     }
 
     /// <summary>Copies the expected contents into a response, so that the game can show them before the box is opened.</summary>
-    internal T Promise<T>(T box) where T : IPromisedBox
+    internal T FillPreview<T>(T box) where T : IBoxPreview
     {
         box.StadiumId = StadiumId;
         (box.AcquisitionGoldMin, box.AcquisitionGoldMax) = (GoldMin, GoldMax);
@@ -78,7 +78,7 @@ sealed class BoxContents
 
     /// <summary>Adds the contents of the box to the player's account.</summary>
     /// <returns>The contents, with the best cards last.</returns>
-    internal List<ItemData> Open(Visit visit)
+    internal List<ItemData> Open(RequestContext visit)
     {
         var items = new List<ItemData>();
         if (GoldMax > 0)
@@ -87,8 +87,8 @@ sealed class BoxContents
             items.Add(new() { ItemType = ItemKind.Cash, Count = Gems });
         foreach (var grade in grades)
         {
-            items.AddRange(CardPile.Draw(visit, grade, Cards.GetValueOrDefault(grade), StadiumId));
-            items.AddRange(CardPile.Draw(visit, grade, Bonus.GetValueOrDefault(grade), StadiumId, isBonus: true));
+            items.AddRange(CardDraw.Draw(visit, grade, Cards.GetValueOrDefault(grade), StadiumId));
+            items.AddRange(CardDraw.Draw(visit, grade, Bonus.GetValueOrDefault(grade), StadiumId, isBonus: true));
         }
         return Grants.Give(visit, Reason.Box, items);
     }

@@ -15,7 +15,7 @@ static class BoxRequests
     }
 
     /// <summary>Starts a box's countdown. Only one box can have a running countdown.</summary>
-    static ProtocolRes Unlock(Visit visit, RewardBoxUnlockReq request)
+    static ProtocolRes Unlock(RequestContext visit, RewardBoxUnlockReq request)
     {
         if (Boxes.Find(visit, request.RewardBoxSeq) is not { } box)
             return Miss(visit, request.RewardBoxSeq);
@@ -30,7 +30,7 @@ static class BoxRequests
         return new RewardBoxUnlockRes { TutorialStep = (int)visit.Account.Tutorial };
     }
 
-    static ProtocolRes Open(Visit visit, RewardBoxOpenReq request)
+    static ProtocolRes Open(RequestContext visit, RewardBoxOpenReq request)
     {
         if (Boxes.Find(visit, request.RewardBoxSeq) is not { } box)
             return Miss(visit, request.RewardBoxSeq);
@@ -45,7 +45,7 @@ static class BoxRequests
         return visit.Granted(new RewardBoxOpenRes { TutorialStep = (int)visit.Account.Tutorial }, found);
     }
 
-    static ProtocolRes OpenForGems(Visit visit, RewardBoxOpenCashReq request)
+    static ProtocolRes OpenForGems(RequestContext visit, RewardBoxOpenCashReq request)
     {
         if (Boxes.Find(visit, request.RewardBoxSeq) is not { } box)
             return Miss(visit, request.RewardBoxSeq);
@@ -57,7 +57,7 @@ static class BoxRequests
         return visit.Granted(new RewardBoxOpenCashRes(), TakeOut(visit, box));
     }
 
-    static ProtocolRes OpenWinBox(Visit visit, WinBoxOpenReq request)
+    static ProtocolRes OpenWinBox(RequestContext visit, WinBoxOpenReq request)
     {
         var box = visit.Account.Boxes.WinBox;
         box.Renew(visit.Now);
@@ -67,7 +67,7 @@ static class BoxRequests
         box.Opened++;
         Quests.Count(visit, QuestType.BattleMatchStarBoxOpen);
         var contents = BoxContents.Draw(
-            visit, Boxes.IdOf(visit, RewardBoxType.Star_Box, BoxPlace.Wins), ParkRules.Farthest(visit));
+            visit, Boxes.IdOf(visit, RewardBoxType.Star_Box, BoxSource.Wins), ParkRules.Farthest(visit));
         return visit.Granted(
             new WinBoxOpenRes
             {
@@ -82,10 +82,10 @@ static class BoxRequests
     /// Refuses a request for a box that the player doesn't have. Box numbers only increase, so a lower number belongs
     /// to a box that was opened before.
     /// </summary>
-    static ErrorRes Miss(Visit visit, long seq) => Routes.Refuse(
+    static ErrorRes Miss(RequestContext visit, long seq) => Routes.Refuse(
         seq > 0 && seq <= visit.Account.Boxes.LastSeq ? Result.RewardBoxAlreadyOpened : Result.RewardBoxNotExists);
 
-    static List<ItemData> TakeOut(Visit visit, HeldBox box)
+    static List<ItemData> TakeOut(RequestContext visit, HeldBox box)
     {
         visit.Account.Boxes.Held.Remove(box);
         return box.Contents.Open(visit);

@@ -5,13 +5,13 @@ namespace Server;
 /// <summary>Adds reward boxes to a player's slots and runs their countdowns.</summary>
 static class Boxes
 {
-    /// <summary>Returns the ID of a box for an occasion, which is one of the <see cref="BoxPlace"/> constants.</summary>
-    public static int IdOf(Visit visit, RewardBoxType kind, int place) =>
+    /// <summary>Returns the ID of a box for an occasion, which is one of the <see cref="BoxSource"/> constants.</summary>
+    public static int IdOf(RequestContext visit, RewardBoxType kind, int place) =>
         visit.Tables.RewardBasicTable.Get(kind, place)?.RewardBasicId
-        ?? throw new KeyNotFoundException($"The table RewardBasic lacks a {kind} for occasion {place}.");
+        ?? throw new KeyNotFoundException($"The table RewardBasic has no {kind} with BoxCondition {place}.");
 
     /// <summary>Adds a random box for a won duel. Returns null if the player has no free slot.</summary>
-    public static HeldBox? Drop(Visit visit, int stadiumId)
+    public static HeldBox? Drop(RequestContext visit, int stadiumId)
     {
         var park = visit.Tables.BaseballStadiumTable.Get(stadiumId)!;
         int[] kinds = [park.RewardBasicId1, park.RewardBasicId2, park.RewardBasicId3, park.RewardBasicId4, park.RewardBasicId5];
@@ -23,7 +23,7 @@ static class Boxes
         return box;
     }
 
-    static void CountForQuests(Visit visit, int boxId)
+    static void CountForQuests(RequestContext visit, int boxId)
     {
         QuestType? quest = (RewardBoxType)visit.Tables.RewardBasicTable.Item(boxId)!.RewardBoxType switch
         {
@@ -38,15 +38,15 @@ static class Boxes
 
     /// <summary>Puts a locked box into a free slot.</summary>
     /// <returns>The box, or null if there is no free slot.</returns>
-    public static HeldBox? Add(Visit visit, int boxId, int stadiumId)
+    public static HeldBox? Add(RequestContext visit, int boxId, int stadiumId)
     {
         var shelf = visit.Account.Boxes;
-        if (shelf.Held.Count >= BoxShelf.Slots)
+        if (shelf.Held.Count >= BoxInventory.Slots)
             return null;
         var box = new HeldBox
         {
             Seq = ++shelf.LastSeq,
-            Slot = Enumerable.Range(0, BoxShelf.Slots).First(slot => shelf.Held.TrueForAll(other => other.Slot != slot)),
+            Slot = Enumerable.Range(0, BoxInventory.Slots).First(slot => shelf.Held.TrueForAll(other => other.Slot != slot)),
             BoxId = boxId,
             Contents = BoxContents.Draw(visit, boxId, stadiumId),
             Came = visit.Now,
@@ -59,7 +59,7 @@ static class Boxes
     /// Starts the countdowns that follow those that have ended in the meantime. So a player who comes once a
     /// day finds several boxes ready.
     /// </summary>
-    static void GoOn(Visit visit)
+    static void StartDueCountdowns(RequestContext visit)
     {
         var shelf = visit.Account.Boxes;
         var held = shelf.Held;
@@ -74,7 +74,7 @@ static class Boxes
     /// Shortens a running countdown, but not to before the arrival of the next locked box. Otherwise that box's
     /// countdown wouldn't start automatically.
     /// </summary>
-    public static void Quicken(Visit visit, HeldBox box, TimeSpan time)
+    public static void ShortenCountdown(RequestContext visit, HeldBox box, TimeSpan time)
     {
         var end = box.OpensAt - time;
         var next = visit.Account.Boxes.Held.Find(static other => other.OpensAt is null);
@@ -83,7 +83,7 @@ static class Boxes
     }
 
     /// <summary>Adds stars to the win box, unless the player has opened all boxes of the period.</summary>
-    public static void AddStars(Visit visit, int stars)
+    public static void AddStars(RequestContext visit, int stars)
     {
         var box = visit.Account.Boxes.WinBox;
         box.Renew(visit.Now);
@@ -91,7 +91,7 @@ static class Boxes
     }
 
     /// <summary>Returns the time until a box can be opened. For a locked box this is its full countdown.</summary>
-    public static TimeSpan Wait(Visit visit, HeldBox box) => box.OpensAt is { } moment
+    public static TimeSpan Wait(RequestContext visit, HeldBox box) => box.OpensAt is { } moment
         ? visit.Until(moment)
         : TimeSpan.FromSeconds(visit.Tables.RewardBasicTable.Item(box.BoxId)?.BoxCoolTime ?? 0);
 
@@ -99,20 +99,20 @@ static class Boxes
     /// Returns a box, or null. Countdowns that are due are started first, because their start time is lost once
     /// the box before them is opened.
     /// </summary>
-    public static HeldBox? Find(Visit visit, long seq)
+    public static HeldBox? Find(RequestContext visit, long seq)
     {
-        GoOn(visit);
+        StartDueCountdowns(visit);
         return visit.Account.Boxes.Held.Find(box => box.Seq == seq);
     }
 
     /// <summary>Returns the current state of all boxes in the slots.</summary>
-    public static List<RewardBoxData> DescribeAll(Visit visit)
+    public static List<RewardBoxData> DescribeAll(RequestContext visit)
     {
-        GoOn(visit);
+        StartDueCountdowns(visit);
         return [.. visit.Account.Boxes.Held.Select(box => Describe(visit, box))];
     }
 
-    public static RewardBoxData Describe(Visit visit, HeldBox box) => box.Contents.Promise(new RewardBoxData
+    public static RewardBoxData Describe(RequestContext visit, HeldBox box) => box.Contents.FillPreview(new RewardBoxData
     {
         RewardBoxSeq = box.Seq,
         SlotIndex = box.Slot,

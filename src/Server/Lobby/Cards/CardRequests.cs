@@ -13,7 +13,7 @@ static class CardRequests
         routes.On<ConsumableEquipReq>(ChooseBall);
     }
 
-    static ProtocolRes LevelUp(Visit visit, CardLevelUpReq request)
+    static ProtocolRes LevelUp(RequestContext visit, CardLevelUpReq request)
     {
         if (!IsCard(request.CardType))
             return Routes.Refuse(Result.CardTypeUnknown);
@@ -28,7 +28,7 @@ static class CardRequests
         return visit.Balanced(new CardLevelUpRes { CardLevel = card.Level, CardCount = card.Count });
     }
 
-    static ProtocolRes Equip(Visit visit, CardEquipReq request)
+    static ProtocolRes Equip(RequestContext visit, CardEquipReq request)
     {
         if (!IsCard(request.CardType))
             return Routes.Refuse(Result.CardTypeUnknown);
@@ -41,15 +41,15 @@ static class CardRequests
         {
             case CardType.Batter:
                 var profile = visit.Account.Profile;
-                profile.PicId = visit.Tables.ProfilePicTable.Follow(profile.PicId, collection.Batter, request.BesBasicId);
+                profile.PicId = visit.Tables.ProfilePicTable.GetPictureAfterSwitch(profile.PicId, collection.Batter, request.BesBasicId);
                 collection.Batter = request.BesBasicId;
                 break;
             case CardType.Equipment
                 when visit.Tables.EquipmentBasicTable.Item(request.BesBasicId)!.EquipType == request.Position:
-                collection.OutfitOf(request.BatterBasicId).Equipments[request.Position - 1] = request.BesBasicId;
+                collection.GetOrAddOutfit(request.BatterBasicId).Equipments[request.Position - 1] = request.BesBasicId;
                 break;
             case CardType.Skill when request.Position is >= 0 and < Outfit.Places:
-                var skills = collection.OutfitOf(request.BatterBasicId).Skills;
+                var skills = collection.GetOrAddOutfit(request.BatterBasicId).Skills;
                 skills.AsSpan().Replace(request.BesBasicId, 0); // a skill can only be equipped once
                 skills[request.Position] = request.BesBasicId;
                 break;
@@ -66,7 +66,7 @@ static class CardRequests
     /// Selects a ball, or the plain one if the player has none left of this kind. It never refuses, because the game sends this
     /// request when a player leaves a match.
     /// </summary>
-    static ConsumableEquipRes ChooseBall(Visit visit, ConsumableEquipReq request)
+    static ConsumableEquipRes ChooseBall(RequestContext visit, ConsumableEquipReq request)
     {
         var collection = visit.Account.Collection;
         collection.Ball = collection.Balls.GetValueOrDefault(request.BasicId) > 0 ? request.BasicId : 0;

@@ -35,11 +35,11 @@ sealed class Collection
             Ball = 0;
     }
 
-    /// <summary>Returns a batter's equipment and skills for reading. Use <see cref="OutfitOf"/> to change them.</summary>
-    public Outfit WornBy(int batter) => Outfits.GetValueOrDefault(batter) ?? new() { Equipments = [.. StarterGear] };
+    /// <summary>Returns a batter's equipment and skills for reading. Use <see cref="GetOrAddOutfit"/> to change them.</summary>
+    public Outfit GetOutfit(int batter) => Outfits.GetValueOrDefault(batter) ?? new() { Equipments = [.. StarterGear] };
 
     /// <summary>Returns a batter's equipment and skills for changing.</summary>
-    public Outfit OutfitOf(int batter) => Outfits[batter] = WornBy(batter);
+    public Outfit GetOrAddOutfit(int batter) => Outfits[batter] = GetOutfit(batter);
 
     public IEnumerable<OwnedCard> Of(CardType type) => Cards.Where(card => card.Type == type);
 }

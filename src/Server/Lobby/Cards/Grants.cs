@@ -13,13 +13,13 @@ static class Grants
         ItemKind.Box => tables.RewardBasicTable.Item(id) is not null,
         ItemKind.ShopBox => tables.ShopBasicTable.Get(id) is not null,
         ItemKind.Ball => tables.ConsumableBallBasicTable.Item(id) is not null,
-        ItemKind.Batter or ItemKind.Equipment or ItemKind.Skill => CardFace.Of(tables, (CardType)kind, id) != CardFace.Unknown,
+        ItemKind.Batter or ItemKind.Equipment or ItemKind.Skill => CardInfo.Of(tables, (CardType)kind, id) != CardInfo.Unknown,
         _ => true,
     };
 
     /// <summary>Adds items to the account. Boxes are opened at once.</summary>
     /// <returns>The items to show to the player, with the contents of boxes instead of the boxes.</returns>
-    public static List<ItemData> Give(Visit visit, Reason reason, params IEnumerable<ItemData> items)
+    public static List<ItemData> Give(RequestContext visit, Reason reason, params IEnumerable<ItemData> items)
     {
         var shown = new List<ItemData>();
         foreach (var item in items)
@@ -38,7 +38,7 @@ static class Grants
 
     /// <summary>Adds a reward, for responses that report gold and gems as the amounts added.</summary>
     /// <returns>The added amounts. If the reward was a box, its contents are included as items.</returns>
-    public static GoldCashItems GiveAsAmounts(Visit visit, Reason reason, ItemData prize)
+    public static GoldCashItems GiveAsAmounts(RequestContext visit, Reason reason, ItemData prize)
     {
         var (gold, gems) = (visit.Wallet.FreeGold, visit.Wallet.FreeCash);
         var shown = Give(visit, reason, prize);
@@ -53,11 +53,11 @@ static class Grants
     static bool IsBox(ItemData item) => item.ItemType is ItemKind.Box or ItemKind.ShopBox;
 
     /// <summary>Opens a box. A shop box is identified by its product ID, any other box by its box ID.</summary>
-    static List<ItemData> Open(Visit visit, Reason reason, ItemData box) => box.ItemType == ItemKind.ShopBox
-        ? Give(visit, reason, Goods.OpenChest(visit, box.BesBasicId))
+    static List<ItemData> Open(RequestContext visit, Reason reason, ItemData box) => box.ItemType == ItemKind.ShopBox
+        ? Give(visit, reason, ProductDelivery.OpenChest(visit, box.BesBasicId))
         : BoxContents.Draw(visit, box.BesBasicId, ParkRules.Farthest(visit)).Open(visit);
 
-    static void GiveOne(Visit visit, Reason reason, ItemData item)
+    static void GiveOne(RequestContext visit, Reason reason, ItemData item)
     {
         var wallet = visit.Wallet;
         switch (item.ItemType)
@@ -74,18 +74,18 @@ static class Grants
                 GiveCards(visit, (CardType)item.ItemType, item.BesBasicId, item.Count);
                 break;
             default:
-                throw new ArgumentException($"{item.ItemType} {item.BesBasicId} can't be handed out.", nameof(item));
+                throw new ArgumentException($"Players can't receive {item.ItemType} {item.BesBasicId}.", nameof(item));
         }
     }
 
     /// <summary>Adds copies of a card. Copies that aren't needed for the highest level are exchanged for gold.</summary>
-    static void GiveCards(Visit visit, CardType type, int id, int count)
+    static void GiveCards(RequestContext visit, CardType type, int id, int count)
     {
         var collection = visit.Account.Collection;
         var card = collection.Find(type, id);
         if (card is null)
             collection.Cards.Add(card = new() { Type = type, Id = id, Level = 1 });
-        var grade = CardFace.Of(visit.Tables, type, id).Grade;
+        var grade = CardInfo.Of(visit.Tables, type, id).Grade;
         var most = CardLevels.CardsToMax(visit.Tables, type, id, card.Level);
         var spare = Math.Max(0, card.Count + count - most);
         card.Count += count - spare;

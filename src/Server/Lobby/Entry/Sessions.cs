@@ -36,7 +36,7 @@ sealed class Sessions(TimeProvider clock)
             do
                 hash = BitConverter.ToUInt32(RandomNumberGenerator.GetBytes(sizeof(uint)));
             while (hash == 0 || byHash.ContainsKey(hash));
-            byHash.Add(hash, (suid, new(LoginKeys.Words, hash)));
+            byHash.Add(hash, (suid, new(LoginKeys.HandshakeKey, hash)));
             byPlayer[suid] = (hash, login, clock.GetUtcNow());
             return hash;
         }
@@ -45,7 +45,7 @@ sealed class Sessions(TimeProvider clock)
     /// <summary>
     /// Returns the session with this number and marks its player as online. Returns null for an unknown session.
     /// </summary>
-    public (long Suid, LobbyKeys Keys)? Hear(uint hash)
+    public (long Suid, LobbyKeys Keys)? FindActive(uint hash)
     {
         lock (gate)
         {

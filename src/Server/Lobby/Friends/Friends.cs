@@ -29,7 +29,7 @@ static class Friends
     }
 
     /// <summary>Returns all of the player's friends, whichever of the two sent the invitation.</summary>
-    public static IEnumerable<long> Of(Visit visit)
+    public static IEnumerable<long> Of(RequestContext visit)
     {
         Welcome(visit);
         return visit.Account.InvitedBy == 0
@@ -38,11 +38,11 @@ static class Friends
     }
 
     /// <summary>Returns the player's friends at an external service, as far as they have accounts on these servers.</summary>
-    public static IEnumerable<long> SignedIn(Visit visit, IEnumerable<string> outsideIds) => outsideIds
-        .OfType<string>().Take(Most).Select(id => visit.Hall.Store.FindBySignIn(new(AccountType.Facebook, id))).OfType<long>()
+    public static IEnumerable<long> SignedIn(RequestContext visit, IEnumerable<string> outsideIds) => outsideIds
+        .OfType<string>().Take(Most).Select(id => visit.Services.Store.FindBySignIn(new(AccountType.Facebook, id))).OfType<long>()
         .Where(suid => suid != visit.Account.Suid);
 
-    static ProtocolRes Invite(Visit visit, FriendInviteReq request)
+    static ProtocolRes Invite(RequestContext visit, FriendInviteReq request)
     {
         var account = visit.Account;
         if (account.LastInvitation != visit.Today && account.Friends.Count < Most)
@@ -50,22 +50,22 @@ static class Friends
             account.LastInvitation = visit.Today;
             account.Invitations.Add(visit.Now.AddHours(FewestHours + (visit.Random.NextDouble() * (MostHours - FewestHours))));
         }
-        return new FriendInviteRes { Url = FriendLink.From(account.Suid, account.Created) };
+        return new FriendInviteRes { Url = FriendLink.Create(account.Suid, account.Created) };
     }
 
     /// <summary>Adds the simulated players who have accepted an invitation in the meantime.</summary>
-    static void Welcome(Visit visit)
+    static void Welcome(RequestContext visit)
     {
         var account = visit.Account;
         var arrived = account.Invitations.RemoveAll(time => time <= visit.Now);
         if (arrived == 0)
             return;
-        var world = visit.Neighbours.On(visit.Today);
+        var world = visit.SimulatedPlayers.On(visit.Today);
         var place = world.PlaceFor(account.Parks.AllTrophies);
         while (arrived > 0)
         {
-            var friend = Neighbours.SuidOf(
-                world.At(Math.Clamp(place + visit.Random.Next(-Reach, Reach), 1, Neighbours.Population)));
+            var friend = SimulatedPlayers.SuidOf(
+                world.At(Math.Clamp(place + visit.Random.Next(-Reach, Reach), 1, SimulatedPlayers.Population)));
             if (account.Friends.Contains(friend))
                 continue;
             account.Friends.Add(friend);
@@ -73,11 +73,11 @@ static class Friends
         }
     }
 
-    static Result Join(Visit visit, string? token)
+    static Result Join(RequestContext visit, string? token)
     {
-        if (FriendLink.SenderOf(token) is not { } host)
+        if (FriendLink.GetSenderId(token) is not { } host)
             return Result.FriendAddingFail;
-        if (visit.Hall.Store.Find(host) is not { } sender || !FriendLink.IsFrom(token, sender.Created))
+        if (visit.Services.Store.Find(host) is not { } sender || !FriendLink.MatchesAccount(token, sender.Created))
             return Result.UserNotExist; // the sender plays on other servers
         if (host == visit.Account.Suid)
             return Result.FriendAddingFail;
@@ -85,7 +85,7 @@ static class Friends
             return Result.OK; // already friends, through an earlier invitation or because this request was repeated
         if (visit.Account.Friends.Count >= Most)
             return Result.MyFriendMax;
-        var refusal = visit.Hall.Store.Change(host, account =>
+        var refusal = visit.Services.Store.Change(host, account =>
         {
             if (account.Friends.Contains(visit.Account.Suid))
                 return Result.OK;
@@ -103,7 +103,7 @@ static class Friends
         return Result.OK;
     }
 
-    static ProtocolRes Show(Visit visit, FriendInviteRewardInfoReq request)
+    static ProtocolRes Show(RequestContext visit, FriendInviteRewardInfoReq request)
     {
         Welcome(visit);
         return new FriendInviteRewardInfoRes
@@ -121,7 +121,7 @@ static class Friends
         };
     }
 
-    static ProtocolRes TakeReward(Visit visit, FriendInviteRewardGetReq request)
+    static ProtocolRes TakeReward(RequestContext visit, FriendInviteRewardGetReq request)
     {
         if (visit.Prizes.FriendCountRewards.Container.Find(row => row.FriendCountRewardId == request.Id) is not { } step)
             return Routes.Refuse(Result.FriendRewardNotExists);

@@ -15,9 +15,9 @@ static class Achievements
 
     /// <summary>Adds the counts from a match.</summary>
     /// <param name="counts">
-    /// The counts reported by the player's game, limited by <see cref="OwnCount"/> to what is possible in a match.
+    /// The counts reported by the player's game, limited by <see cref="StatisticsValidator"/> to what is possible in a match.
     /// </param>
-    public static void Count(Visit visit, Dictionary<AchievementType, int>? counts)
+    public static void Count(RequestContext visit, Dictionary<AchievementType, int>? counts)
     {
         foreach (var (type, times) in counts ?? [])
         {
@@ -26,7 +26,7 @@ static class Achievements
         }
     }
 
-    public static void Count(Visit visit, AchievementType type, int times)
+    public static void Count(RequestContext visit, AchievementType type, int times)
     {
         var levels = visit.Tables.AchievementTable;
         if (levels.Container.Values.FirstOrDefault(row => row!.AchievementType == (int)type) is not { } any)
@@ -40,7 +40,7 @@ static class Achievements
             own.Count = times;
     }
 
-    static ProtocolRes Claim(Visit visit, AchievementRewardReq request)
+    static ProtocolRes Claim(RequestContext visit, AchievementRewardReq request)
     {
         if (visit.Tables.AchievementTable.Item(request.AchievementId) is not { } level)
             return Routes.Refuse(Result.AchievementInsufficientPoint);
@@ -65,7 +65,7 @@ static class Achievements
         return visit.Balanced(new AchievementRewardRes());
     }
 
-    static AchievementData Own(Visit visit, int basicId)
+    static AchievementData Own(RequestContext visit, int basicId)
     {
         var all = visit.Account.Achievements;
         if (all.Find(one => one.Id == basicId) is { } own)

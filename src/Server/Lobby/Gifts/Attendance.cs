@@ -21,7 +21,7 @@ static class Attendance
         routes.On<AttendanceRewardGetReq>(Take);
     }
 
-    public static void Describe(Visit visit, UserDataLoadRes answer)
+    public static void Describe(RequestContext visit, UserDataLoadRes answer)
     {
         var board = Show(visit);
         answer.AttendanceInfos = board.AttendanceInfos;
@@ -31,7 +31,7 @@ static class Attendance
         answer.AttendanceRewardTime = board.AttendanceRewardTime;
     }
 
-    static AttendanceRefreshRes Show(Visit visit)
+    static AttendanceRefreshRes Show(RequestContext visit)
     {
         var card = Renew(visit);
         return new()
@@ -50,7 +50,7 @@ static class Attendance
         };
     }
 
-    static ProtocolRes Take(Visit visit, AttendanceRewardGetReq request)
+    static ProtocolRes Take(RequestContext visit, AttendanceRewardGetReq request)
     {
         var card = Renew(visit);
         if (card.LastDay == visit.GiftDay)
@@ -62,7 +62,7 @@ static class Attendance
             Gift.Unwrap(visit, Gift.TypeOf((AttendanceRewardType)gift.AttendanceRewardType), gift.BesbasicId, gift.Count)));
     }
 
-    static AttendanceCard Renew(Visit visit)
+    static AttendanceCard Renew(RequestContext visit)
     {
         var card = visit.Account.Attendance;
         if (card.LastDay != visit.GiftDay && card.Collected >= visit.Prizes.AttendanceGifts.Count)

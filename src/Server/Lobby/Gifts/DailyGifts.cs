@@ -6,7 +6,7 @@ namespace Server;
 /// <summary>The series of gifts for one day. Each gift becomes available some time after the previous one was claimed.</summary>
 static class DailyGifts
 {
-    public static List<DailyReward> Describe(Visit visit)
+    public static List<DailyReward> Describe(RequestContext visit)
     {
         var book = Renew(visit);
         return [.. visit.Prizes.DailyGifts.Container.Select((gift, place) => new DailyReward
@@ -23,7 +23,7 @@ static class DailyGifts
     }
 
     /// <returns>The contents of the gift, or null if none is available yet.</returns>
-    public static List<ItemData>? Take(Visit visit)
+    public static List<ItemData>? Take(RequestContext visit)
     {
         var book = Renew(visit);
         var gifts = visit.Prizes.DailyGifts.Container;
@@ -34,11 +34,11 @@ static class DailyGifts
             book.NextGift = visit.Now + WaitFor(visit, book.GiftsTaken);
         book.Points += visit.Rules.DailyGiftPoints;
         var type = Gift.TypeOf((DailyRewardType)gift.DailyRewardType);
-        var box = Boxes.IdOf(visit, RewardBoxType.Daily_Box, BoxPlace.Shelf);
+        var box = Boxes.IdOf(visit, RewardBoxType.Daily_Box, BoxSource.Shelf);
         return Grants.Give(visit, Reason.DailyGift, Gift.Unwrap(visit, type, box, gift.Count));
     }
 
-    static QuestBook Renew(Visit visit)
+    static QuestProgress Renew(RequestContext visit)
     {
         var book = visit.Account.Quests;
         if (book.GiftDay == visit.GiftDay)
@@ -53,7 +53,7 @@ static class DailyGifts
     /// remaining gifts, so that all of them can still be claimed.
     /// </summary>
     /// <param name="gift">The index of the gift.</param>
-    static TimeSpan WaitFor(Visit visit, int gift)
+    static TimeSpan WaitFor(RequestContext visit, int gift)
     {
         var gifts = visit.Prizes.DailyGifts.Container;
         var (wait, share) = (TimeSpan.FromMinutes(gifts[gift].WaitMinutes), visit.UntilGiftDay / (gifts.Count - gift + 1));

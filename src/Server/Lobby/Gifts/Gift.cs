@@ -8,17 +8,17 @@ static class Gift
     public static ItemData Box(int id, int count = 1) => new() { ItemType = ItemKind.Box, BesBasicId = id, Count = count };
 
     /// <param name="id">The ID of the box or ball. Ignored for other rewards.</param>
-    public static IEnumerable<ItemData> Unwrap(Visit visit, RewardType type, int id, int count) => type switch
+    public static IEnumerable<ItemData> Unwrap(RequestContext visit, RewardType type, int id, int count) => type switch
     {
         RewardType.Gold => [new() { ItemType = ItemKind.Gold, Count = count }],
         RewardType.Jewel => [new() { ItemType = ItemKind.Cash, Count = count }],
         RewardType.Box => [Box(id, count)],
         RewardType.Ball => [new() { ItemType = ItemKind.Ball, BesBasicId = id, Count = count }],
-        RewardType.NormalCard => CardPile.Draw(visit, GradeType.Normal, count, ParkRules.Farthest(visit)),
-        RewardType.MinorCard => CardPile.Draw(visit, GradeType.Minor, count, ParkRules.Farthest(visit)),
-        RewardType.MajorCard => CardPile.Draw(visit, GradeType.Major, count, ParkRules.Farthest(visit)),
-        RewardType.AllStarCard => CardPile.Draw(visit, GradeType.Allstar, count, ParkRules.Farthest(visit)),
-        _ => throw new ArgumentOutOfRangeException(nameof(type), type, "Nobody knows how to give this."),
+        RewardType.NormalCard => CardDraw.Draw(visit, GradeType.Normal, count, ParkRules.Farthest(visit)),
+        RewardType.MinorCard => CardDraw.Draw(visit, GradeType.Minor, count, ParkRules.Farthest(visit)),
+        RewardType.MajorCard => CardDraw.Draw(visit, GradeType.Major, count, ParkRules.Farthest(visit)),
+        RewardType.AllStarCard => CardDraw.Draw(visit, GradeType.Allstar, count, ParkRules.Farthest(visit)),
+        _ => throw new ArgumentOutOfRangeException(nameof(type), type, "This type of reward isn't supported."),
     };
 
     /// <summary>Converts a reward type of the daily gifts.</summary>

@@ -21,15 +21,15 @@ sealed class VideoDay
     public int Box { get; set; }
 
     /// <summary>The last video started in each place, which can be rewarded once.</summary>
-    public Showing HomeShowing { get; set; } = new();
+    public StartedVideo HomeShowing { get; set; } = new();
 
-    public Showing ShopShowing { get; set; } = new();
+    public StartedVideo ShopShowing { get; set; } = new();
 
-    public Showing BoxShowing { get; set; } = new();
+    public StartedVideo BoxShowing { get; set; } = new();
 }
 
 /// <summary>A video that the player has started. It is rewarded once, and only if there was enough time to watch it.</summary>
-sealed class Showing
+sealed class StartedVideo
 {
     public DateTimeOffset? Began { get; set; }
 
@@ -45,25 +45,25 @@ static class Videos
     {
         routes.On<HomeAdAbleCheckReq>((visit, _) => new HomeAdAbleCheckRes
         {
-            HomeAdRewardAbleCount = LetIn(visit, HomeLeft(visit), Today(visit).HomeShowing),
+            HomeAdRewardAbleCount = StartVideo(visit, HomeLeft(visit), Today(visit).HomeShowing),
             HomeAdRemainTime = visit.UntilGiftDay,
         });
         routes.On<ShopAdAbleCheckReq>((visit, _) => new ShopAdAbleCheckRes
         {
-            ShopAdRewardAbleCount = LetIn(visit, ShopLeft(visit), Today(visit).ShopShowing),
+            ShopAdRewardAbleCount = StartVideo(visit, ShopLeft(visit), Today(visit).ShopShowing),
             ShopAdRemainTime = visit.UntilGiftDay,
         });
         routes.On<BoxAdAbleCheckReq>((visit, _) => new BoxAdAbleCheckRes
         {
-            BoxAdRewardAbleCount = LetIn(visit, BoxLeft(visit), Today(visit).BoxShowing),
+            BoxAdRewardAbleCount = StartVideo(visit, BoxLeft(visit), Today(visit).BoxShowing),
             BoxAdRemainTime = visit.UntilGiftDay,
         });
         routes.On<HomeAdRewardGetReq>(RewardHome);
         routes.On<ShopAdRewardGetReq>(RewardShop);
-        routes.On<BoxAdRewardGetReq>(QuickenBox);
+        routes.On<BoxAdRewardGetReq>(ShortenBoxCountdown);
     }
 
-    public static void Describe(Visit visit, UserDataLoadRes answer)
+    public static void Describe(RequestContext visit, UserDataLoadRes answer)
     {
         answer.HomeAdRewardAbleCount = HomeLeft(visit);
         answer.HomeAdRemainTime = answer.ShopAdRemainTime = answer.BoxAdRemainTime = visit.UntilGiftDay;
@@ -74,14 +74,14 @@ static class Videos
         answer.BoxAdDecreaseMinute = visit.Rules.BoxVideoMinutes;
     }
 
-    public static int HomeLeft(Visit visit) => HomeGold(visit).AdCount - Today(visit).Home;
+    public static int HomeLeft(RequestContext visit) => HomeGold(visit).AdCount - Today(visit).Home;
 
-    public static int ShopLeft(Visit visit) => visit.Rules.ShopVideos - Today(visit).Shop;
+    public static int ShopLeft(RequestContext visit) => visit.Rules.ShopVideos - Today(visit).Shop;
 
-    public static int BoxLeft(Visit visit) => visit.Rules.BoxVideos - Today(visit).Box;
+    public static int BoxLeft(RequestContext visit) => visit.Rules.BoxVideos - Today(visit).Box;
 
     /// <returns>The number of videos left today, including this one.</returns>
-    static int LetIn(Visit visit, int left, Showing showing)
+    static int StartVideo(RequestContext visit, int left, StartedVideo showing)
     {
         if (left > 0)
             showing.Begin(visit.Now);
@@ -93,7 +93,7 @@ static class Videos
     /// response to the first one may have been lost.
     /// </summary>
     /// <param name="pay">Adds the reward to the account.</param>
-    static bool TryPay(Visit visit, Showing showing, int left, Action pay)
+    static bool TryPay(RequestContext visit, StartedVideo showing, int left, Action pay)
     {
         if (showing.IsPaid)
             return true;
@@ -104,7 +104,7 @@ static class Videos
         return true;
     }
 
-    static ProtocolRes RewardHome(Visit visit, HomeAdRewardGetReq request)
+    static ProtocolRes RewardHome(RequestContext visit, HomeAdRewardGetReq request)
     {
         var gold = HomeGold(visit);
         var isPaid = TryPay(visit, Today(visit).HomeShowing, HomeLeft(visit), () =>
@@ -128,7 +128,7 @@ static class Videos
         };
     }
 
-    static ProtocolRes RewardShop(Visit visit, ShopAdRewardGetReq request)
+    static ProtocolRes RewardShop(RequestContext visit, ShopAdRewardGetReq request)
     {
         var isPaid = TryPay(visit, Today(visit).ShopShowing, ShopLeft(visit), () =>
         {
@@ -146,13 +146,13 @@ static class Videos
         };
     }
 
-    static ProtocolRes QuickenBox(Visit visit, BoxAdRewardGetReq request)
+    static ProtocolRes ShortenBoxCountdown(RequestContext visit, BoxAdRewardGetReq request)
     {
         var box = Boxes.Find(visit, request.BoxSeq);
         var isPaid = box is { OpensAt: not null }
             && TryPay(visit, Today(visit).BoxShowing, box.WasQuickened ? 0 : BoxLeft(visit), () =>
         {
-            Boxes.Quicken(visit, box, TimeSpan.FromMinutes(visit.Rules.BoxVideoMinutes));
+            Boxes.ShortenCountdown(visit, box, TimeSpan.FromMinutes(visit.Rules.BoxVideoMinutes));
             Today(visit).Box++;
         });
         if (!isPaid)
@@ -165,7 +165,7 @@ static class Videos
         };
     }
 
-    static VideoDay Today(Visit visit)
+    static VideoDay Today(RequestContext visit)
     {
         var day = visit.Account.Videos;
         if (day.Day != visit.GiftDay)
@@ -177,7 +177,7 @@ static class Videos
     /// Returns the gold earned with today's videos and the most that can be earned today. After the last video, both are a full
     /// day's amount, as a preview of tomorrow.
     /// </summary>
-    static (int Rewarded, int Most) HomeGoldToday(Visit visit)
+    static (int Rewarded, int Most) HomeGoldToday(RequestContext visit)
     {
         var (rate, had) = (HomeGold(visit), Today(visit).HomeGold);
         return HomeLeft(visit) is > 0 and var left
@@ -185,7 +185,7 @@ static class Videos
             : (rate.AdTotalReward, rate.AdTotalReward);
     }
 
-    static SwingvaleTable.AdFreegold HomeGold(Visit visit)
+    static SwingvaleTable.AdFreegold HomeGold(RequestContext visit)
     {
         var rows = visit.Prizes.AdFreegolds.Container;
         return rows.Find(row => row.StadiumId == ParkRules.Farthest(visit)) ?? rows[0];

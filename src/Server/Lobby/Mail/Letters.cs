@@ -6,7 +6,7 @@ namespace Server;
 static class Letters
 {
     /// <summary>Adds the letters that the player hasn't received yet to the mailbox.</summary>
-    public static void Deliver(Visit visit)
+    public static void Deliver(RequestContext visit)
     {
         foreach (var letter in visit.Prizes.Letters.Container.Where(letter => letter.LetterId > visit.Account.LastLetter))
         {

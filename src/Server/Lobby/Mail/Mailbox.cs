@@ -43,7 +43,7 @@ static class Mailbox
     }
 
     public static void Send(
-        Visit visit, MailTitle kind, ItemKind item, int itemId, int count, int packageId = 0, bool isBought = false) =>
+        RequestContext visit, MailTitle kind, ItemKind item, int itemId, int count, int packageId = 0, bool isBought = false) =>
         visit.Account.Mails.Add(new()
         {
             Seq = ++visit.Account.LastMail,
@@ -56,10 +56,10 @@ static class Mailbox
             IsBought = isBought,
         });
 
-    static ProtocolRes Show(Visit visit, MailBoxListGetReq request)
+    static ProtocolRes Show(RequestContext visit, MailBoxListGetReq request)
     {
         visit.Account.Mails.RemoveAll(mail => mail.Expires <= visit.Now);
-        visit.Account.Mails.ForEach(mail => Substitutes.Enclose(visit, mail));
+        visit.Account.Mails.ForEach(mail => MissingItemReplacement.Enclose(visit, mail));
         return new MailBoxListGetRes
         {
             Mails = [.. visit.Account.Mails.Select(mail => new PlayerMail
@@ -77,7 +77,7 @@ static class Mailbox
         };
     }
 
-    static ProtocolRes Accept(Visit visit, MailBoxRewardAcceptReq request)
+    static ProtocolRes Accept(RequestContext visit, MailBoxRewardAcceptReq request)
     {
         if (visit.Account.Mails.Find(mail => mail.Seq == request.Seq) is not { } mail)
             return Routes.Refuse(request.Seq <= visit.Account.LastMail ? Result.MailAlreadyAccepted : Result.MailExpired);

@@ -4,12 +4,12 @@ using SwingvaleChallenge;
 namespace Server;
 
 /// <summary>Saves the results of challenge runs to the players' accounts.</summary>
-sealed class ChallengeAccounts(LobbyHall hall, OpenEntrances entrances) : IChallengeAccounts
+sealed class ChallengeAccounts(LobbyServices hall, EntranceFees entrances) : IChallengeAccounts
 {
     public ChallengeEntry? Enter(string accountPass, long suid, PriceType way) =>
         hall.Store.FindByPass(accountPass) != suid ? null : hall.Store.Change<ChallengeEntry?>(suid, account =>
         {
-            var visit = new Visit(hall, account);
+            var visit = new RequestContext(hall, account);
             return ParkRules.IsChallengeOpen(visit) ? Challenges.Enter(visit, entrances, way) : null;
         });
 
@@ -21,7 +21,7 @@ sealed class ChallengeAccounts(LobbyHall hall, OpenEntrances entrances) : IChall
 
     public GameResultA Settle(long suid, ChallengeReport report) => hall.Store.Change(suid, account =>
     {
-        var visit = new Visit(hall, account);
+        var visit = new RequestContext(hall, account);
         entrances.Close(account, report.Entry.Entrance);
         Challenges.Book(visit, report);
         visit.Wallet.Earn(Reason.Challenge, gold: (int)report.Gold, cash: report.Gems);

@@ -5,9 +5,9 @@ using SwingvaleTournament;
 namespace Server;
 
 /// <summary>Saves the results of tournament cups to the players' accounts.</summary>
-sealed class CupAccounts(LobbyHall hall, OpenEntrances entrances) : MatchAccounts(hall, entrances), ICupAccounts
+sealed class CupAccounts(LobbyServices hall, EntranceFees entrances) : MatchAccounts(hall, entrances), ICupAccounts
 {
-    public TimeSpan FilmLength => TimeSpan.FromSeconds(Hall.Prizes.Rules.VideoSeconds);
+    public TimeSpan VideoLength => TimeSpan.FromSeconds(Services.Prizes.Rules.VideoSeconds);
 
     /// <summary>
     /// Charges the entrance fee. For the last round of the Masters Cup, this is the ticket that players win in the first
@@ -15,12 +15,12 @@ sealed class CupAccounts(LobbyHall hall, OpenEntrances entrances) : MatchAccount
     /// </summary>
     public override Entrance? PayEntrance(long suid, int stadiumId)
     {
-        if (!CupParks.IsMastersLast(Hall.Tables, stadiumId))
+        if (!CupParks.IsMastersLast(Services.Tables, stadiumId))
             return base.PayEntrance(suid, stadiumId);
-        return Hall.Store.Change<Entrance?>(suid, account =>
+        return Services.Store.Change<Entrance?>(suid, account =>
         {
             var hasTicket = account.Modes.HasMastersTicket;
-            var gems = hasTicket ? 0 : Hall.Prizes.Rules.MastersSkipGems;
+            var gems = hasTicket ? 0 : Services.Prizes.Rules.MastersSkipGems;
             if (Entrances.Pay(account, Reason.Entrance, gems: gems, isTicket: hasTicket) is not { } id)
                 return null;
             account.Modes.HasMastersTicket = false;
@@ -28,20 +28,20 @@ sealed class CupAccounts(LobbyHall hall, OpenEntrances entrances) : MatchAccount
         });
     }
 
-    public void ThrowBall(long suid) => Hall.Store.Change(suid, account =>
+    public void ThrowBall(long suid) => Services.Store.Change(suid, account =>
     {
         account.Collection.UseUp(account.Collection.Ball, 1);
         return true;
     });
 
-    public GameResultA Count(long suid, Verdict verdict, IGameResultQ? statistics) => Hall.Store.Change(suid, account =>
+    public GameResultA Count(long suid, RatedResult verdict, IGameResultQ? statistics) => Services.Store.Change(suid, account =>
     {
-        var visit = new Visit(Hall, account);
+        var visit = new RequestContext(Services, account);
         Records.Learn(account, verdict);
         Records.AddBests(account.Profile, statistics);
         Achievements.Count(visit, statistics?.AchievementCounts);
         MatchQuests.CountCupMatch(visit, statistics);
-        return new GameResultA { Achievements = account.Achievements, ProfileInfo = Faces.Profile(visit) };
+        return new GameResultA { Achievements = account.Achievements, ProfileInfo = PublicProfiles.Profile(visit) };
     });
 
     public TournamentResult Settle(long suid, CupReport report) => Book(suid, report.Entrance, visit =>
@@ -60,12 +60,12 @@ sealed class CupAccounts(LobbyHall hall, OpenEntrances entrances) : MatchAccount
         return visit.Balanced(new TournamentResult { WinningPrize = prize, WinningBonusPrize = bonus });
     });
 
-    public DoubleRewardA Double(long suid, long prize) => Hall.Store.Change(suid, account =>
+    public DoubleRewardA Double(long suid, long prize) => Services.Store.Change(suid, account =>
     {
         account.Wallet.Earn(Reason.Video, gold: prize);
         account.Profile.EarnedGold += prize;
-        return new Visit(Hall, account).Balanced(new DoubleRewardA { Gold = prize });
+        return new RequestContext(Services, account).Balanced(new DoubleRewardA { Gold = prize });
     });
 
-    protected override bool IsOpen(Visit visit, BaseballStadium park) => park.Enable;
+    protected override bool IsOpen(RequestContext visit, BaseballStadium park) => park.Enable;
 }

@@ -5,14 +5,14 @@ using SwingvaleTable;
 namespace Server;
 
 /// <summary>Saves the results of duels to the players' accounts.</summary>
-sealed class DuelAccounts(LobbyHall hall, OpenEntrances entrances) : MatchAccounts(hall, entrances), IDuelAccounts
+sealed class DuelAccounts(LobbyServices hall, EntranceFees entrances) : MatchAccounts(hall, entrances), IDuelAccounts
 {
     public GameResultA Settle(long suid, DuelReport report) =>
         Book(suid, report.Entrance, visit => Settle(visit, report, ParkOf(report.StadiumId)));
 
-    protected override bool IsOpen(Visit visit, BaseballStadium park) => visit.Account.Parks.Has(park.StadiumId);
+    protected override bool IsOpen(RequestContext visit, BaseballStadium park) => visit.Account.Parks.Has(park.StadiumId);
 
-    static GameResultA Settle(Visit visit, DuelReport report, BaseballStadium park)
+    static GameResultA Settle(RequestContext visit, DuelReport report, BaseballStadium park)
     {
         var account = visit.Account;
         var prize = report.Outcome switch
@@ -25,7 +25,7 @@ sealed class DuelAccounts(LobbyHall hall, OpenEntrances entrances) : MatchAccoun
         var bonus = Pay(visit, Reason.Duel, prize, isWon);
         Leagues.Count(visit, report.Outcome, prize + bonus);
         Records.Add(account.Profile, report);
-        Records.Learn(account, report.Verdict);
+        Records.Learn(account, report.RatedResult);
         account.World.Meet(report.OpponentId);
 
         var trophies = ParkRules.Score(visit, report.StadiumId, report.Trophies);
@@ -51,7 +51,7 @@ sealed class DuelAccounts(LobbyHall hall, OpenEntrances entrances) : MatchAccoun
             WinBoxStarTotal = account.Boxes.WinBox.Stars,
             RewardBox = box is null ? null : Boxes.Describe(visit, box),
             Achievements = account.Achievements,
-            ProfileInfo = Faces.Profile(visit),
+            ProfileInfo = PublicProfiles.Profile(visit),
         });
     }
 }

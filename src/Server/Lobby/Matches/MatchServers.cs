@@ -7,14 +7,14 @@ namespace Server;
 /// <summary>The match servers of all game modes.</summary>
 sealed class MatchServers : IDisposable
 {
-    readonly OpenEntrances entrances;
+    readonly EntranceFees entrances;
     readonly DuelServer duels;
     readonly RoyaleServer royales;
     readonly CupServer cups;
 
     /// <param name="hall">Provides the players' accounts.</param>
     /// <param name="content">Creates the data for one match server. Each server needs its own.</param>
-    public MatchServers(LobbyHall hall, Func<MatchContent> content)
+    public MatchServers(LobbyServices hall, Func<MatchContent> content)
     {
         entrances = new(hall);
         DuelAccounts = new(hall, entrances);
@@ -75,10 +75,10 @@ sealed class MatchServers : IDisposable
     /// Settles matches that a player has abandoned, and refunds the fees of matches that were interrupted
     /// when the servers last stopped.
     /// </summary>
-    public void SettleLost(long suid, bool isHost)
+    public void SettleAbandoned(long suid, bool isHost)
     {
         foreach (var server in All)
-            server.SettleLost(suid);
+            server.SettleAbandoned(suid);
         entrances.RefundCutShort(suid, isHost);
     }
 

@@ -31,7 +31,7 @@ static class Records
     /// Updates a player's batting skill after a match. From the third win in a row on, each win counts twice, so that good
     /// players quickly get equal opponents.
     /// </summary>
-    public static void Learn(Account account, Verdict match)
+    public static void Learn(Account account, RatedResult match)
     {
         const int streak = 3;
         if (account.Profile.Streak >= streak && match.Victories == 1)

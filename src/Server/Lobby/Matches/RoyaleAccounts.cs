@@ -5,23 +5,23 @@ using SwingvaleTable;
 namespace Server;
 
 /// <summary>Saves the results of battle royales to the players' accounts.</summary>
-sealed class RoyaleAccounts(LobbyHall hall, OpenEntrances entrances) : MatchAccounts(hall, entrances), IRoyaleAccounts
+sealed class RoyaleAccounts(LobbyServices hall, EntranceFees entrances) : MatchAccounts(hall, entrances), IRoyaleAccounts
 {
     public Result MayEnter(long suid, int stadiumId)
     {
-        if (Hall.Store.Find(suid) is not { } account)
+        if (Services.Store.Find(suid) is not { } account)
             return Result.UserNotExist;
         var park = ParkOf(stadiumId);
-        return !IsOpen(new(Hall, account), park) ? Result.BattleRoyaleConnectFailed
+        return !IsOpen(new(Services, account), park) ? Result.BattleRoyaleConnectFailed
             : account.Wallet.AllGold < park.EntranceFee ? Result.BattleRoyaleInsufficientGold
             : Result.OK;
     }
 
     public GameResultA Settle(long suid, RoyaleReport report) => Book(suid, report.Entrance, visit => Settle(visit, report));
 
-    protected override bool IsOpen(Visit visit, BaseballStadium park) => !Royales.IsLocked(visit, park);
+    protected override bool IsOpen(RequestContext visit, BaseballStadium park) => !Royales.IsLocked(visit, park);
 
-    GameResultA Settle(Visit visit, RoyaleReport report)
+    GameResultA Settle(RequestContext visit, RoyaleReport report)
     {
         var (account, park) = (visit.Account, ParkOf(report.StadiumId));
         var isWon = report.Rank == 1;
@@ -33,7 +33,7 @@ sealed class RoyaleAccounts(LobbyHall hall, OpenEntrances entrances) : MatchAcco
         };
         var bonus = Pay(visit, Reason.Royale, prize, isWon);
         account.Profile.RoyalesWon += isWon ? 1 : 0;
-        Records.Learn(account, report.Verdict);
+        Records.Learn(account, report.RatedResult);
         Records.AddBests(account.Profile, report.Statistics);
 
         var stars = 4 - report.Rank;
@@ -50,7 +50,7 @@ sealed class RoyaleAccounts(LobbyHall hall, OpenEntrances entrances) : MatchAcco
             WinningPrize = prize,
             WinningBonusPrize = bonus,
             Achievements = account.Achievements,
-            ProfileInfo = Faces.Profile(visit),
+            ProfileInfo = PublicProfiles.Profile(visit),
             StarCount = box.StarCount,
             StarMaxCount = box.StarMaxCount,
             BoxRemainCount = box.BoxRemainCount,

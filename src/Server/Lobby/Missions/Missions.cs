@@ -19,7 +19,7 @@ static class Missions
         routes.On<OpeningMissionRewardReq>(TakeReward);
     }
 
-    static ProtocolRes Start(Visit visit, OpeningMissionGameStartReq request)
+    static ProtocolRes Start(RequestContext visit, OpeningMissionGameStartReq request)
     {
         if (FindOpen(visit, request.OpMissionType) is not { } mission)
         {
@@ -41,7 +41,7 @@ static class Missions
     /// Marks a mission as completed. If the game repeats this request after a lost response, a reward that was
     /// claimed in between stays claimed.
     /// </summary>
-    static ProtocolRes Clear(Visit visit, OpeningMissionClearReq request)
+    static ProtocolRes Clear(RequestContext visit, OpeningMissionClearReq request)
     {
         if (FindOpen(visit, request.Id) is null)
             return Routes.Refuse(Result.OpeningMissionWrongId);
@@ -50,7 +50,7 @@ static class Missions
         return new OpeningMissionClearRes();
     }
 
-    static ProtocolRes TakeReward(Visit visit, OpeningMissionRewardReq request)
+    static ProtocolRes TakeReward(RequestContext visit, OpeningMissionRewardReq request)
     {
         if (visit.Tables.OpeningmissionTable.Get(request.Id) is not { } mission)
             return Routes.Refuse(Result.OpeningMissionWrongId);
@@ -71,7 +71,7 @@ static class Missions
     /// Returns a mission if it can be played, or null. A mission is unlocked when the rewards of all
     /// missions before it have been claimed.
     /// </summary>
-    static Openingmission? FindOpen(Visit visit, int type)
+    static Openingmission? FindOpen(RequestContext visit, int type)
     {
         var track = visit.Tables.OpeningmissionTable.Container;
         var place = track.FindIndex(mission => mission.OpmissionType == type);
@@ -81,7 +81,7 @@ static class Missions
         return isOpen ? track[place] : null;
     }
 
-    static bool AreAllRewarded(Visit visit) => visit.Tables.OpeningmissionTable.Container
+    static bool AreAllRewarded(RequestContext visit) => visit.Tables.OpeningmissionTable.Container
         .TrueForAll(row => row.OpmissionType == LastBox
             || visit.Account.Missions.GetValueOrDefault(row.OpmissionType) == OpeningMissionState.Rewarded);
 }

@@ -35,7 +35,7 @@ static class Challenges
     }
 
     /// <summary>Returns whether the reward of a past day can be claimed. Results without a reward box don't count.</summary>
-    public static bool IsRewardWaiting(Visit visit) => Renew(visit).Finished is { BoxId: > 0 };
+    public static bool IsRewardWaiting(RequestContext visit) => Renew(visit).Finished is { BoxId: > 0 };
 
     /// <summary>Returns the batters of a day. They are the same for all players.</summary>
     public static List<int> BattersOf(TableManager tables, DateTime day)
@@ -47,7 +47,7 @@ static class Challenges
     }
 
     /// <summary>Returns <see cref="Result.OK"/>, or the reason why the player can't start a run.</summary>
-    public static Result MayEnter(Visit visit, ChallengeConnectReq request)
+    public static Result MayEnter(RequestContext visit, ChallengeConnectReq request)
     {
         var price = PriceOf(Renew(visit), visit, request.EntryType);
         var batter = visit.Account.Collection.Find(CardType.Batter, request.SelectBatterId);
@@ -61,7 +61,7 @@ static class Challenges
     }
 
     /// <summary>Charges the player for a run. Returns null if the player can't afford it or has no runs left.</summary>
-    public static ChallengeEntry? Enter(Visit visit, OpenEntrances entrances, PriceType way)
+    public static ChallengeEntry? Enter(RequestContext visit, EntranceFees entrances, PriceType way)
     {
         var own = Renew(visit);
         if (PriceOf(own, visit, way) is not { } price)
@@ -70,7 +70,7 @@ static class Challenges
         {
             PriceType.Gold => (price, 0),
             PriceType.Jewel => (0, price),
-            _ => price == 0 ? (0, 0) : throw new InvalidDataException($"Nobody can pay for a run with {way}."),
+            _ => price == 0 ? (0, 0) : throw new InvalidDataException($"Challenge runs can't be paid with {way}."),
         };
         if (entrances.Pay(visit.Account, Reason.Challenge, gold, gems, run: new(own.Date, way)) is not { } id)
             return null;
@@ -87,9 +87,9 @@ static class Challenges
     /// <summary>
     /// Returns the score bonus from a batter's own skills and equipment. Skill cards have no effect in the challenge.
     /// </summary>
-    static ScoreBonus SkillsOf(Visit visit, int batter)
+    static ScoreBonus SkillsOf(RequestContext visit, int batter)
     {
-        var card = Faces.Batter(visit.Account, batter);
+        var card = PublicProfiles.Batter(visit.Account, batter);
         card.Skills = [];
         return new BatterSkills(BatterProfile.Of(visit.Tables, card).Passives).Bonus;
     }
@@ -109,7 +109,7 @@ static class Challenges
     /// Saves the result of a run. It counts for the day on which the run started. If the player has already claimed that day's
     /// reward box, the result is ignored, so that a day never pays twice.
     /// </summary>
-    public static void Book(Visit visit, ChallengeReport report)
+    public static void Book(RequestContext visit, ChallengeReport report)
     {
         var own = Renew(visit);
         var day = report.Entry.Day;
@@ -125,10 +125,10 @@ static class Challenges
         }
     }
 
-    static int? PriceOf(ChallengeDay own, Visit visit, PriceType way) =>
+    static int? PriceOf(ChallengeDay own, RequestContext visit, PriceType way) =>
         Tickets(visit, own)?.Find(ticket => ticket.Type == way)?.Count;
 
-    static ProtocolRes ShowModes(Visit visit, GameModeSelectInfoReq request) => new GameModeSelectInfoRes
+    static ProtocolRes ShowModes(RequestContext visit, GameModeSelectInfoReq request) => new GameModeSelectInfoRes
     {
         BatterIds = BattersOf(visit),
         ChallengeDate = visit.Today,
@@ -140,7 +140,7 @@ static class Challenges
     /// Returns the batters of the day for this player. If the player owns none of them, their current batter replaces one. This
     /// doesn't change until the next day, even if the player wins one of the others.
     /// </summary>
-    static List<int> BattersOf(Visit visit)
+    static List<int> BattersOf(RequestContext visit)
     {
         var batters = BattersOf(visit.Tables, visit.Today);
         var (own, day) = (visit.Account.Collection, Renew(visit));
@@ -153,7 +153,7 @@ static class Challenges
         bool IsOwn(int batter) => own.Find(CardType.Batter, batter) is not null;
     }
 
-    static ProtocolRes Show(Visit visit, ChallengeInfoGetReq request)
+    static ProtocolRes Show(RequestContext visit, ChallengeInfoGetReq request)
     {
         if (!ParkRules.IsChallengeOpen(visit))
             return new ChallengeInfoGetRes { Result = Result.ChallengeNeedToRefresh };
@@ -179,7 +179,7 @@ static class Challenges
         };
     }
 
-    static ProtocolRes TakeReward(Visit visit, ChallengeRewardGetReq request)
+    static ProtocolRes TakeReward(RequestContext visit, ChallengeRewardGetReq request)
     {
         var own = Renew(visit);
         var box = own.Finished?.BoxId ?? 0;
@@ -189,7 +189,7 @@ static class Challenges
     }
 
     /// <summary>Returns the ways to pay for the next run, or null if the player has no runs left today.</summary>
-    static List<EnterTicketInfo>? Tickets(Visit visit, ChallengeDay own) =>
+    static List<EnterTicketInfo>? Tickets(RequestContext visit, ChallengeDay own) =>
         visit.Prizes.ChallengeModes.Item(own.Runs + 1) is { } entry
             ? [new() { Type = (PriceType)entry.EntryType, Count = entry.EntryValue }, .. VideoTicket(own)]
             : null;
@@ -198,7 +198,7 @@ static class Challenges
     static IEnumerable<EnterTicketInfo> VideoTicket(ChallengeDay own) =>
         own is { Runs: > 0, VideoRuns: 0 } ? [new() { Type = PriceType.AD }] : [];
 
-    static ChallengeDay Renew(Visit visit)
+    static ChallengeDay Renew(RequestContext visit)
     {
         var own = visit.Account.Modes.Challenge;
         if (own.Date == visit.Today)
@@ -209,50 +209,50 @@ static class Challenges
         return own;
     }
 
-    static FinishedChallenge Finish(Visit visit, DateTime day, long point)
+    static FinishedChallenge Finish(RequestContext visit, DateTime day, long point)
     {
         var rank = On(visit, day, point).PlaceOf(visit.Account.Suid);
         return new(day, rank, point, BoxFor(visit, rank));
     }
 
     /// <param name="own">The player's points, which may not have been saved yet.</param>
-    static Standings On(Visit visit, DateTime day, long own) => new(
-        visit.Hall.Store.FindStandings(Ranking.Challenge, day).Where(person => person.Suid != visit.Account.Suid)
+    static Standings On(RequestContext visit, DateTime day, long own) => new(
+        visit.Services.Store.FindStandings(Ranking.Challenge, day).Where(person => person.Suid != visit.Account.Suid)
             .Append(new(visit.Account.Suid, own, "")),
         Places, points => Enumerable.Range(1, Places).Count(place => PointAt(day, place) >= points) + 1);
 
-    static List<ChallengeRank> Table(Visit visit, DateTime day, long own) => On(visit, day, own).Rows(
+    static List<ChallengeRank> Table(RequestContext visit, DateTime day, long own) => On(visit, day, own).Rows(
         Enumerable.Range(1, Places), (person, place) => Player(visit, person, place),
-        (neighbour, place) => Placed(visit, Neighbour(visit, day, neighbour), place));
+        (neighbour, place) => Placed(visit, CreateSimulatedRank(visit, day, neighbour), place));
 
-    static ChallengeRank Player(Visit visit, DateTime day, long own) =>
+    static ChallengeRank Player(RequestContext visit, DateTime day, long own) =>
         Player(visit, new(visit.Account.Suid, own, ""), On(visit, day, own).PlaceOf(visit.Account.Suid));
 
-    static ChallengeRank Player(Visit visit, Standing person, int place) =>
-        Placed(visit, Faces.Name(visit.Find(person.Suid)!, new ChallengeRank { Point = person.Points }), place);
+    static ChallengeRank Player(RequestContext visit, Standing person, int place) =>
+        Placed(visit, PublicProfiles.Name(visit.Find(person.Suid)!, new ChallengeRank { Point = person.Points }), place);
 
-    static ChallengeRank Placed(Visit visit, ChallengeRank row, int place)
+    static ChallengeRank Placed(RequestContext visit, ChallengeRank row, int place)
     {
         (row.Rank, row.RewardBasicId) = (place, BoxFor(visit, place));
         return row;
     }
 
-    static ChallengeRank Neighbour(Visit visit, DateTime day, int place)
+    static ChallengeRank CreateSimulatedRank(RequestContext visit, DateTime day, int place)
     {
         // The step and the number of players have no common divisor, so no player appears twice.
-        const int people = Neighbours.Population / 10;
-        var (first, step) = (Neighbours.Mix(day.Ticks) % people, 1 + (10 * (Neighbours.Mix(day.Ticks + 1) % (people / 10))));
-        var suid = Neighbours.FirstSuid + ((first + (place * step)) % people);
-        return Faces.Name(visit, suid, new ChallengeRank { Point = PointAt(day, place) });
+        const int people = SimulatedPlayers.Population / 10;
+        var (first, step) = (SimulatedPlayers.Hash(day.Ticks) % people, 1 + (10 * (SimulatedPlayers.Hash(day.Ticks + 1) % (people / 10))));
+        var suid = SimulatedPlayers.FirstSuid + ((first + (place * step)) % people);
+        return PublicProfiles.Name(visit, suid, new ChallengeRank { Point = PointAt(day, place) });
     }
 
     static long PointAt(DateTime day, int place)
     {
-        var strength = 0.85 + (Neighbours.Mix(day.Ticks) % 1000 / 4000.0);
+        var strength = 0.85 + (SimulatedPlayers.Hash(day.Ticks) % 1000 / 4000.0);
         var share = Math.Pow(1 - ((place - 1) / (double)Places), Steepness);
         return (long)(strength * double.Lerp(LastPoint, FirstPoint, share)) / 10 * 10;
     }
 
-    static int BoxFor(Visit visit, int rank) => visit.Prizes.RankRewards.Container
+    static int BoxFor(RequestContext visit, int rank) => visit.Prizes.RankRewards.Container
         .Find(row => row.Ranking == (int)Ranking.Challenge && row.RankMin <= rank && rank <= row.RankMax)?.BoxId ?? 0;
 }

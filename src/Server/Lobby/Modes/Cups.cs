@@ -5,7 +5,7 @@ using SwingvaleTable;
 namespace Server;
 
 /// <summary>A player's wins in one kind of cup. They earn gems in three steps.</summary>
-sealed class Victories
+sealed class CupProgress
 {
     public int Wins { get; set; }
 
@@ -25,7 +25,7 @@ static class Cups
     }
 
     /// <summary>Counts a won cup. Winning the first round of the Masters Cup only earns a ticket for the last round.</summary>
-    public static void Win(Visit visit, int stadiumId)
+    public static void Win(RequestContext visit, int stadiumId)
     {
         var type = CupParks.TypeOf(visit.Tables, stadiumId);
         if (type == TournamentType.Master && !CupParks.IsMastersLast(visit.Tables, stadiumId))
@@ -37,7 +37,7 @@ static class Cups
         visit.Account.Profile.CupsWon++;
     }
 
-    static ProtocolRes Show(Visit visit, TournamentInfoGetReq request) => new TournamentInfoGetRes
+    static ProtocolRes Show(RequestContext visit, TournamentInfoGetReq request) => new TournamentInfoGetRes
     {
         TournamentInfos =
             [
@@ -46,7 +46,7 @@ static class Cups
             ],
     };
 
-    static ProtocolRes TakeStep(Visit visit, TournamentWinCountRewardTapReq request)
+    static ProtocolRes TakeStep(RequestContext visit, TournamentWinCountRewardTapReq request)
     {
         if (request.TournamentType is not (TournamentType.Ace or TournamentType.Veteran or TournamentType.Master))
             return Routes.Refuse(Result.TournamentNotExists);
@@ -66,7 +66,7 @@ static class Cups
         });
     }
 
-    static TournamentInfo Describe(Visit visit, TournamentType type)
+    static TournamentInfo Describe(RequestContext visit, TournamentType type)
     {
         var park = CupParks.Find(visit.Tables, type, round: 1)!;
         var last = CupParks.Find(visit.Tables, type, round: 2);
@@ -90,13 +90,13 @@ static class Cups
         };
     }
 
-    static Victories Of(Visit visit, TournamentType type)
+    static CupProgress Of(RequestContext visit, TournamentType type)
     {
         if (!visit.Account.Modes.Cups.TryGetValue(type, out var own))
             visit.Account.Modes.Cups.Add(type, own = new());
         return own;
     }
 
-    static List<TournamentWincountReward> StepsOf(Visit visit, TournamentType type) =>
+    static List<TournamentWincountReward> StepsOf(RequestContext visit, TournamentType type) =>
         visit.Prizes.TournamentWincountRewards.Container.FindAll(row => row.ChannelType == (int)type);
 }

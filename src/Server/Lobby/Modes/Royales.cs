@@ -25,14 +25,14 @@ static class Royales
         routes.On<BattleRoyaleStarBoxOpenReq>(OpenBox);
     }
 
-    public static bool IsBoxFull(Visit visit) =>
+    public static bool IsBoxFull(RequestContext visit) =>
         visit.Account.Modes.RoyaleBoxes.Values.Any(box => box.Stars >= visit.Rules.RoyaleBoxStars);
 
     /// <param name="channel">The index of the channel, starting with the one that unlocks first.</param>
-    public static bool IsOpen(Visit visit, int channel) => !IsLocked(visit, Channels(visit)[channel]);
+    public static bool IsOpen(RequestContext visit, int channel) => !IsLocked(visit, Channels(visit)[channel]);
 
     /// <summary>Adds the stars of a match to the box. They are lost if the next box isn't available yet.</summary>
-    public static void AddStars(Visit visit, int stadiumId, int stars)
+    public static void AddStars(RequestContext visit, int stadiumId, int stars)
     {
         var box = Of(visit, stadiumId);
         box.Stars += box.NextBox > visit.Now ? 0 : Math.Min(stars, visit.Rules.RoyaleBoxStars - box.Stars);
@@ -42,10 +42,10 @@ static class Royales
     /// Returns whether the player still needs more trophies for a channel. Like all ballparks, a channel stays
     /// unlocked if trophies are lost later.
     /// </summary>
-    public static bool IsLocked(Visit visit, BaseballStadium park) =>
+    public static bool IsLocked(RequestContext visit, BaseballStadium park) =>
         !visit.Account.Parks.Has(park.StadiumId) && visit.Account.Parks.AllTrophies < park.StadiumOpenTrophy;
 
-    static ProtocolRes OpenBox(Visit visit, BattleRoyaleStarBoxOpenReq request)
+    static ProtocolRes OpenBox(RequestContext visit, BattleRoyaleStarBoxOpenReq request)
     {
         if (!Channels(visit).Exists(park => park.StadiumId == request.StadiumId))
             return Routes.Refuse(Result.BattleRoyaleNotExists);
@@ -54,7 +54,7 @@ static class Royales
             return Routes.Refuse(Result.BattleStarInsufficient);
         (box.Stars, box.NextBox) = (0, visit.Now.AddHours(visit.Rules.RoyaleBoxHours));
         Quests.Count(visit, QuestType.BattleRoyaleStarBoxOpen);
-        var kind = Boxes.IdOf(visit, RewardBoxType.BattleStar_Box, BoxPlace.Royale);
+        var kind = Boxes.IdOf(visit, RewardBoxType.BattleStar_Box, BoxSource.Royale);
         return visit.Granted(
             new BattleRoyaleStarBoxOpenRes
             {
@@ -64,7 +64,7 @@ static class Royales
             BoxContents.Draw(visit, kind, ParkRules.Farthest(visit)).Open(visit));
     }
 
-    public static BattleRoyaleInfo Describe(Visit visit, BaseballStadium park)
+    public static BattleRoyaleInfo Describe(RequestContext visit, BaseballStadium park)
     {
         var place = Channels(visit).IndexOf(park);
         var box = Of(visit, park.StadiumId);
@@ -89,10 +89,10 @@ static class Royales
         };
     }
 
-    static List<BaseballStadium> Channels(Visit visit) =>
+    static List<BaseballStadium> Channels(RequestContext visit) =>
         visit.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale);
 
-    static RoyaleBox Of(Visit visit, int stadiumId)
+    static RoyaleBox Of(RequestContext visit, int stadiumId)
     {
         if (!visit.Account.Modes.RoyaleBoxes.TryGetValue(stadiumId, out var box))
             visit.Account.Modes.RoyaleBoxes.Add(stadiumId, box = new());

@@ -11,10 +11,10 @@ static class News
     public static void Register(Routes routes)
     {
         routes.On<AliveReq>((visit, request) =>
-            (visit.Hall.Announcement ?? visit.Hall.SeasonWords.Find(visit)) is { } word
+            (visit.Services.Announcement ?? visit.Services.SeasonAnnouncements.Find(visit)) is { } word
                 ? Tell(visit, word, request.Language)
                 : new AliveRes());
-        routes.On<EventListReq>((visit, _) => new EventListRes { Events = [.. visit.Hall.Events] });
+        routes.On<EventListReq>((visit, _) => new EventListRes { Events = [.. visit.Services.Events] });
         routes.On<NoticeReq>(ShowNotice);
         routes.On<GraphicsOptionGetReq>(ChooseGraphics);
         routes.On<GraphicsSettingReq>(RememberGraphics);
@@ -25,7 +25,7 @@ static class News
         routes.On<FcmRegisterReq>(RegisterForNews);
     }
 
-    static AliveRes Tell(Visit visit, Announcement word, string? language) => new()
+    static AliveRes Tell(RequestContext visit, Announcement word, string? language) => new()
     {
         Seq = word.Number,
         Type = word.IsUrgent ? BannerType.Urgent : BannerType.Normal,
@@ -35,13 +35,13 @@ static class News
         RemainedTime = word.End is { } end ? visit.Until(end) : TimeSpan.Zero,
     };
 
-    static ProtocolRes ShowNotice(Visit visit, NoticeReq request)
+    static ProtocolRes ShowNotice(RequestContext visit, NoticeReq request)
     {
-        var (name, page) = visit.Hall.Pages.Find(
+        var (name, page) = visit.Services.Pages.Find(
             Enum.TryParse(request.Lang, out Language language) ? language : default, "_Notice");
         return new NoticeRes
         {
-            Url = visit.Hall.Settings.Addresses.Help + name,
+            Url = visit.Services.Settings.Addresses.Help + name,
             UpdateTime = page.Changed ?? default,
         };
     }
@@ -50,14 +50,14 @@ static class News
     /// Returns the graphics quality that the player last chose on this model of computer. If there is
     /// none, a suitable one is suggested.
     /// </summary>
-    static ProtocolRes ChooseGraphics(Visit visit, GraphicsOptionGetReq request)
+    static ProtocolRes ChooseGraphics(RequestContext visit, GraphicsOptionGetReq request)
     {
         var model = Short(request.DeviceModel);
         var chosen = visit.Account.Profile.ChosenGraphics.Find(choice => choice.Model == model);
         return new GraphicsOptionGetRes { Level = chosen.Model is null ? (int)GraphicsRules.Suggest(model) : chosen.Level };
     }
 
-    static ProtocolRes RememberGraphics(Visit visit, GraphicsSettingReq request)
+    static ProtocolRes RememberGraphics(RequestContext visit, GraphicsSettingReq request)
     {
         var (choices, model) = (visit.Account.Profile.ChosenGraphics, Short(request.DeviceModel));
         choices.RemoveAll(choice => choice.Model == model);
@@ -71,7 +71,7 @@ static class News
     /// Stores the address for push notifications. None are sent yet, because the game itself checks
     /// for news while it is minimised.
     /// </summary>
-    static ProtocolRes RegisterForNews(Visit visit, FcmRegisterReq request)
+    static ProtocolRes RegisterForNews(RequestContext visit, FcmRegisterReq request)
     {
         visit.Account.Profile.PushAddress = Short(request.RegistrationId);
         return new FcmRegisterRes();
@@ -81,10 +81,10 @@ static class News
     static string Short(string? words) => words is null ? "" : words[..Math.Min(words.Length, LongestWord)];
 
     /// <summary>Puts daily items and letters into the mailbox when a player opens the lobby.</summary>
-    static ProtocolRes Welcome(Visit visit, AccessRewardReq request)
+    static ProtocolRes Welcome(RequestContext visit, AccessRewardReq request)
     {
         visit.Account.Profile.Language = request.Language;
-        Goods.PayAllowances(visit);
+        ProductDelivery.PayAllowances(visit);
         Letters.Deliver(visit);
         return new AccessRewardRes();
     }
@@ -99,4 +99,4 @@ static class News
 /// <param name="BeforeTime">The text before the countdown.</param>
 /// <param name="IsUrgent">Whether the announcement stays visible and can't be closed.</param>
 public sealed record Announcement(
-    int Number, Wording Title, Wording Message, DateTimeOffset? End = null, Wording? BeforeTime = null, bool IsUrgent = false);
+    int Number, LocalizedText Title, LocalizedText Message, DateTimeOffset? End = null, LocalizedText? BeforeTime = null, bool IsUrgent = false);

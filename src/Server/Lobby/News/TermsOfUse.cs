@@ -11,11 +11,11 @@ static class TermsOfUse
 
     static readonly (string Ending, bool IsRequired)[] documents = [("_ToS", true), ("_PP", true), ("_News", false)];
 
-    public static ProtocolRes List(Visit visit, TermsListReq request) => new TermsListRes
+    public static ProtocolRes List(RequestContext visit, TermsListReq request) => new TermsListRes
     {
         List = [.. documents.Select((document, place) =>
         {
-            var (_, page) = visit.Hall.Pages.Find(request.Language, document.Ending);
+            var (_, page) = visit.Services.Pages.Find(request.Language, document.Ending);
             return new Terms
             {
                 Kind = place + 1,
@@ -28,7 +28,7 @@ static class TermsOfUse
         })],
     };
 
-    public static ProtocolRes Accept(Visit visit, TermsConfirmReq request)
+    public static ProtocolRes Accept(RequestContext visit, TermsConfirmReq request)
     {
         foreach (var document in (request.Confirms ?? []).OfType<TermsKindVersion>())
         {

@@ -14,10 +14,10 @@ static class ParkRequests
         routes.On<StadiumMaxTrophyRewardGetReq>(TakeReward);
     }
 
-    public static bool IsRewardWaiting(Visit visit) =>
+    public static bool IsRewardWaiting(RequestContext visit) =>
         visit.DuelParks.Exists(park => StateOf(visit, park) == StadiumRewardState.Cleared);
 
-    static ProtocolRes TakeReward(Visit visit, StadiumMaxTrophyRewardGetReq request)
+    static ProtocolRes TakeReward(RequestContext visit, StadiumMaxTrophyRewardGetReq request)
     {
         if (visit.Tables.BaseballStadiumTable.Get(request.StadiumId) is not { StadiumType: (int)StadiumType.Pvp } park)
             return Routes.Refuse(Result.StadiumNotExists);
@@ -34,7 +34,7 @@ static class ParkRequests
         return new StadiumMaxTrophyRewardGetRes();
     }
 
-    static PvpStadium Describe(Visit visit, BaseballStadium park) => new()
+    static PvpStadium Describe(RequestContext visit, BaseballStadium park) => new()
     {
         StadiumId = park.StadiumId,
         EntranceFeeType = park.EntranceFeeType,
@@ -48,7 +48,7 @@ static class ParkRequests
         RewardItems = PrizesOf(visit, park),
     };
 
-    static StadiumRewardState StateOf(Visit visit, BaseballStadium park)
+    static StadiumRewardState StateOf(RequestContext visit, BaseballStadium park)
     {
         var own = visit.Account.Parks;
         return own.Rewarded.Contains(park.StadiumId) ? StadiumRewardState.Rewarded
@@ -57,9 +57,9 @@ static class ParkRequests
     }
 
     /// <summary>Returns the reward for all trophies of a ballpark: a box, and gems in proportion to its trophies.</summary>
-    static List<ItemData2> PrizesOf(Visit visit, BaseballStadium park) =>
+    static List<ItemData2> PrizesOf(RequestContext visit, BaseballStadium park) =>
     [
-        new() { ItemType = ItemKind.Box, ItemId = Boxes.IdOf(visit, RewardBoxType.TrophyMax_Box, BoxPlace.Shelf), ItemCount = 1 },
+        new() { ItemType = ItemKind.Box, ItemId = Boxes.IdOf(visit, RewardBoxType.TrophyMax_Box, BoxSource.Shelf), ItemCount = 1 },
         new() { ItemType = ItemKind.Cash, ItemCount = park.MaxTrophy / visit.Rules.TrophiesForAGem },
     ];
 }

@@ -7,7 +7,7 @@ static class ParkRules
 {
     /// <summary>Unlocks all ballparks that the player has qualified for.</summary>
     /// <returns>The IDs of the newly unlocked ballparks.</returns>
-    public static List<int> Open(Visit visit)
+    public static List<int> Open(RequestContext visit)
     {
         var parks = visit.Account.Parks;
         var opened = visit.Tables.BaseballStadiumTable.Container
@@ -20,12 +20,12 @@ static class ParkRules
     }
 
     /// <summary>Returns the ID of the last duel ballpark that the player has unlocked.</summary>
-    public static int Farthest(Visit visit) =>
+    public static int Farthest(RequestContext visit) =>
         visit.DuelParks.FindLast(park => visit.Account.Parks.Has(park.StadiumId))?.StadiumId ?? 0;
 
     /// <summary>Adds or removes trophies, within the limits of the ballpark.</summary>
     /// <returns>The actual change.</returns>
-    public static int Score(Visit visit, int stadiumId, int trophies)
+    public static int Score(RequestContext visit, int stadiumId, int trophies)
     {
         WorldRanking.Renew(visit); // ends the previous season first, because these trophies belong to the next
         var parks = visit.Account.Parks;
@@ -37,10 +37,10 @@ static class ParkRules
     }
 
     /// <summary>Returns whether the player has the maximum number of trophies in a ballpark, which earns a reward.</summary>
-    public static bool IsFull(Visit visit, BaseballStadium park) =>
+    public static bool IsFull(RequestContext visit, BaseballStadium park) =>
         park.MaxTrophy > 0 && visit.Account.Parks.Trophies.GetValueOrDefault(park.StadiumId) >= park.MaxTrophy;
 
-    public static TrophyRoom RoomOf(Visit visit, int stadiumId)
+    public static TrophyLimits RoomOf(RequestContext visit, int stadiumId)
     {
         var parks = visit.Tables.BaseballStadiumTable;
         var held = visit.Account.Parks.Trophies.GetValueOrDefault(stadiumId);
@@ -48,7 +48,7 @@ static class ParkRules
         return new(held, Math.Max(0, most - held));
     }
 
-    public static bool IsChallengeOpen(Visit visit) =>
+    public static bool IsChallengeOpen(RequestContext visit) =>
         visit.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)
             .Exists(park => visit.Account.Parks.Has(park.StadiumId));
 
@@ -72,7 +72,7 @@ static class ParkRules
     public static List<Swingvale.StadiumData> Describe(Account account) =>
         [.. account.Parks.Trophies.Select(park => new Swingvale.StadiumData { StadiumId = park.Key, Trophy = park.Value })];
 
-    static bool IsEarned(Visit visit, BaseballStadium park) => (StadiumType)park.StadiumType switch
+    static bool IsEarned(RequestContext visit, BaseballStadium park) => (StadiumType)park.StadiumType switch
     {
         StadiumType.Pvp or StadiumType.BattleRoyale =>
             park.StadiumOpenTrophy >= 0 && visit.Account.Parks.AllTrophies >= park.StadiumOpenTrophy,

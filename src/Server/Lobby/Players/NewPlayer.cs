@@ -5,10 +5,10 @@ namespace Server;
 /// <summary>Creates new accounts, with everything that players start with.</summary>
 static class NewPlayer
 {
-    public static Account Make(LobbyHall hall, long suid)
+    public static Account Make(LobbyServices hall, long suid)
     {
         var account = new Account { Suid = suid, Created = hall.Clock.GetUtcNow() };
-        var visit = new Visit(hall, account);
+        var visit = new RequestContext(hall, account);
         account.Profile.Country = hall.Country;
         account.Wallet.Earn(Reason.Start, visit.Rules.StartGold, visit.Rules.StartGems);
         ParkRules.Open(visit);
@@ -20,7 +20,7 @@ static class NewPlayer
         account.Profile.PicId = hall.Tables.ProfilePicTable.FaceOf(batter)!.PicId;
 
         // The tutorial starts with opening this box, so it has no countdown.
-        var welcome = Boxes.IdOf(visit, RewardBoxType.Start_Box, BoxPlace.Shelf);
+        var welcome = Boxes.IdOf(visit, RewardBoxType.Start_Box, BoxSource.Shelf);
         Boxes.Add(visit, welcome, ParkRules.Farthest(visit))!.OpensAt = visit.Now;
         return account;
     }

@@ -18,11 +18,11 @@ static class PlayerData
         routes.On<ProfileInfoGetReq>(ShowProfile);
     }
 
-    static UserDataLoadRes Load(Visit visit, UserDataLoadReq request)
+    static UserDataLoadRes Load(RequestContext visit, UserDataLoadReq request)
     {
-        Tutorial.PassVeteran(visit.Account);
+        Tutorial.SkipForExperienced(visit.Account);
         StarterGear.Give(visit.Tables, visit.Account.Collection);
-        Substitutes.Send(visit);
+        MissingItemReplacement.Send(visit);
         var answer = new UserDataLoadRes
         {
             Player = Describe(visit),
@@ -30,7 +30,7 @@ static class PlayerData
             MegaRemainTime = alwaysOpen,
             OpeningMissions = [.. visit.Account.Missions.Select(mission =>
                 new OpeningMissionData { MissionId = mission.Key, State = mission.Value })],
-            IsJapanIP = visit.Hall.Country == "JP",
+            IsJapanIP = visit.Services.Country == "JP",
             IsChallengeReward = Challenges.IsRewardWaiting(visit),
             IsBattleRoyaleReward = Royales.IsBoxFull(visit),
             IsMaxTrophyReward = ParkRequests.IsRewardWaiting(visit),
@@ -41,7 +41,7 @@ static class PlayerData
         return answer;
     }
 
-    static RemainTimeGetRes ShowClocks(Visit visit, RemainTimeGetReq request)
+    static RemainTimeGetRes ShowClocks(RequestContext visit, RemainTimeGetReq request)
     {
         var winBox = visit.Account.Boxes.WinBox;
         winBox.Renew(visit.Now);
@@ -64,13 +64,13 @@ static class PlayerData
         };
     }
 
-    static ProfileInfoGetRes ShowProfile(Visit visit, ProfileInfoGetReq request) => new()
+    static ProfileInfoGetRes ShowProfile(RequestContext visit, ProfileInfoGetReq request) => new()
     {
-        ProfileInfo = visit.Find(request.Suid) is { } player ? Faces.Profile(new(visit.Hall, player))
-            : visit.Neighbours.Profile(request.Suid, visit.Now),
+        ProfileInfo = visit.Find(request.Suid) is { } player ? PublicProfiles.Profile(new(visit.Services, player))
+            : visit.SimulatedPlayers.Profile(request.Suid, visit.Now),
     };
 
-    static PlayerInfo Describe(Visit visit)
+    static PlayerInfo Describe(RequestContext visit)
     {
         var account = visit.Account;
         var winBox = account.Boxes.WinBox;
@@ -105,7 +105,7 @@ static class PlayerData
 
     static BatterData Dressed(Account account, OwnedCard card)
     {
-        var outfit = account.Collection.WornBy(card.Id);
+        var outfit = account.Collection.GetOutfit(card.Id);
         return new()
         {
             BesBasicId = card.Id,

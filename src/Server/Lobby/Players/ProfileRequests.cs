@@ -15,13 +15,13 @@ static class ProfileRequests
         routes.On<PhotoChangeReq>(ChangePhoto);
     }
 
-    static ProtocolRes Rename(Visit visit, NicknameChangeReq request)
+    static ProtocolRes Rename(RequestContext visit, NicknameChangeReq request)
     {
         var profile = visit.Account.Profile;
-        var name = ProfileRules.Compose(request.Nickname);
-        if (!ProfileRules.HasNameLength(name) || !ProfileRules.HasNameLetters(name) || visit.Hall.ForbiddenNames.Has(name))
+        var name = ProfileRules.NormalizeName(request.Nickname);
+        if (!ProfileRules.HasNameLength(name) || !ProfileRules.HasNameLetters(name) || visit.Services.ForbiddenNames.Has(name))
             return Refuse(Result.NicknameCursed);
-        if (visit.Hall.Store.FindByNickname(name) is { } owner && owner != visit.Account.Suid)
+        if (visit.Services.Store.FindByNickname(name) is { } owner && owner != visit.Account.Suid)
             return Refuse(Result.NicknameDuplicated);
         if (profile.Nickname == name)
             return Refuse(Result.NicknameNotChanged);
@@ -35,7 +35,7 @@ static class ProfileRequests
         if (visit.Account.Tutorial == TutorialStepServer.Start)
         {
             visit.Account.Tutorial =
-                visit.Hall.SkipsLessons ? TutorialStepServer.AssignRookieEnd : TutorialStepServer.NickNameChangeEnd;
+                visit.Services.SkipsTutorial ? TutorialStepServer.AssignRookieEnd : TutorialStepServer.NickNameChangeEnd;
         }
 
         return visit.Balanced(new NicknameChangeRes { NicknameChangeCount = profile.NicknameChanges });
@@ -43,7 +43,7 @@ static class ProfileRequests
         static NicknameChangeRes Refuse(Result reason) => new() { Result = reason };
     }
 
-    static ProtocolRes ChangeFlag(Visit visit, WorldFlagChangeReq request)
+    static ProtocolRes ChangeFlag(RequestContext visit, WorldFlagChangeReq request)
     {
         var profile = visit.Account.Profile;
         if (request.Country is not { } country || !CountriesFlags.Exists(country))
@@ -59,7 +59,7 @@ static class ProfileRequests
     }
 
     /// <summary>Changes the profile picture. Players can only choose pictures of batters that they own.</summary>
-    static ProtocolRes ChangePhoto(Visit visit, PhotoChangeReq request)
+    static ProtocolRes ChangePhoto(RequestContext visit, PhotoChangeReq request)
     {
         if (request.PicId != 0 && (visit.Tables.ProfilePicTable.Get(request.PicId) is not { } picture
             || visit.Account.Collection.Find(CardType.Batter, picture.BatterBasicId) is not { IsUsable: true }))
@@ -68,6 +68,6 @@ static class ProfileRequests
         }
 
         visit.Account.Profile.PicId = request.PicId;
-        return new PhotoChangeRes { PhotoUrl = Faces.PhotoOf(visit.Account) };
+        return new PhotoChangeRes { PhotoUrl = PublicProfiles.PhotoOf(visit.Account) };
     }
 }

@@ -11,7 +11,7 @@ static class Tutorial
 
     /// <summary>Completes a tutorial step, if both the account and the game are at this step.</summary>
     /// <param name="said">The step reported by the game, or 0 if the game isn't waiting for one.</param>
-    public static bool Advance(Visit visit, TutorialStepServer step, int said)
+    public static bool Advance(RequestContext visit, TutorialStepServer step, int said)
     {
         if (visit.Account.Tutorial != step || said != (int)step)
             return false;
@@ -20,7 +20,7 @@ static class Tutorial
     }
 
     /// <summary>Ends the tutorial for players who have already played duels.</summary>
-    public static void PassVeteran(Account account)
+    public static void SkipForExperienced(Account account)
     {
         if (account.Profile.Duels > 0 && account.Tutorial < TutorialStepServer.AssignRookieEnd)
             account.Tutorial = TutorialStepServer.AssignRookieEnd;
@@ -30,7 +30,7 @@ static class Tutorial
     /// Gives the player a batter who is better in every ability, unless they own one. In the next step of the
     /// tutorial, they select this batter.
     /// </summary>
-    public static List<ItemData> GiveBatter(Visit visit)
+    public static List<ItemData> GiveBatter(RequestContext visit)
     {
         var collection = visit.Account.Collection;
         if (collection.Cards.Exists(card => card is { Type: CardType.Batter, IsUsable: true } && IsBetter(card.Id)))
@@ -46,7 +46,7 @@ static class Tutorial
             && other.BatterAbilityContact > own.BatterAbilityContact;
     }
 
-    static ProtocolRes GoOn(Visit visit, IncreaseTutorialStepReq request)
+    static ProtocolRes GoOn(RequestContext visit, IncreaseTutorialStepReq request)
     {
         var isPractised = Advance(visit, TutorialStepServer.BatterCardUseEnd, request.CurrentTutorialStep);
         if (!isPractised && !Advance(visit, TutorialStepServer.UnlockRewardBoxEnd, request.CurrentTutorialStep)
@@ -66,12 +66,12 @@ static class Tutorial
     /// <summary>
     /// Returns the reward for the practice match again if the game repeats its report, because the first response was lost.
     /// </summary>
-    static HeldBox? FindPrize(Visit visit, int said) =>
+    static HeldBox? FindPrize(RequestContext visit, int said) =>
         said == (int)TutorialStepServer.BatterCardUseEnd && visit.Account.Tutorial == TutorialStepServer.InGamePlayEnd
             ? visit.Account.Boxes.Held.Find(static box => box.OpensAt is null)
             : null;
 
     /// <summary>Adds the reward for the first practice match, which is the simplest box.</summary>
-    static HeldBox? GivePrize(Visit visit) =>
-        Boxes.Add(visit, Boxes.IdOf(visit, RewardBoxType.Silver_Box, BoxPlace.Shelf), ParkRules.Farthest(visit));
+    static HeldBox? GivePrize(RequestContext visit) =>
+        Boxes.Add(visit, Boxes.IdOf(visit, RewardBoxType.Silver_Box, BoxSource.Shelf), ParkRules.Farthest(visit));
 }

@@ -33,7 +33,7 @@ static class MatchQuests
         (AchievementType.CyclingSuccess, QuestType.AllModeCyclingHomerun),
     ];
 
-    public static void Count(Visit visit, DuelReport report, int trophies)
+    public static void Count(RequestContext visit, DuelReport report, int trophies)
     {
         visit.Account.Quests.PlayedOn[StadiumType.Pvp] = visit.Today;
         Quests.Count(visit, QuestType.BattleMatchPlay);
@@ -56,7 +56,7 @@ static class MatchQuests
         CountHomeruns(visit, statistics.QuestCounts);
     }
 
-    public static void Count(Visit visit, RoyaleReport report)
+    public static void Count(RequestContext visit, RoyaleReport report)
     {
         visit.Account.Quests.PlayedOn[StadiumType.BattleRoyale] = visit.Today;
         var room = visit.Tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.BattleRoyale, report.StadiumId);
@@ -76,7 +76,7 @@ static class MatchQuests
         CountHomeruns(visit, statistics.QuestCounts);
     }
 
-    public static void Count(Visit visit, ChallengeReport report)
+    public static void Count(RequestContext visit, ChallengeReport report)
     {
         visit.Account.Quests.PlayedOn[StadiumType.ChallengeMode] = visit.Today;
         Quests.Count(visit, QuestType.ChallengeModePlay);
@@ -88,7 +88,7 @@ static class MatchQuests
 
     /// <summary>Counts a cup match for quests of any mode. There are no quests for cups alone.</summary>
     /// <param name="statistics">The game's statistics of one match, or null if the player has left it.</param>
-    public static void CountCupMatch(Visit visit, IGameResultQ? statistics)
+    public static void CountCupMatch(RequestContext visit, IGameResultQ? statistics)
     {
         visit.Account.Quests.PlayedOn[StadiumType.Tournament] = visit.Today;
         CountSkills(visit, static _ => QuestType.None);
@@ -97,7 +97,7 @@ static class MatchQuests
     }
 
     /// <summary>Adds the home runs that the game has counted. Everything else is counted by the servers.</summary>
-    static void CountHomeruns(Visit visit, Dictionary<QuestType, int>? counts)
+    static void CountHomeruns(RequestContext visit, Dictionary<QuestType, int>? counts)
     {
         foreach (var (type, times) in counts ?? [])
         {
@@ -106,9 +106,9 @@ static class MatchQuests
         }
     }
 
-    static void CountSkills(Visit visit, Func<SkillQuests, QuestType> ofMode)
+    static void CountSkills(RequestContext visit, Func<SkillQuests, QuestType> ofMode)
     {
-        var outfit = visit.Account.Collection.WornBy(visit.Account.Collection.Batter);
+        var outfit = visit.Account.Collection.GetOutfit(visit.Account.Collection.Batter);
         foreach (var quest in skillQuests.Where(quest => outfit.Skills.Contains(quest.AnyMode.Skill)))
         {
             Quests.Count(visit, quest.AnyMode);
@@ -117,10 +117,10 @@ static class MatchQuests
     }
 
     /// <summary>Counts a duel for quests that ask for equipped cards of a certain grade or for certain skills.</summary>
-    static void CountLineUp(Visit visit)
+    static void CountLineUp(RequestContext visit)
     {
         var collection = visit.Account.Collection;
-        var outfit = collection.WornBy(collection.Batter);
+        var outfit = collection.GetOutfit(collection.Batter);
         CountGrade(QuestType.EquipBatterNormalCardWithBattleMatchPlay, CardType.Batter, collection.Batter);
         CountGrade(QuestType.EquipBatNormalCardWithBattleMatchPlay, CardType.Equipment, outfit.Gear(EquipType.Bat));
         CountGrade(QuestType.EquipHatNormalCardWithBattleMatchPlay, CardType.Equipment, outfit.Gear(EquipType.Hat));
@@ -129,7 +129,7 @@ static class MatchQuests
 
         void CountGrade(QuestType first, CardType type, int card)
         {
-            var grade = CardFace.Of(visit.Tables, type, card).Grade;
+            var grade = CardInfo.Of(visit.Tables, type, card).Grade;
             if (grade is >= GradeType.Normal and <= GradeType.Allstar)
                 Quests.Count(visit, first + (grade - GradeType.Normal));
         }

@@ -18,7 +18,7 @@ static class QuestRequests
     }
 
     /// <summary>Adds the quests to the response with the player's complete data.</summary>
-    public static void Describe(Visit visit, UserDataLoadRes answer)
+    public static void Describe(RequestContext visit, UserDataLoadRes answer)
     {
         var box = NextBox(visit);
         answer.QuestBoxRewardBasicId = BoxId(visit);
@@ -35,10 +35,10 @@ static class QuestRequests
             answer.QuestSlimInfos.Add(new() { QuestId = -1 }); // locked slot
     }
 
-    static ProtocolRes Show(Visit visit, QuestInfoReq request) =>
+    static ProtocolRes Show(RequestContext visit, QuestInfoReq request) =>
         new QuestInfoRes { QuestInfos = List(visit), IsQuestChange = visit.Account.Quests.SwappedOn != visit.GiftDay };
 
-    static ProtocolRes Swap(Visit visit, QuestChangeReq request)
+    static ProtocolRes Swap(RequestContext visit, QuestChangeReq request)
     {
         var book = visit.Account.Quests;
         var place = book.Quests.Find(place => place.Index == request.QuestIndex);
@@ -54,7 +54,7 @@ static class QuestRequests
         return new QuestChangeRes { QuestInfos = List(visit) };
     }
 
-    static ProtocolRes TakeReward(Visit visit, QuestRewardGetReq request)
+    static ProtocolRes TakeReward(RequestContext visit, QuestRewardGetReq request)
     {
         var book = visit.Account.Quests;
         if (book.Quests.Find(place => place.Index == request.QuestIndex) is not { QuestId: > 0 } place)
@@ -70,7 +70,7 @@ static class QuestRequests
         return visit.Granted(new QuestRewardGetRes { QuestInfos = List(visit), QuestBoxPoint = book.Points }, items);
     }
 
-    static ProtocolRes TakeGift(Visit visit, DailyRewardGetReq request)
+    static ProtocolRes TakeGift(RequestContext visit, DailyRewardGetReq request)
     {
         if (IsBoxFull(visit) || DailyGifts.Take(visit) is not { } items)
             return Routes.Refuse(Result.DailyPresentCoolTime);
@@ -85,7 +85,7 @@ static class QuestRequests
             items);
     }
 
-    static ProtocolRes OpenBox(Visit visit, QuestBoxGetReq request)
+    static ProtocolRes OpenBox(RequestContext visit, QuestBoxGetReq request)
     {
         var book = visit.Account.Quests;
         if (!IsBoxFull(visit))
@@ -104,21 +104,21 @@ static class QuestRequests
             items);
     }
 
-    static ProtocolRes ShowBox(Visit visit, QuestBoxRewardInfoReq request) => new QuestBoxRewardInfoRes
+    static ProtocolRes ShowBox(RequestContext visit, QuestBoxRewardInfoReq request) => new QuestBoxRewardInfoRes
     {
-        QuestBoxRewardInfo = NextBox(visit).Promise(new QuestBoxRewardInfo { RewardBasicId = BoxId(visit) }),
+        QuestBoxRewardInfo = NextBox(visit).FillPreview(new QuestBoxRewardInfo { RewardBasicId = BoxId(visit) }),
     };
 
-    static ProtocolRes ShowNews(Visit visit, QuestUpdateInfoReq request) => new QuestUpdateInfoRes
+    static ProtocolRes ShowNews(RequestContext visit, QuestUpdateInfoReq request) => new QuestUpdateInfoRes
     {
         DailyRewards = DailyGifts.Describe(visit),
         DailyRewardRemainTime = visit.UntilGiftDay,
         IsQuestReward = IsRewardWaiting(visit),
     };
 
-    static List<QuestInfo> List(Visit visit) => [.. Quests.Renew(visit).Select(place => Describe(visit, place))];
+    static List<QuestInfo> List(RequestContext visit) => [.. Quests.Renew(visit).Select(place => Describe(visit, place))];
 
-    static QuestInfo Describe(Visit visit, QuestPlace place)
+    static QuestInfo Describe(RequestContext visit, QuestSlot place)
     {
         var info = new QuestInfo
         {
@@ -138,14 +138,14 @@ static class QuestRequests
         return info;
     }
 
-    static bool IsRewardWaiting(Visit visit) => visit.Account.Quests.Quests.Exists(place => Quests.IsDone(visit, place));
+    static bool IsRewardWaiting(RequestContext visit) => visit.Account.Quests.Quests.Exists(place => Quests.IsDone(visit, place));
 
-    static bool IsBoxFull(Visit visit) => visit.Account.Quests.Points >= MaxPoint(visit);
+    static bool IsBoxFull(RequestContext visit) => visit.Account.Quests.Points >= MaxPoint(visit);
 
-    static int MaxPoint(Visit visit) => visit.Prizes.QuestStarBoxPoints.Container[0].QuestBoxPoint;
+    static int MaxPoint(RequestContext visit) => visit.Prizes.QuestStarBoxPoints.Container[0].QuestBoxPoint;
 
-    static int BoxId(Visit visit) => Boxes.IdOf(visit, RewardBoxType.Star_Box, BoxPlace.Quests);
+    static int BoxId(RequestContext visit) => Boxes.IdOf(visit, RewardBoxType.Star_Box, BoxSource.Quests);
 
-    static BoxContents NextBox(Visit visit) =>
+    static BoxContents NextBox(RequestContext visit) =>
         visit.Account.Quests.NextBox ??= BoxContents.Draw(visit, BoxId(visit), ParkRules.Farthest(visit));
 }

@@ -6,10 +6,10 @@ namespace Server;
 /// <summary>Assigns quests to players and updates their progress.</summary>
 static class Quests
 {
-    public static int MostPlaces => QuestPlaces.Parks.Count + 1;
+    public static int MostPlaces => QuestSlotRules.UnlockingParks.Count + 1;
 
     /// <summary>Assigns a quest to every slot that is due, and returns all slots.</summary>
-    public static List<QuestPlace> Renew(Visit visit)
+    public static List<QuestSlot> Renew(RequestContext visit)
     {
         var book = visit.Account.Quests;
         while (book.Quests.Count < PlacesOf(visit))
@@ -22,23 +22,23 @@ static class Quests
         return book.Quests;
     }
 
-    public static void Fill(Visit visit, QuestPlace place)
+    public static void Fill(RequestContext visit, QuestSlot place)
     {
         var known = visit.Account.Quests.Quests.Select(other => other.QuestId).ToHashSet();
         var others = visit.Account.Quests.Quests.FindAll(other => other != place && other.QuestId > 0);
         // Offer at most one quest for an unfamiliar mode, and only beside other quests. Players who ignore these
         // quests would soon have no others.
-        var mayInvite = others.Count > 0 && !others.Exists(other => QuestFit.IsInvitation(visit, other.QuestId));
+        var mayInvite = others.Count > 0 && !others.Exists(other => QuestFilter.IsInvitation(visit, other.QuestId));
         var choice = visit.Tables.QuestTable.Container.Values.OfType<Quest>()
-            .Where(quest => quest.Enable && !known.Contains(quest.QuestId) && QuestFit.IsFit(visit, quest)
-                && (mayInvite || !QuestFit.IsInvitation(visit, quest.QuestId))).ToArray();
+            .Where(quest => quest.Enable && !known.Contains(quest.QuestId) && QuestFilter.IsFit(visit, quest)
+                && (mayInvite || !QuestFilter.IsInvitation(visit, quest.QuestId))).ToArray();
         place.QuestId = choice.Length > 0 ? choice[visit.Random.Next(choice.Length)].QuestId : 0;
         place.Value = 0;
         place.Since = choice.Length > 0 ? visit.Now : visit.Now.AddMinutes(visit.Rules.QuestPauseMinutes);
     }
 
     /// <summary>Adds an empty slot at the end, which gets a quest after a pause.</summary>
-    public static void AddEmpty(Visit visit)
+    public static void AddEmpty(RequestContext visit)
     {
         var book = visit.Account.Quests;
         if (book.Quests.Count >= PlacesOf(visit))
@@ -46,27 +46,27 @@ static class Quests
         book.Quests.Add(new() { Index = ++book.LastIndex, Since = visit.Now.AddMinutes(visit.Rules.QuestPauseMinutes) });
     }
 
-    static int PlacesOf(Visit visit) => 1 + QuestPlaces.Parks.Count(visit.Account.Parks.Has);
+    static int PlacesOf(RequestContext visit) => 1 + QuestSlotRules.UnlockingParks.Count(visit.Account.Parks.Has);
 
     /// <summary>Adds to the progress of all quests of a type.</summary>
-    public static void Count(Visit visit, QuestType type, int times = 1) => Progress(visit, type, value => value + times);
+    public static void Count(RequestContext visit, QuestType type, int times = 1) => Progress(visit, type, value => value + times);
 
     /// <summary>Updates the quests that ask for a best result.</summary>
-    public static void Reach(Visit visit, QuestType type, int best) => Progress(visit, type, value => Math.Max(value, best));
+    public static void Reach(RequestContext visit, QuestType type, int best) => Progress(visit, type, value => Math.Max(value, best));
 
     /// <summary>Updates the quests that ask for a winning streak. Their progress goes back to 0 when the streak ends.</summary>
-    public static void ShowRow(Visit visit, QuestType type, int length) => Progress(visit, type, _ => length);
+    public static void ShowRow(RequestContext visit, QuestType type, int length) => Progress(visit, type, _ => length);
 
-    public static bool IsDone(Visit visit, QuestPlace place) => place.Value >= Find(visit, place)?.Goal;
+    public static bool IsDone(RequestContext visit, QuestSlot place) => place.Value >= Find(visit, place)?.Goal;
 
-    public static QuestGoal GoalOf(Visit visit, QuestPlace place) => visit.Prizes.QuestGoals.Item(place.QuestId)
+    public static QuestGoal GoalOf(RequestContext visit, QuestSlot place) => visit.Prizes.QuestGoals.Item(place.QuestId)
         ?? throw new KeyNotFoundException($"Quest {place.QuestId} has no goal: add it to the table QuestGoal.");
 
     /// <returns>The goal, or null if the slot has no quest or its quest no longer exists.</returns>
-    static QuestGoal? Find(Visit visit, QuestPlace place) =>
+    static QuestGoal? Find(RequestContext visit, QuestSlot place) =>
         visit.Tables.QuestTable.Item(place.QuestId) is null ? null : visit.Prizes.QuestGoals.Item(place.QuestId);
 
-    static void Progress(Visit visit, QuestType type, Func<int, int> change)
+    static void Progress(RequestContext visit, QuestType type, Func<int, int> change)
     {
         foreach (var place in visit.Account.Quests.Quests)
         {

@@ -56,10 +56,10 @@ static class Leagues
         routes.On<LeagueRankGetReq>(Show);
     }
 
-    public static TimeSpan Left(Visit visit) => SeasonOf(visit.Now) + Season - visit.Now.UtcDateTime;
+    public static TimeSpan Left(RequestContext visit) => SeasonOf(visit.Now) + Season - visit.Now.UtcDateTime;
 
     /// <summary>Adds the result of a duel to the player's season.</summary>
-    public static void Count(Visit visit, DuelOutcome outcome, long gold)
+    public static void Count(RequestContext visit, DuelOutcome outcome, long gold)
     {
         var own = Renew(visit);
         own.Gold += gold;
@@ -68,23 +68,23 @@ static class Leagues
     }
 
     /// <summary>Returns the additional gold for a win. It depends on the player's league.</summary>
-    public static int BonusGold(Visit visit, int gold) =>
+    public static int BonusGold(RequestContext visit, int gold) =>
         (int)(gold * (visit.Tables.LeagueGradeTable.Get(visit.Account.League.Grade)?.BonusGold ?? 0));
 
     /// <summary>
     /// Returns the share of additional cards that boxes contain, as a fraction. It depends on the player's league.
     /// </summary>
-    public static float BonusCards(Visit visit) => visit.Tables.LeagueGradeTable.Get(visit.Account.League.Grade)?.BonusCard ?? 0;
+    public static float BonusCards(RequestContext visit) => visit.Tables.LeagueGradeTable.Get(visit.Account.League.Grade)?.BonusCard ?? 0;
 
     /// <summary>
     /// Returns the player's best rank in the best league that they have reached. If they have just been promoted to
     /// it, this is their current rank.
     /// </summary>
-    public static int BestRank(Visit visit) => visit.Account.League is { BestRank: 0, Finished: not null } own
+    public static int BestRank(RequestContext visit) => visit.Account.League is { BestRank: 0, Finished: not null } own
         ? GroupNow(visit, own).Rank
         : visit.Account.League.BestRank;
 
-    static ProtocolRes ShowGrades(Visit visit, LeagueGradeTableGetReq request) => new LeagueGradeTableGetRes
+    static ProtocolRes ShowGrades(RequestContext visit, LeagueGradeTableGetReq request) => new LeagueGradeTableGetRes
     {
         LeagueGradeInfos = [.. visit.Tables.LeagueGradeTable.Container.Values.Select(row => new LeagueGradeInfo
         {
@@ -109,7 +109,7 @@ static class Leagues
     /// Returns the current ranking of the player's group. The first request after the end of a season
     /// also pays that season's reward.
     /// </summary>
-    static ProtocolRes Show(Visit visit, LeagueRankGetReq request)
+    static ProtocolRes Show(RequestContext visit, LeagueRankGetReq request)
     {
         var own = Renew(visit);
         var answer = new LeagueRankGetRes
@@ -132,11 +132,11 @@ static class Leagues
     }
 
     /// <returns>The reward box, or null if the rank hasn't earned one.</returns>
-    static SwingvaleTable.RewardBasic? BoxOf(Visit visit, FinishedSeason season) =>
-        visit.Tables.RewardBasicTable.Get((RewardBoxType)season.Box, BoxPlace.League);
+    static SwingvaleTable.RewardBasic? BoxOf(RequestContext visit, FinishedSeason season) =>
+        visit.Tables.RewardBasicTable.Get((RewardBoxType)season.Box, BoxSource.League);
 
     /// <summary>Ends the player's previous season if it is over, and returns the current one.</summary>
-    static LeagueSeason Renew(Visit visit)
+    static LeagueSeason Renew(RequestContext visit)
     {
         var own = visit.Account.League;
         var date = SeasonOf(visit.Now);
@@ -150,13 +150,13 @@ static class Leagues
         return own;
     }
 
-    static void End(Visit visit, LeagueSeason own)
+    static void End(RequestContext visit, LeagueSeason own)
     {
         // The reward of an earlier season was never claimed, so it is sent by mail. This happens if a duel around midnight ended
         // that season and the player hasn't opened the rankings since.
         if (own.Finished is { Finds: null } missed && BoxOf(visit, missed) is { } box)
             Mailbox.Send(visit, MailTitle.UnpaidReward, ItemKind.Box, box.RewardBasicId, 1);
-        var lines = new LeagueLines(visit.Tables.LeagueGradeTable.Get(own.Grade)!, GroupSize);
+        var lines = new LeagueResult(visit.Tables.LeagueGradeTable.Get(own.Grade)!, GroupSize);
         var rank = Group(visit, own, share: 1).Rank;
         own.Finished = new(
             own.Date, own.Grade, rank, own.Wins > 0 ? lines.BoxFor(rank) : BoxKind.None, own.Gold, own.Wins, own.Losses);
@@ -167,19 +167,19 @@ static class Leagues
             (own.BestGrade, own.BestRank) = (own.Grade, 0);
     }
 
-    static LeagueInfo GroupNow(Visit visit, LeagueSeason own) =>
+    static LeagueInfo GroupNow(RequestContext visit, LeagueSeason own) =>
         Group(visit, own, share: Math.Min(1, (visit.Now.UtcDateTime - own.Date) / Season));
 
     /// <summary>
     /// Returns the ranking of a league group. A player without any gold is always last, so losing duels never improves the rank.
     /// </summary>
     /// <param name="share">The part of the season that is over, from 0 to 1. The simulated players' gold grows with it.</param>
-    static LeagueInfo Group(Visit visit, LeagueSeason own, double share)
+    static LeagueInfo Group(RequestContext visit, LeagueSeason own, double share)
     {
         var pictures = new Dictionary<string, int>();
-        var ranks = visit.Neighbours.GroupOf(visit.Account.Suid, own.Grade, own.Date)
-            .Select(suid => TakeTurn(Neighbour(visit, own, suid, share)))
-            .Append(Faces.Name(visit.Account, new LeagueRank
+        var ranks = visit.SimulatedPlayers.GroupOf(visit.Account.Suid, own.Grade, own.Date)
+            .Select(suid => TakeTurn(CreateSimulatedRank(visit, own, suid, share)))
+            .Append(PublicProfiles.Name(visit.Account, new LeagueRank
             {
                 Gold = own.Gold,
                 WinCount = own.Wins,
@@ -190,7 +190,7 @@ static class Leagues
         {
             LeagueDate = own.Date,
             Grade = own.Grade,
-            Channel = Neighbours.ChannelOf(visit.Account.Suid, own.Date) + 1,
+            Channel = SimulatedPlayers.ChannelOf(visit.Account.Suid, own.Date) + 1,
             Ranks = ranks,
             Rank = ranks.FindIndex(rank => rank.Suid == visit.Account.Suid) + 1,
         };
@@ -206,12 +206,12 @@ static class Leagues
     }
 
     /// <summary>Returns the row of a simulated player, with the results of their duels so far.</summary>
-    static LeagueRank Neighbour(Visit visit, LeagueSeason own, long suid, double share)
+    static LeagueRank CreateSimulatedRank(RequestContext visit, LeagueSeason own, long suid, double share)
     {
-        var (played, won) = Neighbours.DuelsOf(suid, own.Date, share);
-        return Faces.Name(visit, suid, new LeagueRank
+        var (played, won) = SimulatedPlayers.DuelsOf(suid, own.Date, share);
+        return PublicProfiles.Name(visit, suid, new LeagueRank
         {
-            Gold = (long)won * visit.Neighbours.ParkOf(suid, own.Grade).WinGold,
+            Gold = (long)won * visit.SimulatedPlayers.ParkOf(suid, own.Grade).WinGold,
             WinCount = won,
             LoseCount = played - won,
         });

@@ -29,7 +29,7 @@ sealed class Standings
     public int PlaceOf(long suid) => people.Find(each => each.Person.Suid == suid).Place;
 
     /// <param name="place">The rank among the simulated players only.</param>
-    public int PlaceOfNeighbour(int place) => place + people.Where((each, ahead) => each.Place - ahead <= place).Count();
+    public int GetSimulatedPlayerRank(int place) => place + people.Where((each, ahead) => each.Place - ahead <= place).Count();
 
     /// <param name="person">Creates the row of a real player, from their score and rank.</param>
     /// <param name="neighbour">

@@ -62,12 +62,12 @@ static class WorldRanking
         routes.On<GlobalRankEndCheckReq>(ShowEnd);
     }
 
-    public static TimeSpan Left(Visit visit) => SeasonOf(visit.Today).AddMonths(1) - visit.Now.UtcDateTime;
+    public static TimeSpan Left(RequestContext visit) => SeasonOf(visit.Today).AddMonths(1) - visit.Now.UtcDateTime;
 
     /// <summary>Returns the real players' scores on a day. For a past season, these are the scores at its end.</summary>
-    public static IEnumerable<Standing> People(Visit visit, DateTime date)
+    public static IEnumerable<Standing> People(RequestContext visit, DateTime date)
     {
-        var (account, season, store) = (visit.Account, SeasonOf(date), visit.Hall.Store);
+        var (account, season, store) = (visit.Account, SeasonOf(date), visit.Services.Store);
         var present = store.FindStandings(Ranking.World, season);
         var toCome = store.FindStandings(Ranking.World, season.AddMonths(-1))
             .ExceptBy(present.Select(static person => person.Suid), static person => person.Suid)
@@ -82,19 +82,19 @@ static class WorldRanking
     /// <summary>
     /// Returns the score of a player who hasn't played since the previous season ended, reduced to the trophies that they keep.
     /// </summary>
-    static Standing AfterEnd(Visit visit, Standing person)
+    static Standing AfterEnd(RequestContext visit, Standing person)
     {
         if (person.Points <= ParkRules.Endless(visit.Tables).MaxTrophy)
             return person; // nothing to take away, so there is no need to load the account
-        var parks = visit.Hall.Store.Find(person.Suid)!.Parks;
+        var parks = visit.Services.Store.Find(person.Suid)!.Parks;
         ParkRules.CapEndless(visit.Tables, parks);
         return person with { Points = parks.AllTrophies };
     }
 
-    static Standings On(Visit visit, DateTime date) => new(
-        People(visit, date), Neighbours.Population, trophies => visit.Neighbours.On(date).PlaceFor((int)trophies));
+    static Standings On(RequestContext visit, DateTime date) => new(
+        People(visit, date), SimulatedPlayers.Population, trophies => visit.SimulatedPlayers.On(date).PlaceFor((int)trophies));
 
-    static ProtocolRes Show(Visit visit, GlobalRankGetReq request)
+    static ProtocolRes Show(RequestContext visit, GlobalRankGetReq request)
     {
         var world = On(visit, visit.Today);
         var own = world.PlaceOf(visit.Account.Suid);
@@ -115,10 +115,10 @@ static class WorldRanking
     }
 
     /// <summary>Returns the ranks around the player and those of their latest opponents.</summary>
-    static List<GlobalRank> AroundPlayer(Visit visit, Standings world, int own)
+    static List<GlobalRank> AroundPlayer(RequestContext visit, Standings world, int own)
     {
-        var rivals = visit.Account.World.Rivals.Select(suid => Neighbours.IsNeighbour(suid)
-            ? world.PlaceOfNeighbour(visit.Neighbours.On(visit.Today).PlaceOf(Neighbours.NumberOf(suid)))
+        var rivals = visit.Account.World.Rivals.Select(suid => SimulatedPlayers.IsSimulated(suid)
+            ? world.GetSimulatedPlayerRank(visit.SimulatedPlayers.On(visit.Today).PlaceOf(SimulatedPlayers.NumberOf(suid)))
             : world.PlaceOf(suid));
         return Rows(visit, world, Enumerable.Range(own - Around, (2 * Around) + 1).Union(rivals).Order());
     }
@@ -127,7 +127,7 @@ static class WorldRanking
     /// Returns the ranking of the player's friends, from invitations and from an external friends' service. Friends with equal
     /// trophies are sorted by ID, so that they all see the same order.
     /// </summary>
-    static ProtocolRes ShowFriends(Visit visit, FriendRankGetReq request) => new FriendRankGetRes
+    static ProtocolRes ShowFriends(RequestContext visit, FriendRankGetReq request) => new FriendRankGetRes
     {
         Ranks = [.. Friends.Of(visit).Concat(Friends.SignedIn(visit, request.FacebookIds ?? [])).Distinct()
             .Select(suid => Friend(visit, suid)).OfType<GlobalRank>().Append(Row(visit.Account, rank: 0))
@@ -140,13 +140,13 @@ static class WorldRanking
         return row;
     }
 
-    static GlobalRank? Friend(Visit visit, long suid) =>
-        Neighbours.IsNeighbour(suid) ? Neighbour(visit, Neighbours.NumberOf(suid), rank: 0)
+    static GlobalRank? Friend(RequestContext visit, long suid) =>
+        SimulatedPlayers.IsSimulated(suid) ? Neighbour(visit, SimulatedPlayers.NumberOf(suid), rank: 0)
         : visit.Find(suid) is { } account ? Row(account, rank: 0)
         : null;
 
     /// <summary>Ends the player's previous season if it is over, and sends its reward.</summary>
-    public static WorldSeason Renew(Visit visit)
+    public static WorldSeason Renew(RequestContext visit)
     {
         var own = visit.Account.World;
         if (own.Date == SeasonOf(visit.Today))
@@ -158,7 +158,7 @@ static class WorldRanking
         return own;
     }
 
-    static ProtocolRes ShowEnd(Visit visit, GlobalRankEndCheckReq request)
+    static ProtocolRes ShowEnd(RequestContext visit, GlobalRankEndCheckReq request)
     {
         var own = Renew(visit);
         return new GlobalRankEndCheckRes
@@ -171,37 +171,37 @@ static class WorldRanking
         };
     }
 
-    static void End(Visit visit, WorldSeason own)
+    static void End(RequestContext visit, WorldSeason own)
     {
         own.LastTrophies = visit.Account.Parks.AllTrophies;
         own.LastCountry = visit.Account.Profile.Country;
-        own.LastRank = On(visit, Neighbours.LastSeasonEnd(visit.Today)).PlaceOf(visit.Account.Suid);
-        own.LastNationRank = Nations.RankOn(visit, Neighbours.LastSeasonEnd(visit.Today));
+        own.LastRank = On(visit, SimulatedPlayers.LastSeasonEnd(visit.Today)).PlaceOf(visit.Account.Suid);
+        own.LastNationRank = Nations.RankOn(visit, SimulatedPlayers.LastSeasonEnd(visit.Today));
         own.LastBox = Prizes(visit).Find(row => row.RankMin <= own.LastRank && own.LastRank <= row.RankMax)?.BoxId ?? 0;
         if (own.LastBox > 0)
             Mailbox.Send(visit, MailTitle.GlobalRankReward, ItemKind.Box, own.LastBox, 1);
         ParkRules.CapEndless(visit.Tables, visit.Account.Parks);
     }
 
-    static List<SwingvaleTable.RankReward> Prizes(Visit visit) =>
+    static List<SwingvaleTable.RankReward> Prizes(RequestContext visit) =>
         visit.Prizes.RankRewards.Container.FindAll(row => row.Ranking == (int)Ranking.World);
 
-    static List<GlobalRank> Rows(Visit visit, Standings world, IEnumerable<int> places) => world.Rows(
+    static List<GlobalRank> Rows(RequestContext visit, Standings world, IEnumerable<int> places) => world.Rows(
         places, (person, place) => Row(visit.Find(person.Suid)!, place),
-        (neighbour, place) => Neighbour(visit, visit.Neighbours.On(visit.Today).At(neighbour), place));
+        (neighbour, place) => Neighbour(visit, visit.SimulatedPlayers.On(visit.Today).At(neighbour), place));
 
-    static GlobalRank Neighbour(Visit visit, int number, int rank)
+    static GlobalRank Neighbour(RequestContext visit, int number, int rank)
     {
-        var suid = Neighbours.SuidOf(number);
-        return Faces.Name(visit, suid, new GlobalRank
+        var suid = SimulatedPlayers.SuidOf(number);
+        return PublicProfiles.Name(visit, suid, new GlobalRank
         {
             Rank = rank,
-            Trophy = visit.Neighbours.On(visit.Today).Trophies(number),
-            Gold = visit.Neighbours.EarnedGoldOf(suid, visit.Now),
+            Trophy = visit.SimulatedPlayers.On(visit.Today).Trophies(number),
+            Gold = visit.SimulatedPlayers.EarnedGoldOf(suid, visit.Now),
         });
     }
 
-    static GlobalRank Row(Account account, int rank) => Faces.Name(account, new GlobalRank
+    static GlobalRank Row(Account account, int rank) => PublicProfiles.Name(account, new GlobalRank
     {
         Rank = rank,
         Trophy = account.Parks.AllTrophies,

@@ -12,12 +12,12 @@ static class BallOffers
     const int Sizes = 10;
 
     /// <summary>Returns today's offers: all regular balls, and one rare ball that changes every day.</summary>
-    public static List<ShopBallInfo> List(Visit visit)
+    public static List<ShopBallInfo> List(RequestContext visit)
     {
         var balls = visit.Tables.ConsumableBallBasicTable.Container.Values
             .OfType<ConsumableBallBasic>().Where(ball => ball.Enable).ToList();
-        var rare = balls.FindAll(ball => ball.KeepType == BallKeep.Rare);
-        var offers = balls.FindAll(ball => ball.KeepType == BallKeep.Counted);
+        var rare = balls.FindAll(ball => ball.KeepType == BallSupply.Rare);
+        var offers = balls.FindAll(ball => ball.KeepType == BallSupply.Counted);
         if (rare.Count > 0)
             offers.Add(rare[DateOnly.FromDateTime(visit.GiftDay).DayNumber % rare.Count]);
         return
@@ -28,7 +28,7 @@ static class BallOffers
     }
 
     /// <summary>Creates the offer for one pack size. In larger packs, a ball costs less.</summary>
-    static ShopBallInfo Describe(Visit visit, ConsumableBallBasic ball, int size)
+    static ShopBallInfo Describe(RequestContext visit, ConsumableBallBasic ball, int size)
     {
         var (packs, percent) = (visit.Rules.BallPacks[size], visit.Rules.BallPackPercent[size]);
         var one = visit.Prizes.BallPrices.Item(ball.ConsumableBallBasicId)!;

@@ -10,14 +10,14 @@ static class CardOffers
     /// Draws the offers for a day. Only cards that the player can still use are offered. If there are none, the shop shows
     /// that the player has all cards.
     /// </summary>
-    public static List<CardOffer> Draw(Visit visit)
+    public static List<CardOffer> Draw(RequestContext visit)
     {
         var farthest = ParkRules.Farthest(visit);
         var most = visit.Tables.SingleGoodsBasicTable.Get(farthest)?.OpenGoodsCount ?? 1;
         var needed = visit.Rules.CardPercent.SelectMany((percent, place) =>
         {
             var grade = GradeType.Normal + place;
-            var all = CardPile.Choice(visit.Tables, grade, farthest);
+            var all = CardDraw.Choice(visit.Tables, grade, farthest);
             return all.Where(card => Need(visit, card.Type, card.Id) > 0)
                 .Select(card => (Grade: grade, card.Type, card.Id, Chance: percent / all.Length));
         }).ToList();
@@ -34,16 +34,16 @@ static class CardOffers
     }
 
     /// <summary>Returns whether the player can use all copies that another purchase would bring.</summary>
-    public static bool IsUseful(Visit visit, CardOffer offer) => offer.Count <= Need(visit, offer.Type, offer.CardId);
+    public static bool IsUseful(RequestContext visit, CardOffer offer) => offer.Count <= Need(visit, offer.Type, offer.CardId);
 
     /// <summary>Returns how many more copies of a card the player needs for its highest level.</summary>
-    static int Need(Visit visit, CardType type, int id)
+    static int Need(RequestContext visit, CardType type, int id)
     {
         var own = visit.Account.Collection.Find(type, id);
         return CardLevels.CardsToMax(visit.Tables, type, id, own?.Level ?? 1) - (own?.Count ?? 0);
     }
 
-    static CardOffer? Offer(Visit visit, GradeType grade, CardType type, int id)
+    static CardOffer? Offer(RequestContext visit, GradeType grade, CardType type, int id)
     {
         var goods = visit.Tables.ShopItemTable.Container.Find(
             row => row.Enable && row.GradeType == (int)grade && row.ItemType == (int)type);

@@ -10,7 +10,7 @@ static class Catalogue
     /// <summary>Number of free boxes per day.</summary>
     const int FreeBoxes = 1;
 
-    public static ShopProductListGetRes Show(Visit visit, ShopProductListGetReq request)
+    public static ShopProductListGetRes Show(RequestContext visit, ShopProductListGetReq request)
     {
         visit.Account.Profile.Language = request.Language;
         var customer = Renew(visit);
@@ -37,7 +37,7 @@ static class Catalogue
     }
 
     /// <summary>Returns the player's shop data. On a new day, new offers are drawn first.</summary>
-    public static Customer Renew(Visit visit)
+    public static Customer Renew(RequestContext visit)
     {
         var customer = visit.Account.Customer;
         customer.Cents ??= visit.Rules.StartCents;
@@ -54,23 +54,23 @@ static class Catalogue
     }
 
     /// <summary>Returns the gold, gems and boxes that the player can buy today.</summary>
-    public static IEnumerable<ShopBasic> Products(Visit visit) =>
+    public static IEnumerable<ShopBasic> Products(RequestContext visit) =>
         visit.Tables.ShopBasicTable.Container.Where(
             row => row.Enable && row.ProductType != (int)ProductType.Card && IsDay(row, visit.GiftDay.DayOfWeek)
                 && visit.Account.Customer.MayBuy(row.ProductId, row.BuyLimitCount));
 
-    public static Price PriceOf(Visit visit, ShopBasic row) =>
+    public static Price PriceOf(RequestContext visit, ShopBasic row) =>
         Price.Of(visit, row.PriceType, row.PriceValue, row.PriceBasicValue);
 
-    public static Price PriceOf(Visit visit, CardOffer offer) => Price.Of(visit, PriceType.Gold, offer.Price, offer.Price);
+    public static Price PriceOf(RequestContext visit, CardOffer offer) => Price.Of(visit, PriceType.Gold, offer.Price, offer.Price);
 
-    public static int FreeBox(Visit visit) => Boxes.IdOf(visit, RewardBoxType.Daily_Box, BoxPlace.Shelf);
+    public static int FreeBox(RequestContext visit) => Boxes.IdOf(visit, RewardBoxType.Daily_Box, BoxSource.Shelf);
 
     /// <summary>
     /// Returns a product's name in the player's language, or in English if the game doesn't support that language.
     /// </summary>
-    public static string NameOf(Visit visit, IProduct product) =>
-        SpokenLanguage.Of(visit.Account.Profile.Language)?.ProductName(product) ?? product.ProductNameEn;
+    public static string NameOf(RequestContext visit, IProduct product) =>
+        SupportedLanguage.Of(visit.Account.Profile.Language)?.ProductName(product) ?? product.ProductNameEn;
 
     /// <summary>Returns whether a product is on sale on a weekday. A product without any weekdays is always on sale.</summary>
     static bool IsDay(ShopBasic row, DayOfWeek day)
@@ -80,7 +80,7 @@ static class Catalogue
     }
 
     /// <summary>Returns the badges on the shop's tabs. Tabs are numbered from 1.</summary>
-    static IEnumerable<Swingvale.ShopTab> Tabs(Visit visit)
+    static IEnumerable<Swingvale.ShopTab> Tabs(RequestContext visit)
     {
         // The discount for top countries needs no badge, because the game shows it above all tabs.
         const int packages = 5;
@@ -88,10 +88,10 @@ static class Catalogue
             yield return new() { TabType = packages, StampType = StampType.Event };
     }
 
-    static ProductInfo Describe(Visit visit, ShopBasic row)
+    static ProductInfo Describe(RequestContext visit, ShopBasic row)
     {
         var price = PriceOf(visit, row);
-        var (goldMin, goldMax) = Goods.GoldIn(visit, row);
+        var (goldMin, goldMax) = ProductDelivery.GoldIn(visit, row);
         return new()
         {
             ProductId = row.ProductId,
@@ -115,14 +115,14 @@ static class Catalogue
             AcquisitionMajor = row.AcquisitionMajor,
             AcquisitionAllStar = row.AcquisitionAllstar,
             AcquisitionLegend = row.AcquisitionLegend,
-            BonusAcquisitionNormal = Goods.BonusOn(visit, row.AcquisitionNormal),
-            BonusAcquisitionMinor = Goods.BonusOn(visit, row.AcquisitionMinor),
-            BonusAcquisitionMajor = Goods.BonusOn(visit, row.AcquisitionMajor),
-            BonusAcquisitionAllStar = Goods.BonusOn(visit, row.AcquisitionAllstar),
-            BonusAcquisitionLegend = Goods.BonusOn(visit, row.AcquisitionLegend),
+            BonusAcquisitionNormal = ProductDelivery.BonusOn(visit, row.AcquisitionNormal),
+            BonusAcquisitionMinor = ProductDelivery.BonusOn(visit, row.AcquisitionMinor),
+            BonusAcquisitionMajor = ProductDelivery.BonusOn(visit, row.AcquisitionMajor),
+            BonusAcquisitionAllStar = ProductDelivery.BonusOn(visit, row.AcquisitionAllstar),
+            BonusAcquisitionLegend = ProductDelivery.BonusOn(visit, row.AcquisitionLegend),
             AcquisitionGoldMin = goldMin,
             AcquisitionGoldMax = goldMax,
-            SupremeCardGrade = (Swingvale.GradeType)Goods.CardsIn(row).LastOrDefault(pile => pile.Count > 0).Grade,
+            SupremeCardGrade = (Swingvale.GradeType)ProductDelivery.CardsIn(row).LastOrDefault(pile => pile.Count > 0).Grade,
             ProbabilityType = row.ProductType == (int)ProductType.Chest ? ProbabilityType.Guarantee : ProbabilityType.None,
             ProductCodeGoogle = row.ProductCodeGoogle,
             ProductCodeApple = row.ProductCodeApple,
@@ -130,7 +130,7 @@ static class Catalogue
         };
     }
 
-    static ShopCardInfo Describe(Visit visit, CardOffer offer)
+    static ShopCardInfo Describe(RequestContext visit, CardOffer offer)
     {
         var price = PriceOf(visit, offer);
         return new()

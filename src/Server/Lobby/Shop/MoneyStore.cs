@@ -16,7 +16,7 @@ static class MoneyStore
         routes.On<SteamFinalizeTransactionReq>(HandOut);
     }
 
-    static ProtocolRes MayBuy(Visit visit, ShopBuyConfirmReq request) => new ShopBuyConfirmRes
+    static ProtocolRes MayBuy(RequestContext visit, ShopBuyConfirmReq request) => new ShopBuyConfirmRes
     {
         Buyable = request.ShopProductType == ShopProductType.Package
             ? Packages.OnSale(visit).Any(row => row.ProductId == request.ProductId && Packages.CanBuy(visit, row))
@@ -24,7 +24,7 @@ static class MoneyStore
     };
 
     /// <summary>Opens an order. An unpaid order for the same product is used again.</summary>
-    static ProtocolRes Open(Visit visit, SteamInitTransactionReq request)
+    static ProtocolRes Open(RequestContext visit, SteamInitTransactionReq request)
     {
         if (request.Sku is not { Length: > 0 } code || PriceOf(visit, code) is not { } price)
             return new SteamInitTransactionRes { ErrorCode = (int)Result.SteamTransactionMissingProductId };
@@ -35,7 +35,7 @@ static class MoneyStore
         order.Cents = (int)MathF.Round(price * 100);
         var cents = customer.Cents!.Value;
         var more = PiggyBank.Fill(cents, visit.Rules) - cents;
-        var page = new TillPage(order.Cents, cents, more, (int)Math.Ceiling(visit.UntilGiftDay.TotalSeconds));
+        var page = new PaymentPageData(order.Cents, cents, more, (int)Math.Ceiling(visit.UntilGiftDay.TotalSeconds));
         return new SteamInitTransactionRes
         {
             IsSucceeded = true,
@@ -45,7 +45,7 @@ static class MoneyStore
         };
     }
 
-    static ProtocolRes HandOut(Visit visit, SteamFinalizeTransactionReq request)
+    static ProtocolRes HandOut(RequestContext visit, SteamFinalizeTransactionReq request)
     {
         var customer = Catalogue.Renew(visit);
         if (customer.Orders.Find(order => order.Id == request.OrderId) is not { } order)
@@ -62,18 +62,18 @@ static class MoneyStore
         new() { IsSucceeded = true, PurchasedData = Wire.Write(purchase) };
 
     /// <returns>The price, or null if the product isn't on sale.</returns>
-    static float? PriceOf(Visit visit, string code) =>
+    static float? PriceOf(RequestContext visit, string code) =>
         Packages.OnSale(visit).FirstOrDefault(row => row.ProductCodeGoogle == code && Packages.CanBuy(visit, row))?.PriceValue
         ?? Catalogue.Products(visit).FirstOrDefault(row => row.ProductCodeGoogle == code)?.PriceValue;
 
-    static List<ItemData> Give(Visit visit, string code)
+    static List<ItemData> Give(RequestContext visit, string code)
     {
         if (visit.Prizes.Packages.Container.Find(row => row.ProductCodeGoogle == code) is { } package)
         {
-            Goods.MailPackage(visit, package, isBought: true);
+            ProductDelivery.MailPackage(visit, package, isBought: true);
             return [];
         }
         var product = visit.Tables.ShopBasicTable.Container.Find(row => row.ProductCodeGoogle == code)!;
-        return Goods.Give(visit, Reason.RealMoney, product);
+        return ProductDelivery.Give(visit, Reason.RealMoney, product);
     }
 }

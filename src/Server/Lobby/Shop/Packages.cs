@@ -11,31 +11,31 @@ static class Packages
     /// <summary>
     /// Returns all packages that the shop shows, including those that are sold out or can't be bought again yet.
     /// </summary>
-    public static IEnumerable<PackageBasic> OnSale(Visit visit) =>
+    public static IEnumerable<PackageBasic> OnSale(RequestContext visit) =>
         visit.Prizes.Packages.Container.Where(row => row.Enable && EndOf(visit, row) > visit.Now);
 
-    public static bool CanBuy(Visit visit, PackageBasic row) => Refusal(visit, row) == Result.OK;
+    public static bool CanBuy(RequestContext visit, PackageBasic row) => Refusal(visit, row) == Result.OK;
 
     /// <summary>Returns <see cref="Result.OK"/>, or the reason why the player can't buy a package now.</summary>
-    public static Result Refusal(Visit visit, PackageBasic row) => !row.Enable ? Result.PackageExpired
+    public static Result Refusal(RequestContext visit, PackageBasic row) => !row.Enable ? Result.PackageExpired
         : EndOf(visit, row) <= visit.Now
             ? TermsOf(visit, row).EveryDays > 0 ? Result.PackageNotSalesTerm : Result.PackageExpired
         : WaitOf(visit, row) > TimeSpan.FromDays(1) ? Result.PackageCoolTime
         : row.BuyLimitCount > 0 && BoughtOf(visit, row) >= row.BuyLimitCount ? Result.PackageSoldOut
         : Result.OK;
 
-    public static void Count(Visit visit, PackageBasic row)
+    public static void Count(RequestContext visit, PackageBasic row)
     {
         var customer = visit.Account.Customer;
         customer.Bought[row.ProductId] = BoughtOf(visit, row) + 1;
         customer.LastBought[row.ProductId] = visit.GiftDay;
     }
 
-    public static PackageInfo Describe(Visit visit, PackageBasic row, int place)
+    public static PackageInfo Describe(RequestContext visit, PackageBasic row, int place)
     {
         var terms = TermsOf(visit, row);
         var price = Price.Of(visit, row.PriceType, row.PriceValue, row.PriceBasicValue);
-        var contents = Goods.ContentsOf(visit, row).ToList();
+        var contents = ProductDelivery.ContentsOf(visit, row).ToList();
         return new()
         {
             ProductId = row.ProductId,
@@ -71,10 +71,10 @@ static class Packages
         };
     }
 
-    static PackageTerms TermsOf(Visit visit, PackageBasic row) => visit.Prizes.PackageTerms.Item(row.ProductId) ?? always;
+    static PackageTerms TermsOf(RequestContext visit, PackageBasic row) => visit.Prizes.PackageTerms.Item(row.ProductId) ?? always;
 
     /// <summary>Returns how often the player has bought a package in the current sale. Every sale has its own limit.</summary>
-    static int BoughtOf(Visit visit, PackageBasic row)
+    static int BoughtOf(RequestContext visit, PackageBasic row)
     {
         var customer = visit.Account.Customer;
         return customer.LastBought.TryGetValue(row.ProductId, out var last) && last < BeginOf(visit, row)
@@ -85,26 +85,26 @@ static class Packages
     /// <summary>
     /// Returns the time until the package has paid out its last daily items. The player can buy it again on that last day.
     /// </summary>
-    static TimeSpan WaitOf(Visit visit, PackageBasic row) =>
+    static TimeSpan WaitOf(RequestContext visit, PackageBasic row) =>
         visit.Account.Customer.LastBought.TryGetValue(row.ProductId, out var last)
             && TermsOf(visit, row).CoolTimeDay is > 0 and var days
-            ? visit.Until(GiftDays.BeginOf(last.AddDays(days)))
+            ? visit.Until(DailyReset.BeginOf(last.AddDays(days)))
             : TimeSpan.Zero;
 
     /// <summary>
     /// Returns the first day of the current sale. A sale that isn't repeated starts on the day on which the account was created.
     /// </summary>
-    static DateTime BeginOf(Visit visit, PackageBasic row)
+    static DateTime BeginOf(RequestContext visit, PackageBasic row)
     {
         var terms = TermsOf(visit, row);
         if (terms.SaleDays == 0)
             return DateTime.MinValue;
         return terms.EveryDays == 0
-            ? GiftDays.Of(visit.Account.Created)
+            ? DailyReset.Of(visit.Account.Created)
             : visit.GiftDay.AddDays(-(visit.GiftDay - DateTime.UnixEpoch).Days % terms.EveryDays);
     }
 
-    static DateTimeOffset EndOf(Visit visit, PackageBasic row) => TermsOf(visit, row).SaleDays is > 0 and var days
-        ? GiftDays.BeginOf(BeginOf(visit, row).AddDays(days))
+    static DateTimeOffset EndOf(RequestContext visit, PackageBasic row) => TermsOf(visit, row).SaleDays is > 0 and var days
+        ? DailyReset.BeginOf(BeginOf(visit, row).AddDays(days))
         : DateTimeOffset.MaxValue;
 }

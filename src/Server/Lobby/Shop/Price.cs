@@ -10,13 +10,13 @@ readonly record struct Price(PriceType Type, float Value, float Basic, int Natio
     /// <summary>The discount in percent.</summary>
     public int Discount => Basic > Value ? (int)MathF.Round(100 - (Value * 100 / Basic)) : 0;
 
-    public static Price Of(Visit visit, int type, float value, float basic) => Of(visit, (PriceType)type, value, basic);
+    public static Price Of(RequestContext visit, int type, float value, float basic) => Of(visit, (PriceType)type, value, basic);
 
     /// <summary>
     /// Applies the discount for top countries. It is only given on prices in gold and gems, because the
     /// store sets the prices in money.
     /// </summary>
-    public static Price Of(Visit visit, PriceType type, float value, float basic)
+    public static Price Of(RequestContext visit, PriceType type, float value, float basic)
     {
         var rank = type is PriceType.Gold or PriceType.Jewel ? NationSale.RankOf(visit) : 0;
         if (rank == 0)
@@ -29,15 +29,15 @@ readonly record struct Price(PriceType Type, float Value, float Basic, int Natio
 /// <summary>A discount for the players of the best countries, for a few days after each season of the world ranking.</summary>
 static class NationSale
 {
-    public static TimeSpan Left(Visit visit) => RankOf(visit) == 0 ? TimeSpan.Zero : visit.Until(End(visit));
+    public static TimeSpan Left(RequestContext visit) => RankOf(visit) == 0 ? TimeSpan.Zero : visit.Until(End(visit));
 
     /// <summary>Returns the rank of the player's country if it earns a discount now, otherwise 0.</summary>
-    public static int RankOf(Visit visit)
+    public static int RankOf(RequestContext visit)
     {
         var rank = visit.Account.World.LastNationRank;
         return rank > 0 && rank <= visit.Rules.NationSalePercent.Length && visit.Now < End(visit) ? rank : 0;
     }
 
-    static DateTimeOffset End(Visit visit) =>
+    static DateTimeOffset End(RequestContext visit) =>
         new(DateTime.SpecifyKind(visit.Account.World.Date, DateTimeKind.Utc).AddDays(visit.Rules.NationSaleDays));
 }

@@ -16,7 +16,7 @@ static class RescueOffer
         routes.On<InducePurchaseBuyReq>(Buy);
     }
 
-    static ProtocolRes Check(Visit visit, InducePurchaseCheckReq request)
+    static ProtocolRes Check(RequestContext visit, InducePurchaseCheckReq request)
     {
         var customer = Catalogue.Renew(visit);
         if (customer.RescuePark < 0 || visit.Tables.BaseballStadiumTable.Get(request.StadiumId) is not { EntranceFee: > 0 } park
@@ -40,7 +40,7 @@ static class RescueOffer
         };
     }
 
-    static ProtocolRes Buy(Visit visit, InducePurchaseBuyReq request)
+    static ProtocolRes Buy(RequestContext visit, InducePurchaseBuyReq request)
     {
         var customer = Catalogue.Renew(visit);
         if (customer.RescuePark <= 0 || customer.RescuePark != request.StadiumId)
@@ -53,19 +53,19 @@ static class RescueOffer
         return visit.Balanced(new InducePurchaseBuyRes());
     }
 
-    static int GoldOf(Visit visit, BaseballStadium park) => park.EntranceFee * visit.Rules.RescueDuels;
+    static int GoldOf(RequestContext visit, BaseballStadium park) => park.EntranceFee * visit.Rules.RescueDuels;
 
     /// <summary>
     /// Returns the lowest price in gems for which the shop sells at least this much gold today, and the gold
     /// that the player would get for it.
     /// </summary>
-    static (int Gems, int Gold) InShop(Visit visit, int gold) =>
+    static (int Gems, int Gold) InShop(RequestContext visit, int gold) =>
         Catalogue.Products(visit).Where(static row => row.ProductType == (int)ProductType.Gold).Select(pack =>
         {
             var packs = (gold + pack.ProductValue - 1) / pack.ProductValue;
             return (Gems: packs * (int)Catalogue.PriceOf(visit, pack).Value, Gold: packs * pack.ProductValue);
         }).MinBy(static packs => (packs.Gems, -packs.Gold));
 
-    static int Price(Visit visit, BaseballStadium park) => Math.Max(
+    static int Price(RequestContext visit, BaseballStadium park) => Math.Max(
         1, GoldOf(visit, park) / visit.Rules.RescueGoldForAGem * (100 - visit.Rules.RescueDiscountPercent) / 100);
 }

@@ -18,7 +18,7 @@ static class ShopRequests
         routes.On<ShopDailyFreeGoodsBuyReq>(TakeFreeGift);
     }
 
-    static ProtocolRes BuyProduct(Visit visit, ShopProductBuyReq request)
+    static ProtocolRes BuyProduct(RequestContext visit, ShopProductBuyReq request)
     {
         if (visit.Prizes.Packages.Container.Find(row => row.Enable && row.ProductId == request.ProductId) is { } package)
             return BuyPackage(visit, package, request.Price);
@@ -27,25 +27,25 @@ static class ShopRequests
         var price = Catalogue.PriceOf(visit, product);
         if (Charge(visit, price.Type, (int)MathF.Round(price.Value), request.Price) is { } refusal)
             return refusal;
-        return visit.Granted(new ShopProductBuyRes(), Goods.Give(visit, Reason.Purchase, product));
+        return visit.Granted(new ShopProductBuyRes(), ProductDelivery.Give(visit, Reason.Purchase, product));
     }
 
     /// <summary>
     /// Buys a package and sends its contents by mail. The response uses the protocol ID of the request,
     /// because the game expects it there.
     /// </summary>
-    static ProtocolRes BuyPackage(Visit visit, PackageBasic package, int price)
+    static ProtocolRes BuyPackage(RequestContext visit, PackageBasic package, int price)
     {
         if (Packages.Refusal(visit, package) is not Result.OK and var reason)
             return Routes.Refuse(reason);
         var asked = Price.Of(visit, package.PriceType, package.PriceValue, package.PriceBasicValue);
         if (Charge(visit, asked.Type, (int)asked.Value, price) is { } refusal)
             return refusal;
-        Goods.MailPackage(visit, package, isBought: false);
+        ProductDelivery.MailPackage(visit, package, isBought: false);
         return visit.Balanced(new ShopPackageBuyRes { ProtocolId = ProtocolId.ShopProductBuy });
     }
 
-    static ProtocolRes BuyCards(Visit visit, ShopCardBuyReq request)
+    static ProtocolRes BuyCards(RequestContext visit, ShopCardBuyReq request)
     {
         var offer = Catalogue.Renew(visit).Cards.Find(card => card.CardId == request.BesBasicId);
         if (offer is null || offer.Bought >= offer.Limit)
@@ -58,7 +58,7 @@ static class ShopRequests
         return visit.Balanced(new ShopCardBuyRes { BesBasicId = offer.CardId, Count = offer.Count });
     }
 
-    static ProtocolRes BuyBalls(Visit visit, ShopBallBuyReq request)
+    static ProtocolRes BuyBalls(RequestContext visit, ShopBallBuyReq request)
     {
         if (BallOffers.List(visit).Find(ball => ball.ProductId == request.ProductId) is not { } offer)
             return Routes.Refuse(Result.InvalidShopProduct);
@@ -69,7 +69,7 @@ static class ShopRequests
         return visit.Balanced(new ShopBallBuyRes { BasicId = offer.BasicId, TotalCount = total });
     }
 
-    static ProtocolRes TakeFreeGift(Visit visit, ShopDailyFreeGoodsBuyReq request)
+    static ProtocolRes TakeFreeGift(RequestContext visit, ShopDailyFreeGoodsBuyReq request)
     {
         var customer = Catalogue.Renew(visit);
         if (customer.FreeGiftTaken)
@@ -80,7 +80,7 @@ static class ShopRequests
     }
 
     /// <returns>Null if the price was paid, otherwise the refusal.</returns>
-    static ErrorRes? Charge(Visit visit, PriceType type, int price, int seen)
+    static ErrorRes? Charge(RequestContext visit, PriceType type, int price, int seen)
     {
         if (price != seen)
             return Routes.Refuse(Result.SuggestedPriceDifferent);

@@ -7,7 +7,7 @@ namespace Server;
 /// <summary>
 /// A player's run in the challenge. It checks the reported points and rewards hits on the objects in the ballpark.
 /// </summary>
-sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold rates, Action<Protocol> send)
+sealed class ChallengeRun(MatchServices hall, ChallengeEntry entry, ChallengeGold rates, Action<Protocol> send)
 {
     /// <summary>The longest possible flight of a ball, in metres.</summary>
     const int FarthestFlight = 400;
@@ -57,18 +57,18 @@ sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold ra
     public bool HasBegun { get; private set; }
 
     /// <summary>The latest possible end of the run. The game's clock never shows more time than at the start.</summary>
-    DateTimeOffset LatestEnd => Earlier(hall.Schedule.Now + fullClock, begin + longest) + leeway;
+    DateTimeOffset LatestEnd => Earlier(hall.Scheduler.Now + fullClock, begin + longest) + leeway;
 
     /// <summary>The maximum number of balls that can have been thrown so far.</summary>
-    int Thrown => 1 + (int)((Earlier(hall.Schedule.Now, end) - begin) / quickest);
+    int Thrown => 1 + (int)((Earlier(hall.Scheduler.Now, end) - begin) / quickest);
 
-    bool IsOpen => HasBegun && hall.Schedule.Now < end;
+    bool IsOpen => HasBegun && hall.Scheduler.Now < end;
 
     public void Start()
     {
         if (!HasBegun)
         {
-            (HasBegun, begin, nextBall) = (true, hall.Schedule.Now, hall.Schedule.Now);
+            (HasBegun, begin, nextBall) = (true, hall.Scheduler.Now, hall.Scheduler.Now);
             end = LatestEnd;
             for (var type = ChallengeObjectType.RandomBox; type <= ChallengeObjectType.GoldZone; type++)
             {
@@ -83,7 +83,7 @@ sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold ra
     {
         var seal = ScoreResult.Seal(ball.AddScore, 0, ball.HitSpot, ball.Id);
         var won = 0L;
-        if (IsOpen && ball.SecureScore == seal && ball.Id > lastBall && hall.Schedule.Now >= nextBall)
+        if (IsOpen && ball.SecureScore == seal && ball.Id > lastBall && hall.Scheduler.Now >= nextBall)
         {
             // Don't start from the current time, because a bad connection can deliver several reports late and at once.
             (lastBall, nextBall) = (ball.Id, nextBall + quickest);
@@ -91,7 +91,7 @@ sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold ra
             if (added < ball.AddScore)
             {
                 hall.Log.LogInformation(
-                    MatchHall.Doubt, "A ball of the challenge tells {Told} points, not {Added}.", ball.AddScore, added);
+                    MatchServices.SuspiciousScore, "A challenge ball was reported with {Told} points, not {Added}.", ball.AddScore, added);
             }
 
             score += added;
@@ -132,7 +132,7 @@ sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold ra
             Pay(placed.GetValueOrDefault(type) ?? Find(type), answer);
             var stays = type == ChallengeObjectType.GoldZone && answer.RewardCount == 0; // the game shows it until it pays
             if (!stays && placed.Remove(type))
-                toCome.Add(hall.Schedule.After(hall.Between(5, 10), () => send(new ObjectMake { NewObject = Place(type) })));
+                toCome.Add(hall.Scheduler.After(hall.Between(5, 10), () => send(new ObjectMake { NewObject = Place(type) })));
         }
         answer.TotalScore = score;
         send(answer);
@@ -143,7 +143,7 @@ sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold ra
         foreach (var appointment in toCome)
             appointment.Dispose();
         if (statistics is not null)
-            OwnCount.Limit(statistics, Thrown, FarthestFlight);
+            StatisticsValidator.Limit(statistics, Thrown, FarthestFlight);
         return new(entry, score, gold, gems, statistics);
     }
 

@@ -10,10 +10,10 @@ namespace Server;
 public sealed class ChallengeServer(MatchContent content, IChallengeAccounts accounts, ChallengeGold rates)
     : MatchServer<Protocol>(content)
 {
-    readonly Dictionary<Visitor, ChallengeRun> runs = [];
-    readonly Dictionary<Visitor, GameResultA?> results = [];
+    readonly Dictionary<ClientConnection, ChallengeRun> runs = [];
+    readonly Dictionary<ClientConnection, GameResultA?> results = [];
 
-    protected override void Answer(Visitor visitor, Protocol message)
+    protected override void Answer(ClientConnection visitor, Protocol message)
     {
         if (message is AuthQ login)
         {
@@ -35,20 +35,20 @@ public sealed class ChallengeServer(MatchContent content, IChallengeAccounts acc
         }
     }
 
-    protected override void Lose(Visitor visitor)
+    protected override void OnDisconnected(ClientConnection visitor)
     {
         results.Remove(visitor);
         if (runs.TryGetValue(visitor, out var run))
             End(visitor, run, statistics: null);
     }
 
-    protected override void BreakOff()
+    protected override void SettleAll()
     {
         foreach (var (visitor, run) in runs.ToList())
             End(visitor, run, statistics: null);
     }
 
-    void LogIn(Visitor visitor, AuthQ login)
+    void LogIn(ClientConnection visitor, AuthQ login)
     {
         if (runs.ContainsKey(visitor))
         {
@@ -59,9 +59,9 @@ public sealed class ChallengeServer(MatchContent content, IChallengeAccounts acc
             return;
         visitor.IsEntering = true;
         // End the player's old run first, because its gold counts towards the daily limit of the new one.
-        SeeOffOthers(visitor);
+        DisconnectOthers(visitor);
         var (pass, way) = (login.AccountPass ?? "", login.EntryType);
-        Hall.Desk.Ask(
+        Services.AccountQueue.Ask(
             () => accounts.Enter(pass, visitor.Suid, way),
             entry =>
             {
@@ -70,40 +70,40 @@ public sealed class ChallengeServer(MatchContent content, IChallengeAccounts acc
                     Refuse(visitor, Result.ChallengeEnded);
                     return;
                 }
-                if (!IsHere(visitor))
+                if (!IsConnected(visitor))
                 {
-                    Hall.Book(() => accounts.GiveBack(visitor.Suid, entry));
+                    Services.SaveResult(() => accounts.GiveBack(visitor.Suid, entry));
                     return;
                 }
                 visitor.MakeRemoteKey();
-                runs[visitor] = new(Hall, entry, rates, message => visitor.Send(message));
+                runs[visitor] = new(Services, entry, rates, message => visitor.Send(message));
                 Welcome(visitor);
             },
             failed: () => Refuse(visitor, Result.UnknownError));
     }
 
-    static void Welcome(Visitor visitor) => visitor.Send(new AuthA { RemoteKey = visitor.RemoteKey }, KeyIndex.Common);
+    static void Welcome(ClientConnection visitor) => visitor.Send(new AuthA { RemoteKey = visitor.RemoteKey }, KeyIndex.Common);
 
-    static void Refuse(Visitor visitor, Result reason)
+    static void Refuse(ClientConnection visitor, Result reason)
     {
         visitor.IsEntering = false;
         visitor.Send(new Error { Result = reason }, KeyIndex.Common);
     }
 
-    void End(Visitor visitor, ChallengeRun run, GameResultQ? statistics)
+    void End(ClientConnection visitor, ChallengeRun run, GameResultQ? statistics)
     {
         runs.Remove(visitor);
         if (!run.HasBegun)
         {
-            Hall.Book(() => accounts.GiveBack(visitor.Suid, run.Entry));
+            Services.SaveResult(() => accounts.GiveBack(visitor.Suid, run.Entry));
             return;
         }
         var report = run.End(statistics);
-        if (IsHere(visitor))
+        if (IsConnected(visitor))
             results[visitor] = null;
-        Hall.Book(() => accounts.Settle(visitor.Suid, report), result =>
+        Services.SaveResult(() => accounts.Settle(visitor.Suid, report), result =>
         {
-            if (!IsHere(visitor))
+            if (!IsConnected(visitor))
                 return;
             results[visitor] = result;
             visitor.Send(result);

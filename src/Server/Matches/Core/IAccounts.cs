@@ -29,10 +29,10 @@ public sealed record Entrant(long Suid, UserSlimInfo Profile, IReadOnlyDictionar
     public float Level { get; init; } = BattingLevel.ByTrophies(Profile.Trophy);
 
     /// <summary>Player IDs of the opponents in the latest duels.</summary>
-    public IReadOnlyList<long> LastRivals { get; init; } = [];
+    public IReadOnlyList<long> LastOpponents { get; init; } = [];
 
     /// <param name="limit">The highest value of each ability in this match, or null for no limit.</param>
-    internal MatchSeat TakeSeat(MatchHall hall, int? limit = null) => new(this, BatterOf(hall.Tables, limit));
+    internal MatchSeat TakeSeat(MatchServices hall, int? limit = null) => new(this, BatterOf(hall.Tables, limit));
 
     internal MatchBatter BatterOf(TableManager tables, int? limit)
     {
@@ -44,7 +44,7 @@ public sealed record Entrant(long Suid, UserSlimInfo Profile, IReadOnlyDictionar
 /// <summary>A paid entrance fee. It is either used up when the match is settled, or refunded.</summary>
 /// <param name="Purse">The player's gold after the payment.</param>
 /// <param name="Trophies">How many trophies the player can win or lose in the match.</param>
-public readonly record struct Entrance(long Id, Purse Purse, TrophyRoom Trophies = default);
+public readonly record struct Entrance(long Id, GoldBalance Purse, TrophyLimits Trophies = default);
 
 /// <summary>
 /// The range in which a ballpark can change a player's trophies. Every ballpark has a maximum, and only
@@ -52,11 +52,11 @@ public readonly record struct Entrance(long Id, Purse Purse, TrophyRoom Trophies
 /// </summary>
 /// <param name="Held">Trophies that the player has won in this ballpark.</param>
 /// <param name="Left">Trophies that the player can still win in this ballpark.</param>
-public readonly record struct TrophyRoom(int Held, int Left)
+public readonly record struct TrophyLimits(int Held, int Left)
 {
     public int Limit(int trophies) => Math.Clamp(trophies, -Held, Left);
 }
 
 /// <param name="Gold">Bought gold.</param>
 /// <param name="FreeGold">Earned gold.</param>
-public readonly record struct Purse(long Gold, long FreeGold);
+public readonly record struct GoldBalance(long Gold, long FreeGold);

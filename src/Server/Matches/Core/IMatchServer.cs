@@ -12,7 +12,7 @@ public interface IMatchServer : IDisposable
     /// Settles matches that a player has abandoned. It is called when the player logs in again, so that the
     /// lobby shows the right balance.
     /// </summary>
-    void SettleLost(long suid);
+    void SettleAbandoned(long suid);
 
     /// <summary>
     /// Returns whether no messages are in transit between this server and a player. Tests use this before they advance the clock.

@@ -30,23 +30,23 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     static readonly TimeSpan reportPause = TimeSpan.FromMinutes(1);
 
     readonly Lock gate = new();
-    readonly HashSet<Visitor> visitors = [];
+    readonly HashSet<ClientConnection> visitors = [];
     readonly Invitations invitations = new(static bytes => Wire.Read<TProtocol?>(bytes));
     readonly FrameListener listener;
-    readonly Doors doors;
+    readonly NetworkSettings doors;
     bool hasToldFull;
     int nonsense;
     Exception? lastNonsense;
 
     protected MatchServer(MatchContent content)
     {
-        (Hall, doors) = (new(content, gate), content.Doors);
+        (Services, doors) = (new(content, gate), content.NetworkSettings);
         listener = new(doors.Address, port: 0, Welcome);
         lock (gate)
-            Hall.Schedule.Tell(Sweep());
+            Services.Scheduler.StartCoroutine(Sweep());
     }
 
-    protected MatchHall Hall { get; }
+    protected MatchServices Services { get; }
 
     /// <summary>Whether all account requests have been answered. Tests check this before they advance the clock.</summary>
     internal bool IsIdle
@@ -54,24 +54,24 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
         get
         {
             lock (gate)
-                return Hall.Desk.IsIdle;
+                return Services.AccountQueue.IsIdle;
         }
     }
 
     public Invitation Invite(long suid)
     {
         lock (gate)
-            return new(doors.Host, listener.EndPoint.Port, invitations.Invite(suid, Hall.Schedule.Now));
+            return new(doors.Host, listener.EndPoint.Port, invitations.Invite(suid, Services.Scheduler.Now));
     }
 
-    public void SettleLost(long suid)
+    public void SettleAbandoned(long suid)
     {
         Task booked;
         lock (gate)
         {
-            var isBooking = LeaveLost(suid);
-            isBooking |= Hall.TryBookingsAgain();
-            booked = isBooking ? Hall.Desk.Answered : Task.CompletedTask;
+            var isBooking = AbandonLostSeats(suid);
+            isBooking |= Services.RetrySaving();
+            booked = isBooking ? Services.AccountQueue.Answered : Task.CompletedTask;
         }
         booked.Wait(bookingTime);
     }
@@ -80,9 +80,9 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     {
         lock (gate)
         {
-            if (!Hall.Desk.IsIdle)
+            if (!Services.AccountQueue.IsIdle)
                 return false;
-            var visitor = FindVisitor(player);
+            var visitor = FindConnection(player);
             if (visitor is null || player.Closed)
                 return visitor is null && player.Closed;
             return visitor.Connection.FramesRead == player.FramesSent && visitor.Connection.FramesSent == player.FramesRead;
@@ -93,10 +93,10 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     /// Returns whether all messages of a player have arrived. The account requests that they caused may
     /// still be pending. Used by tests.
     /// </summary>
-    internal bool HasHeard(FrameConnection player)
+    internal bool HasReceivedAll(FrameConnection player)
     {
         lock (gate)
-            return player.Closed || FindVisitor(player)?.Connection.FramesRead == player.FramesSent;
+            return player.Closed || FindConnection(player)?.Connection.FramesRead == player.FramesSent;
     }
 
     public bool IsOtherEndOf(FrameConnection player) => listener.EndPoint.Equals(player.RemoteEndPoint);
@@ -107,16 +107,16 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
         SpinWait.SpinUntil(HaveHeardAll, farewellTime);
         lock (gate)
         {
-            BreakOff();
-            Hall.TryBookingsAgain();
+            SettleAll();
+            Services.RetrySaving();
         }
-        Hall.Desk.Close();
+        Services.AccountQueue.Close();
         lock (gate)
         {
             foreach (var visitor in visitors)
-                visitor.HangUp();
+                visitor.Disconnect();
             visitors.Clear();
-            Hall.Dispose();
+            Services.Dispose();
         }
         GC.SuppressFinalize(this);
     }
@@ -125,80 +125,80 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     /// Handles a message of an authenticated player. The sender is always <paramref name="visitor"/>, even if
     /// the message names another player.
     /// </summary>
-    protected abstract void Answer(Visitor visitor, TProtocol message);
+    protected abstract void Answer(ClientConnection visitor, TProtocol message);
 
     /// <summary>Called when a connection has ended. The player may come back with a new one.</summary>
-    protected abstract void Lose(Visitor visitor);
+    protected abstract void OnDisconnected(ClientConnection visitor);
 
     /// <summary>Removes a player from matches that they were disconnected from and could still rejoin.</summary>
     /// <returns>Whether there was such a match.</returns>
-    protected virtual bool LeaveLost(long suid) => false;
+    protected virtual bool AbandonLostSeats(long suid) => false;
 
     /// <summary>Called when the server closes. Settles all open matches.</summary>
-    protected abstract void BreakOff();
+    protected abstract void SettleAll();
 
     /// <summary>Returns whether a player is still connected. Check this after account requests, which take time.</summary>
-    protected bool IsHere(Visitor visitor) => visitors.Contains(visitor);
+    protected bool IsConnected(ClientConnection visitor) => visitors.Contains(visitor);
 
     /// <summary>Disconnects the player's older connections. An account can only have one connection.</summary>
-    protected void SeeOffOthers(Visitor newcomer)
+    protected void DisconnectOthers(ClientConnection newcomer)
     {
         foreach (var other in visitors.Where(visitor => visitor != newcomer && visitor.Suid == newcomer.Suid).ToList())
-            SeeOff(other);
+            Disconnect(other);
     }
 
     /// <summary>Returns whether every received message and every closed connection has been handled.</summary>
     bool HaveHeardAll()
     {
         lock (gate)
-            return !visitors.Any(static visitor => visitor.Connection.HasNews);
+            return !visitors.Any(static visitor => visitor.Connection.HasUnreadData);
     }
 
-    Visitor? FindVisitor(FrameConnection player) =>
+    ClientConnection? FindConnection(FrameConnection player) =>
         visitors.FirstOrDefault(visitor => Equals(visitor.Connection.RemoteEndPoint, player.LocalEndPoint));
 
     void Welcome(Socket socket)
     {
-        var now = Hall.Schedule.Now;
-        var visitor = new Visitor(socket, Attend, static message => Wire.Write((TProtocol)message), Hall.Log)
+        var now = Services.Scheduler.Now;
+        var visitor = new ClientConnection(socket, Attend, static message => Wire.Write((TProtocol)message), Services.Log)
         {
             Since = now,
         };
         lock (gate)
         {
-            if (visitors.Count >= doors.MostLines)
+            if (visitors.Count >= doors.MaxConnections)
             {
-                if (visitors.Where(known => !known.IsRecognised).MinBy(known => known.Since) is not { } stranger)
+                if (visitors.Where(known => !known.IsAuthenticated).MinBy(known => known.Since) is not { } stranger)
                 {
                     TurnAway(visitor);
                     return;
                 }
                 // Disconnect the oldest client that hasn't logged in. Logged-in players are never disconnected to make room.
-                SeeOff(stranger);
+                Disconnect(stranger);
             }
             visitors.Add(visitor);
         }
         visitor.Start();
     }
 
-    void TurnAway(Visitor visitor)
+    void TurnAway(ClientConnection visitor)
     {
-        visitor.HangUp();
+        visitor.Disconnect();
         if (hasToldFull)
             return;
         hasToldFull = true;
-        Hall.Log.LogWarning("All {MostLines} lines are taken: players are turned away.", doors.MostLines);
-        Hall.Schedule.After(reportPause, () => hasToldFull = false);
+        Services.Log.LogWarning("The limit of {MostLines} connections is reached. New players are rejected.", doors.MaxConnections);
+        Services.Scheduler.After(reportPause, () => hasToldFull = false);
     }
 
     /// <summary>Handles new data from a connection, or its end.</summary>
-    void Attend(Visitor visitor)
+    void Attend(ClientConnection visitor)
     {
         lock (gate)
         {
             if (!visitors.Contains(visitor))
                 return;
-            visitor.Hear(Hall.Schedule.Now);
+            visitor.MarkActive(Services.Scheduler.Now);
             var isOver = visitor.Connection.Closed;
             try
             {
@@ -210,42 +210,42 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
                 isOver = true;
             }
             if (isOver)
-                SeeOff(visitor);
+                Disconnect(visitor);
         }
     }
 
-    void SeeOff(Visitor visitor)
+    void Disconnect(ClientConnection visitor)
     {
         visitors.Remove(visitor);
-        visitor.HangUp();
+        visitor.Disconnect();
         try
         {
-            Lose(visitor);
+            OnDisconnected(visitor);
         }
         catch (Exception e)
         {
-            Hall.Log.LogError(e, "The connection of player {PlayerId} ended, and that failed.", visitor.PlayerId);
+            Services.Log.LogError(e, "Handling the disconnection of player {PlayerId} failed.", visitor.PlayerId);
         }
     }
 
-    bool Handle(Visitor visitor, ReadOnlyMemory<byte> body, KeyIndex key)
+    bool Handle(ClientConnection visitor, ReadOnlyMemory<byte> body, KeyIndex key)
     {
-        if (!visitor.MaySpeak(Hall.Schedule.Now))
+        if (!visitor.IsWithinRateLimit(Services.Scheduler.Now))
             return false;
-        if (key == KeyIndex.Common && !visitor.IsRecognised)
+        if (key == KeyIndex.Common && !visitor.IsAuthenticated)
         {
             if (invitations.Recognise(body) is not { } known)
                 return false;
-            visitor.Recognise(known.Suid, known.Key);
+            visitor.Authenticate(known.Suid, known.Key);
             // A refund that is still pending may be needed for the next entrance fee.
-            Hall.TryBookingsAgain();
+            Services.RetrySaving();
             body = known.Key.Decrypt(body.ToArray());
         }
         if (Wire.Read<TProtocol?>(body) is not { } message)
             return false;
         if (message is IAliveQ)
             return true;
-        if (!visitor.IsRecognised || key == KeyIndex.None)
+        if (!visitor.IsAuthenticated || key == KeyIndex.None)
             return false; // only keep-alive messages may be unencrypted
         if (message is ILogin login && login.Suid != visitor.Suid)
             return false; // the login names another player
@@ -255,7 +255,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
         }
         catch (Exception e)
         {
-            Hall.Log.LogError(e, "{Message} of player {PlayerId} failed.", message.GetType().Name, visitor.PlayerId);
+            Services.Log.LogError(e, "Handling {Message} of player {PlayerId} failed.", message.GetType().Name, visitor.PlayerId);
         }
         return true;
     }
@@ -269,15 +269,15 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
         while (true)
         {
             yield return sweepPeriod;
-            var now = Hall.Schedule.Now;
+            var now = Services.Scheduler.Now;
             foreach (var visitor in visitors.Where(IsGone).ToList())
-                SeeOff(visitor);
+                Disconnect(visitor);
             if (nonsense > 0)
-                Hall.Log.LogWarning(lastNonsense, "{Count} connections sent bytes that are no message.", nonsense);
+                Services.Log.LogWarning(lastNonsense, "{Count} connections sent invalid messages.", nonsense);
             nonsense = 0;
 
-            bool IsGone(Visitor visitor) =>
-                now - visitor.LastHeard > longestSilence || (!visitor.IsRecognised && now - visitor.Since > loginTime);
+            bool IsGone(ClientConnection visitor) =>
+                now - visitor.LastHeard > longestSilence || (!visitor.IsAuthenticated && now - visitor.Since > loginTime);
         }
     }
 }

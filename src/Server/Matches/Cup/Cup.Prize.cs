@@ -18,11 +18,11 @@ partial class Cup
     {
         if (doubled is not null)
             Line?.Send(doubled);
-        if (isDoubling || result is null || hall.Schedule.Now < filmEnds)
+        if (isDoubling || result is null || hall.Scheduler.Now < filmEnds)
             return;
         isDoubling = true;
         var prize = result.WinningPrize;
-        hall.Desk.Ask(
+        hall.AccountQueue.Ask(
             () => accounts.Double(player.Suid, prize),
             answer => Line?.Send(doubled = answer),
             failed: () => isDoubling = false);
@@ -44,9 +44,9 @@ partial class Cup
             "Cup in park {StadiumId} is over for player {PlayerId}: {End}.",
             park.StadiumId, player.Profile.PlayerId, $"{step}: {outcome}");
         var report = new CupReport(park.StadiumId, step, outcome, entrance);
-        hall.Book(() => accounts.Settle(player.Suid, report), answer =>
+        hall.SaveResult(() => accounts.Settle(player.Suid, report), answer =>
         {
-            (result, filmEnds) = (answer, hall.Schedule.Now + accounts.FilmLength);
+            (result, filmEnds) = (answer, hall.Scheduler.Now + accounts.VideoLength);
             TellResult();
         });
     }

@@ -11,14 +11,14 @@ namespace Server;
 /// between bots are simulated, and their results are announced while the person plays or waits.
 /// </summary>
 sealed partial class Cup(
-    MatchHall hall, ICupAccounts accounts, BaseballStadium park, Entrance entrance, Visitor visitor, Entrant player)
+    MatchServices hall, ICupAccounts accounts, BaseballStadium park, Entrance entrance, ClientConnection visitor, Entrant player)
 {
     /// <summary>Time to look at the bracket before the first match.</summary>
     static readonly TimeSpan look = TimeSpan.FromSeconds(1.5);
 
     readonly CupBracket bracket = new();
     readonly Entrant?[] entrants = new Entrant?[CupBracket.Places];
-    readonly List<OtherMatch> others = [];
+    readonly List<BotMatch> others = [];
     readonly int own = hall.Random.Next(CupBracket.Places);
     IDisposable? gathering;
     bool hasGathered;
@@ -48,12 +48,12 @@ sealed partial class Cup(
     public string Key { get; } = ConvertEx.ToBase62(new XXTea().Key);
 
     /// <summary>The player's connection, or null while it is lost.</summary>
-    Visitor? Line => match is null ? visitor : seat!.Visitor;
+    ClientConnection? Line => match is null ? visitor : seat!.Connection;
 
-    public void Open() => gathering = hall.Schedule.Tell(Gather());
+    public void Open() => gathering = hall.Scheduler.StartCoroutine(Gather());
 
     /// <summary>Called when the player sees the bracket and is ready for the next match.</summary>
-    public void Ready(Visitor here)
+    public void Ready(ClientConnection here)
     {
         if (isOver)
         {
@@ -69,13 +69,13 @@ sealed partial class Cup(
         visitor = here;
         isReady = true;
         Tell();
-        GoOn();
+        StartReadyMatches();
     }
 
     /// <summary>
     /// Called when the player is disconnected. Before the first match they leave the cup. Later the cup waits for them.
     /// </summary>
-    public void Lose(Visitor gone)
+    public void Lose(ClientConnection gone)
     {
         wasLostInSleep = hall.HasSleptThrough(gone);
         if (visitor != gone)
@@ -103,7 +103,7 @@ sealed partial class Cup(
         }
         else
         {
-            CallOff();
+            Cancel();
         }
     }
 
@@ -116,19 +116,19 @@ sealed partial class Cup(
         if (Line is null)
             GiveUp();
         else
-            CallOff();
+            Cancel();
     }
 
     /// <summary>
     /// Ends the cup and refunds the fee. When the server closes, both the first match and the cup call this, but
     /// only the first call has an effect.
     /// </summary>
-    void CallOff()
+    void Cancel()
     {
         if (isOver)
             return;
         isOver = true;
-        hall.Book(() => accounts.Refund(player.Suid, entrance));
+        hall.SaveResult(() => accounts.Refund(player.Suid, entrance));
     }
 
     IEnumerator<TimeSpan> Gather()
@@ -141,11 +141,11 @@ sealed partial class Cup(
             yield return hall.Between(0.4, 1.1);
             // List the person first, because the bots should suit them most.
             var rivals = entrants.OfType<Entrant>().Where(each => each != player);
-            Join(place, hall.FindRival([player, .. rivals], park));
+            Join(place, hall.CreateBot([player, .. rivals], park));
         }
         yield return look;
         hasGathered = true;
-        GoOn();
+        StartReadyMatches();
     }
 
     void Join(int place, Entrant entrant)
@@ -158,7 +158,7 @@ sealed partial class Cup(
     void Tell() => Line?.Send(new TournamentInfo { TournamentUsers = [.. bracket.Users] });
 
     /// <summary>Starts all matches that can start.</summary>
-    void GoOn()
+    void StartReadyMatches()
     {
         if (!hasGathered || isOver)
             return;
@@ -192,7 +192,7 @@ sealed partial class Cup(
         last?.Leave(seat!);
         var chair = player.TakeSeat(hall);
         (seat, visitor.Seat) = (chair, chair);
-        (chair.Visitor, chair.Entrance) = (visitor, entrance);
+        (chair.Connection, chair.Entrance) = (visitor, entrance);
         var rival = entrants[isFirst ? second : first]!.TakeSeat(hall);
         BeginMatch(over => match = new(hall, accounts, park, chair, rival)
         {
@@ -206,7 +206,7 @@ sealed partial class Cup(
             Ended = outcome => Finish(number, isFirst, outcome),
             CupGoesOn = () => !isOver,
             MayCallOff = () => last is null || wasLostInSleep,
-            CallOff = CallOff,
+            CallOff = Cancel,
             ResultSent = TellResult,
         });
     }
@@ -216,18 +216,18 @@ sealed partial class Cup(
         var (first, second) = bracket.PairOf(number)!.Value;
         var (one, two) = (entrants[first]!, entrants[second]!);
         bracket.Begin(number);
-        var batted = BattedMatch.Play(
-            hall, park, [BattedPlayer.Of(hall.Tables, one), BattedPlayer.Of(hall.Tables, two)], hall.Random.Next());
+        var batted = SimulatedMatch.Play(
+            hall, park, [SimulatedMatchPlayer.Of(hall.Tables, one), SimulatedMatchPlayer.Of(hall.Tables, two)], hall.Random.Next());
         hall.Log.LogInformation(
             "Cup in park {StadiumId}, {Step}: {First} {FirstScore} to {SecondScore} {Second}, seed {Seed}.",
             park.StadiumId, CupBracket.StepOf(number), one.Profile.Nickname, batted.Scores[0], batted.Scores[1],
             two.Profile.Nickname, batted.Seed);
-        var other = new OtherMatch(hall, CupBracket.StepOf(number), batted.Length, over =>
+        var other = new BotMatch(hall, CupBracket.StepOf(number), batted.Length, over =>
         {
             others.Remove(over);
             bracket.End(number, CupBracket.OutcomeOf(batted.Scores));
             Tell();
-            GoOn();
+            StartReadyMatches();
         });
         others.Add(other);
         other.Begin();
@@ -236,7 +236,7 @@ sealed partial class Cup(
     /// <summary>
     /// Returns whether the player is waiting for this match to end. Other matches take as long as the player's own.
     /// </summary>
-    bool IsAwaited(OtherMatch other) => isReady && other.Step < bracket.Users[own]!.TournamentStep;
+    bool IsAwaited(BotMatch other) => isReady && other.Step < bracket.Users[own]!.TournamentStep;
 
     void Finish(int number, bool isFirst, WinLoseType outcome)
     {
@@ -252,6 +252,6 @@ sealed partial class Cup(
             return;
         }
         Tell();
-        GoOn();
+        StartReadyMatches();
     }
 }

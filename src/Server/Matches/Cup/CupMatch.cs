@@ -5,8 +5,8 @@ using SwingvaleTournament;
 namespace Server;
 
 /// <summary>The person's own match in a cup.</summary>
-sealed class CupMatch(MatchHall hall, ICupAccounts accounts, BaseballStadium park, MatchSeat player, MatchSeat rival)
-    : PairMatch(hall, Vocabulary.Of<Protocol>(), park, [player, rival])
+sealed class CupMatch(MatchServices hall, ICupAccounts accounts, BaseballStadium park, MatchSeat player, MatchSeat rival)
+    : PairMatch(hall, MessageFactory.Of<Protocol>(), park, [player, rival])
 {
     /// <summary>Called once with the outcome for the person.</summary>
     public required Action<WinLoseType> Ended { get; init; }
@@ -43,12 +43,12 @@ sealed class CupMatch(MatchHall hall, ICupAccounts accounts, BaseballStadium par
     /// contain a common power.
     /// </summary>
     public override float PowerAgainst(MatchSeat seat) =>
-        Pitchers.PowerAgainst(seat.Batter.Stats, Hall.Tables.GameModifier);
+        Pitchers.CalculatePower(seat.Batter.Stats, Services.Tables.GameModifier);
 
     public override void Handle(MatchSeat seat, IMessage message)
     {
-        if (IsPlaying && message is PitchingStartQ pitch && Hall.Tables.PitchingBallTable.IsPlain(pitch.BallType))
-            Hall.Book(() => accounts.ThrowBall(seat.Suid));
+        if (IsPlaying && message is PitchingStartQ pitch && Services.Tables.PitchingBallTable.IsPlain(pitch.BallType))
+            Services.SaveResult(() => accounts.ThrowBall(seat.Suid));
         base.Handle(seat, message);
     }
 
@@ -70,8 +70,8 @@ sealed class CupMatch(MatchHall hall, ICupAccounts accounts, BaseballStadium par
     protected override void OnFinished()
     {
         base.OnFinished();
-        if (player.IsBlameless && Winner != player.PlayerId)
-            GiveUp(player); // they can't return in time, so the match doesn't count for them
+        if (player.IsExcused && Winner != player.PlayerId)
+            RemoveDisconnected(player); // they can't return in time, so the match doesn't count for them
         End();
     }
 
@@ -84,16 +84,16 @@ sealed class CupMatch(MatchHall hall, ICupAccounts accounts, BaseballStadium par
     /// Cancels the cup for a player who was disconnected through no fault of their own. The fee was paid for the whole cup, so
     /// after the first match the current match counts as lost instead.
     /// </summary>
-    protected override void Excuse(MatchSeat seat)
+    protected override void CancelFor(MatchSeat seat)
     {
         if (!MayCallOff() && CupGoesOn())
         {
             // Otherwise the match would be a draw, which pays half of the prize in the final.
-            seat.IsBlameless = false;
+            seat.IsExcused = false;
             Settle(seat, statistics: null);
             return;
         }
-        seat.IsBooked = true;
+        seat.IsResultSaved = true;
         CallOff();
     }
 
@@ -108,7 +108,7 @@ sealed class CupMatch(MatchHall hall, ICupAccounts accounts, BaseballStadium par
     protected override Func<IMessage> Book(MatchSeat seat, IGameResultQ? statistics)
     {
         var winner = (int)(IsFinished ? Winner : rival.PlayerId);
-        var verdict = VerdictOf(seat, winner == NoWinner ? null : winner == seat.PlayerId);
+        var verdict = GetRatedResult(seat, winner == NoWinner ? null : winner == seat.PlayerId);
         return () =>
         {
             var result = accounts.Count(seat.Suid, verdict, statistics);

@@ -5,20 +5,20 @@ using SwingvaleTournament;
 namespace Server;
 
 /// <summary>The match server of cups. Players keep their connection for the whole cup.</summary>
-public sealed class CupServer(MatchContent content, ICupAccounts accounts) : PlayServer<Protocol>(content, accounts)
+public sealed class CupServer(MatchContent content, ICupAccounts accounts) : MultiplayerServer<Protocol>(content, accounts)
 {
     /// <summary>The latest cup of each player, by account ID. Finished cups are included.</summary>
     readonly Dictionary<long, Cup> cups = [];
 
-    internal override void Enter(Visitor visitor, Protocol login, Entrant player)
+    internal override void Enter(ClientConnection visitor, Protocol login, Entrant player)
     {
         var (type, round) = (((AuthQ)login).TournamentType, ((AuthQ)login).Round);
-        if (CupParks.Find(Hall.Tables, type, round) is not { Enable: true } park)
+        if (CupParks.Find(Services.Tables, type, round) is not { Enable: true } park)
         {
             Refuse(visitor, Result.TournamentNotExists);
             return;
         }
-        Hall.Desk.Ask(
+        Services.AccountQueue.Ask(
             () => accounts.PayEntrance(player.Suid, park.StadiumId),
             entrance =>
             {
@@ -27,24 +27,24 @@ public sealed class CupServer(MatchContent content, ICupAccounts accounts) : Pla
                     Refuse(visitor, round == 1 ? Result.TournamentInsufficientGold : Result.TournamentInsufficientCash);
                     return;
                 }
-                if (!IsHere(visitor))
+                if (!IsConnected(visitor))
                 {
-                    Hall.Book(() => accounts.Refund(player.Suid, paid));
+                    Services.SaveResult(() => accounts.Refund(player.Suid, paid));
                     return;
                 }
                 visitor.MakeRemoteKey();
-                var cup = cups[player.Suid] = new(Hall, accounts, park, paid, visitor, player) { BeginMatch = Begin };
+                var cup = cups[player.Suid] = new(Services, accounts, park, paid, visitor, player) { BeginMatch = Begin };
                 Welcome(visitor);
                 cup.Open();
             },
             failed: () => Refuse(visitor, Result.UnknownError));
     }
 
-    internal override void Welcome(Visitor visitor) => visitor.Send(
+    internal override void Welcome(ClientConnection visitor) => visitor.Send(
         new AuthA { RemoteId = (int)visitor.PlayerId, RemoteKey = visitor.RemoteKey, TournamentKey = cups[visitor.Suid].Key },
         KeyIndex.Common);
 
-    internal override void AnswerOther(Visitor visitor, Protocol message)
+    internal override void AnswerOther(ClientConnection visitor, Protocol message)
     {
         var cup = cups.GetValueOrDefault(visitor.Suid);
         switch (message)
@@ -58,18 +58,18 @@ public sealed class CupServer(MatchContent content, ICupAccounts accounts) : Pla
     /// <summary>
     /// Returns the player's match. Cup players can only be in one match, so their reconnect message doesn't contain a match ID.
     /// </summary>
-    internal override Match? FindMatch(Visitor visitor, IReconnectQ login) => MatchWith(visitor.Suid);
+    internal override Match? FindMatch(ClientConnection visitor, IReconnectQ login) => MatchWith(visitor.Suid);
 
-    protected override void Lose(Visitor visitor)
+    protected override void OnDisconnected(ClientConnection visitor)
     {
-        base.Lose(visitor);
+        base.OnDisconnected(visitor);
         cups.GetValueOrDefault(visitor.Suid)?.Lose(visitor);
     }
 
-    protected override void BreakOff()
+    protected override void SettleAll()
     {
         foreach (var cup in cups.Values)
             cup.BreakOff();
-        base.BreakOff();
+        base.SettleAll();
     }
 }

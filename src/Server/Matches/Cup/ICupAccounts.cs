@@ -12,13 +12,13 @@ public interface ICupAccounts : IAccounts
     void ThrowBall(long suid);
 
     /// <summary>Saves a player's statistics from one match of a cup.</summary>
-    GameResultA Count(long suid, Verdict verdict, IGameResultQ? statistics);
+    GameResultA Count(long suid, RatedResult verdict, IGameResultQ? statistics);
 
     /// <summary>Saves the result of a cup. This uses up the entrance fee and pays the prize.</summary>
     TournamentResult Settle(long suid, CupReport report);
 
     /// <summary>Minimum length of a video that doubles the prize.</summary>
-    TimeSpan FilmLength { get; }
+    TimeSpan VideoLength { get; }
 
     /// <summary>Pays the prize a second time.</summary>
     DoubleRewardA Double(long suid, long prize);

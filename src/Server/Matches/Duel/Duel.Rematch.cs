@@ -20,9 +20,9 @@ partial class Duel
 
     int games = 1;
 
-    protected override void Excuse(MatchSeat seat)
+    protected override void CancelFor(MatchSeat seat)
     {
-        seat.IsBooked = true;
+        seat.IsResultSaved = true;
         GiveBack(seat, seat.Entrance);
     }
 
@@ -49,7 +49,7 @@ partial class Duel
         if (!IsFinished || other.HasLeft || games >= MostGames || !wishes.TryAdd(seat, null))
             return;
         Settle(seat, statistics: null);
-        if (seat.IsRival)
+        if (seat.IsBot)
         {
             Agree(seat, default);
             return;
@@ -57,7 +57,7 @@ partial class Duel
         PayFor(seat);
     }
 
-    void PayFor(MatchSeat seat) => Hall.Desk.Ask(() => accounts.PayEntrance(seat.Suid, Park.StadiumId), entrance =>
+    void PayFor(MatchSeat seat) => Services.AccountQueue.Ask(() => accounts.PayEntrance(seat.Suid, Park.StadiumId), entrance =>
     {
         if (entrance is null)
             Leave(seat);
@@ -65,7 +65,7 @@ partial class Duel
             Agree(seat, entrance.Value);
         else
             GiveBack(seat, entrance.Value); // the opponent has left in the meantime
-    }, failed: () => Hall.Schedule.After(paymentPause, () =>
+    }, failed: () => Services.Scheduler.After(paymentPause, () =>
     {
         if (wishes.ContainsKey(seat))
             PayFor(seat); // the disk may have free space again
@@ -78,8 +78,8 @@ partial class Duel
         var other = OpponentOf(seat);
         if (wishes.GetValueOrDefault(other) is not null)
             PlayAgain();
-        else if (other.IsRival)
-            Hall.Schedule.After(Hall.Between(1, 2.5), () => AnswerRematch(other));
+        else if (other.IsBot)
+            Services.Scheduler.After(Services.Between(1, 2.5), () => AnswerRematch(other));
     }
 
     /// <summary>
@@ -90,14 +90,14 @@ partial class Duel
         foreach (var seat in Seats)
         {
             wishes[seat] = seat.Entrance;
-            seat.IsBooked = true;
+            seat.IsResultSaved = true;
         }
         Leave(leaving);
     }
 
     void AnswerRematch(MatchSeat rival)
     {
-        if (Hall.Random.NextDouble() < Willing)
+        if (Services.Random.NextDouble() < Willing)
             AskForRematch(rival);
         else
             Leave(rival);
@@ -124,7 +124,7 @@ partial class Duel
 
     void GiveBack(MatchSeat seat, Entrance entrance)
     {
-        if (!seat.IsRival)
-            Hall.Book(() => accounts.Refund(seat.Suid, entrance));
+        if (!seat.IsBot)
+            Services.SaveResult(() => accounts.Refund(seat.Suid, entrance));
     }
 }

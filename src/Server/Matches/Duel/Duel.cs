@@ -6,8 +6,8 @@ using SwingvaleTable;
 namespace Server;
 
 /// <summary>A duel between two people, or between a person and a bot. They can play rematches afterwards.</summary>
-sealed partial class Duel(MatchHall hall, IDuelAccounts accounts, BaseballStadium park, MatchSeat first, MatchSeat second)
-    : PairMatch(hall, Vocabulary.Of<Protocol>(), park, [first, second])
+sealed partial class Duel(MatchServices hall, IDuelAccounts accounts, BaseballStadium park, MatchSeat first, MatchSeat second)
+    : PairMatch(hall, MessageFactory.Of<Protocol>(), park, [first, second])
 {
     /// <summary>Each player's trophies before the current game. They are part of the result that the opponent gets.</summary>
     readonly Dictionary<MatchSeat, int> trophies = new() { [first] = first.Profile.Trophy, [second] = second.Profile.Trophy };
@@ -17,8 +17,8 @@ sealed partial class Duel(MatchHall hall, IDuelAccounts accounts, BaseballStadiu
         switch (message)
         {
             case GameRetryQ: AskForRematch(seat); break;
-            case GameOutQ when games > 1 && IsNews: CallOff(seat); break;
-            case GameOutQ: TakeFarewell(seat); break;
+            case GameOutQ when games > 1 && IsJustAnnounced: CallOff(seat); break;
+            case GameOutQ: HandleLeaving(seat); break;
             default: base.Handle(seat, message); break;
         }
     }
@@ -51,7 +51,7 @@ sealed partial class Duel(MatchHall hall, IDuelAccounts accounts, BaseballStadiu
             Score = seat.Score,
             OpponentScore = other.Score,
             OpponentId = other.PlayerId,
-            Verdict = VerdictOf(seat, outcome switch { DuelOutcome.Draw => null, var end => end == DuelOutcome.Won }),
+            RatedResult = GetRatedResult(seat, outcome switch { DuelOutcome.Draw => null, var end => end == DuelOutcome.Won }),
             Trophies = TrophiesOf(outcome),
             Entrance = seat.Entrance,
             IsRematch = games > 1,
@@ -66,7 +66,7 @@ sealed partial class Duel(MatchHall hall, IDuelAccounts accounts, BaseballStadiu
             result.PlayerId = seat.PlayerId;
             result.OpponentEarnedTrophy = othersChange;
             result.OpponentTotalTrophy = othersTotal;
-            Hall.Log.LogInformation(
+            Services.Log.LogInformation(
                 "Duel {Id}: player {PlayerId} has {Outcome} with {Score} to {OpponentScore}.",
                 Id, seat.PlayerId, outcome, report.Score, report.OpponentScore);
             return result;
@@ -88,7 +88,7 @@ sealed partial class Duel(MatchHall hall, IDuelAccounts accounts, BaseballStadiu
     DuelOutcome OutcomeOf(MatchSeat seat)
     {
         var other = OpponentOf(seat);
-        var winner = IsFinished ? Winner : !other.HasLeft ? other.PlayerId : other.IsBlameless ? NoWinner : seat.PlayerId;
+        var winner = IsFinished ? Winner : !other.HasLeft ? other.PlayerId : other.IsExcused ? NoWinner : seat.PlayerId;
         return winner == seat.PlayerId ? DuelOutcome.Won : winner == NoWinner ? DuelOutcome.Draw : DuelOutcome.Lost;
     }
 
@@ -97,7 +97,7 @@ sealed partial class Duel(MatchHall hall, IDuelAccounts accounts, BaseballStadiu
     /// <summary>
     /// Returns the change of a player's trophies for an outcome, within the same limits that apply to their account.
     /// </summary>
-    int ChangeFor(MatchSeat seat, DuelOutcome outcome) => seat.IsRival
+    int ChangeFor(MatchSeat seat, DuelOutcome outcome) => seat.IsBot
         ? Math.Max(TrophiesOf(outcome), -trophies[seat])
         : seat.Entrance.Trophies.Limit(TrophiesOf(outcome));
 

@@ -7,7 +7,7 @@ namespace Server;
 /// after a few seconds, with a bot.
 /// </summary>
 /// <param name="pair">Called with the two players of a new duel. If the second one is null, the opponent is a bot.</param>
-sealed class DuelQueue(MatchHall hall, Action<DuelQueue.Waiting, DuelQueue.Waiting?> pair)
+sealed class DuelQueue(MatchServices hall, Action<DuelQueue.Waiting, DuelQueue.Waiting?> pair)
 {
     readonly List<Waiting> waiting = [];
 
@@ -16,7 +16,7 @@ sealed class DuelQueue(MatchHall hall, Action<DuelQueue.Waiting, DuelQueue.Waiti
     {
         waiting.Add(player);
         var time = isAlone ? hall.Between(0.5, 1) : hall.Between(3, 5);
-        player.End = hall.Schedule.After(time, () => FindOpponent(player));
+        player.End = hall.Scheduler.After(time, () => FindOpponent(player));
     }
 
     /// <returns>The players who have been removed from the queue.</returns>
@@ -42,7 +42,7 @@ sealed class DuelQueue(MatchHall hall, Action<DuelQueue.Waiting, DuelQueue.Waiti
         pair(player, other);
     }
 
-    internal sealed record Waiting(Visitor Visitor, Entrant Player, Entrance Entrance, BaseballStadium Park)
+    internal sealed record Waiting(ClientConnection Connection, Entrant Player, Entrance Entrance, BaseballStadium Park)
     {
         public IDisposable? End { get; set; }
     }

@@ -6,7 +6,7 @@ using SwingvaleBattle;
 namespace Server;
 
 /// <summary>The match server of duels. It charges the entrance fee and finds an opponent for every player.</summary>
-public sealed class DuelServer : PlayServer<Protocol>
+public sealed class DuelServer : MultiplayerServer<Protocol>
 {
     const int Photos = 4;
 
@@ -16,18 +16,18 @@ public sealed class DuelServer : PlayServer<Protocol>
     public DuelServer(MatchContent content, IDuelAccounts accounts) : base(content, accounts)
     {
         this.accounts = accounts;
-        queue = new(Hall, Pair);
+        queue = new(Services, Pair);
     }
 
-    internal override void Enter(Visitor visitor, Protocol login, Entrant player)
+    internal override void Enter(ClientConnection visitor, Protocol login, Entrant player)
     {
-        var park = Hall.Tables.BaseballStadiumTable.Get(((AuthQ)login).StadiumId);
+        var park = Services.Tables.BaseballStadiumTable.Get(((AuthQ)login).StadiumId);
         if (park is not { StadiumType: (int)StadiumType.Pvp, Enable: true })
         {
             Refuse(visitor, Result.StadiumNotExists);
             return;
         }
-        Hall.Desk.Ask(
+        Services.AccountQueue.Ask(
             () => accounts.PayEntrance(player.Suid, park.StadiumId),
             entrance =>
             {
@@ -36,22 +36,22 @@ public sealed class DuelServer : PlayServer<Protocol>
                     Refuse(visitor, Result.BattleInsufficientGold);
                     return;
                 }
-                if (!IsHere(visitor) || !visitor.IsEntering)
+                if (!IsConnected(visitor) || !visitor.IsEntering)
                 {
                     GiveBack(player.Suid, entrance.Value);
                     return;
                 }
                 visitor.MakeRemoteKey();
-                queue.Join(new(visitor, player, entrance.Value, park), Hall.IsAlone(player.Suid));
+                queue.Join(new(visitor, player, entrance.Value, park), Services.IsAlone(player.Suid));
                 Welcome(visitor);
             },
             failed: () => Refuse(visitor, Result.UnknownError));
     }
 
-    internal override void Welcome(Visitor visitor) => visitor.Send(
+    internal override void Welcome(ClientConnection visitor) => visitor.Send(
         new AuthA { PlayerId = visitor.PlayerId, RemoteKey = visitor.RemoteKey, PhotoUrls = DrawPhotos() }, KeyIndex.Common);
 
-    internal override void AnswerOther(Visitor visitor, Protocol message)
+    internal override void AnswerOther(ClientConnection visitor, Protocol message)
     {
         if (message is not TryLeaveQ)
         {
@@ -60,20 +60,20 @@ public sealed class DuelServer : PlayServer<Protocol>
         }
         visitor.IsEntering = false;
         var isOk = visitor.Seat is null;
-        GiveUp(queue.Leave(waiting => waiting.Visitor == visitor));
+        GiveUp(queue.Leave(waiting => waiting.Connection == visitor));
         visitor.Send(new TryLeaveA { IsOk = isOk }, KeyIndex.Common);
     }
 
-    protected override void Lose(Visitor visitor)
+    protected override void OnDisconnected(ClientConnection visitor)
     {
-        GiveUp(queue.Leave(waiting => waiting.Visitor == visitor));
-        base.Lose(visitor);
+        GiveUp(queue.Leave(waiting => waiting.Connection == visitor));
+        base.OnDisconnected(visitor);
     }
 
-    protected override void BreakOff()
+    protected override void SettleAll()
     {
         GiveUp(queue.Leave(static _ => true));
-        base.BreakOff();
+        base.SettleAll();
     }
 
     /// <summary>Refunds the entrance fees of players who have left the queue.</summary>
@@ -83,7 +83,7 @@ public sealed class DuelServer : PlayServer<Protocol>
             GiveBack(player.Player.Suid, player.Entrance);
     }
 
-    void GiveBack(long suid, Entrance entrance) => Hall.Book(() => accounts.Refund(suid, entrance));
+    void GiveBack(long suid, Entrance entrance) => Services.SaveResult(() => accounts.Refund(suid, entrance));
 
     void Pair(DuelQueue.Waiting first, DuelQueue.Waiting? second)
     {
@@ -93,33 +93,33 @@ public sealed class DuelServer : PlayServer<Protocol>
         }
         catch (Exception e)
         {
-            Hall.Log.LogError(e, "A duel could not begin: its players get their fees back.");
+            Services.Log.LogError(e, "A duel couldn't start. Its players get their entry fees back.");
             foreach (var player in new[] { first, second }.OfType<DuelQueue.Waiting>())
             {
                 GiveBack(player.Player.Suid, player.Entrance);
-                player.Visitor.Seat = null;
-                Refuse(player.Visitor, Result.UnknownError);
+                player.Connection.Seat = null;
+                Refuse(player.Connection, Result.UnknownError);
             }
         }
     }
 
     void Meet(DuelQueue.Waiting first, DuelQueue.Waiting? second)
     {
-        var opponent = second is null ? Hall.FindRival([first.Player], first.Park).TakeSeat(Hall) : TakeSeat(second);
-        Begin(over => new Duel(Hall, accounts, first.Park, TakeSeat(first), opponent) { Over = over });
+        var opponent = second is null ? Services.CreateBot([first.Player], first.Park).TakeSeat(Services) : TakeSeat(second);
+        Begin(over => new Duel(Services, accounts, first.Park, TakeSeat(first), opponent) { Over = over });
     }
 
     MatchSeat TakeSeat(DuelQueue.Waiting player)
     {
-        var seat = player.Player.TakeSeat(Hall);
-        (seat.Visitor, seat.Entrance) = (player.Visitor, player.Entrance);
-        return player.Visitor.Seat = seat;
+        var seat = player.Player.TakeSeat(Services);
+        (seat.Connection, seat.Entrance) = (player.Connection, player.Entrance);
+        return player.Connection.Seat = seat;
     }
 
     /// <summary>Returns random profile pictures, which the game shows while it searches for an opponent.</summary>
     List<string> DrawPhotos() =>
         [
-            .. Hall.Random.GetItems([.. Hall.Tables.ProfilePicTable.Container.Select(row => $"PicId:{row.PicId}")], Photos)
+            .. Services.Random.GetItems([.. Services.Tables.ProfilePicTable.Container.Select(row => $"PicId:{row.PicId}")], Photos)
                 .Distinct(),
         ];
 }

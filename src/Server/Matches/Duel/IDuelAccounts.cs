@@ -24,7 +24,7 @@ public sealed record DuelReport
     public required int OpponentScore { get; init; }
 
     /// <summary>What the result says about the player's batting skill.</summary>
-    public Verdict Verdict { get; init; }
+    public RatedResult RatedResult { get; init; }
 
     /// <summary>The opponent's player ID, as used in the rankings.</summary>
     public long OpponentId { get; init; }

@@ -36,12 +36,12 @@ sealed class FieldObjects(Match match)
         placed.Remove(struck);
         striker.Ball.Strike(struck.Type);
         var victim = match.VictimOf(striker);
-        victim.Pranks.Enqueue(struck.SkillId);
+        victim.OpponentSkills.Enqueue(struck.SkillId);
         var crash = match.About<ISkillObjectCrashA>(striker);
         crash.ObjectId = struck.ObjectId;
         crash.VictimId = victim.PlayerId;
         match.ToAll(crash);
-        toCome.Add(match.Hall.Schedule.After(match.Hall.Between(8, 14), () => Replace(struck.Type)));
+        toCome.Add(match.Services.Scheduler.After(match.Services.Between(8, 14), () => Replace(struck.Type)));
     }
 
     /// <summary>Sends all current objects to a player who has missed their appearance.</summary>
@@ -59,7 +59,7 @@ sealed class FieldObjects(Match match)
 
     ISkillObjectMake Describe(SkillObject thing)
     {
-        var news = match.Words.New<ISkillObjectMake>();
+        var news = match.Messages.Create<ISkillObjectMake>();
         news.SkillObject = thing;
         return news;
     }
@@ -70,8 +70,8 @@ sealed class FieldObjects(Match match)
         int[] skills = type == SkillObjectType.Fixed
             ? [park.SkillitemFix]
             : [park.SkillitemRandom01, park.SkillitemRandom02, park.SkillitemRandom03];
-        var skill = skills[match.Hall.Random.Next(skills.Length)];
-        if (match.Hall.Tables.SkillTable.Item(skill) is null)
+        var skill = skills[match.Services.Random.Next(skills.Length)];
+        if (match.Services.Tables.SkillTable.Item(skill) is null)
             return null;
         var thing = new SkillObject { Type = type, ObjectId = ++lastId, SkillId = skill };
         placed.Add(thing);

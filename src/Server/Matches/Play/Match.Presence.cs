@@ -35,35 +35,35 @@ partial class Match
     DateTimeOffset announcedAt;
 
     /// <summary>Whether players may still act without knowing that this game has started.</summary>
-    protected bool IsNews => Hall.Schedule.Now < announcedAt + timeToHear;
+    protected bool IsJustAnnounced => Services.Scheduler.Now < announcedAt + timeToHear;
 
     /// <summary>Called when a player is disconnected. They can come back while their seat is kept.</summary>
-    public void Lose(MatchSeat seat)
+    public void HandleDisconnect(MatchSeat seat)
     {
-        seat.IsBlameless = seat.Visitor is { } line
-            && (IsUnaware(seat, line) || (!IsFinished && seat.Score > 0 && Hall.HasSleptThrough(line)));
-        (seat.Visitor, seat.LostAt) = (null, Hall.Schedule.Now);
+        seat.IsExcused = seat.Connection is { } line
+            && (IsUnaware(seat, line) || (!IsFinished && seat.Score > 0 && Services.HasSleptThrough(line)));
+        (seat.Connection, seat.LostAt) = (null, Services.Scheduler.Now);
         if (seat.HasLeft)
             return;
-        var gone = Words.New<IAliveA>();
+        var gone = Messages.Create<IAliveA>();
         gone.Players = [new AliveInfo { PlayerId = seat.PlayerId }];
         ToAll(gone);
-        seat.Patience?.Dispose();
-        seat.Patience = Hall.Schedule.After(
-            IsOverFor(seat) ? farewell : IsWaitedFor(seat) ? loadingPatience : patience, () => GiveUp(seat));
+        seat.ReconnectTimer?.Dispose();
+        seat.ReconnectTimer = Services.Scheduler.After(
+            IsOverFor(seat) ? farewell : IsWaitedFor(seat) ? loadingPatience : patience, () => RemoveDisconnected(seat));
     }
 
-    public void TakeBack(MatchSeat seat, Visitor visitor)
+    public void HandleReconnect(MatchSeat seat, ClientConnection visitor)
     {
-        var old = seat.Visitor;
+        var old = seat.Connection;
         if (old == visitor)
             return; // the player has repeated the request
-        seat.Patience?.Dispose();
+        seat.ReconnectTimer?.Dispose();
         seat.Ball.Forgive();
-        (seat.Visitor, seat.IsBlameless) = (visitor, false);
+        (seat.Connection, seat.IsExcused) = (visitor, false);
         visitor.Seat = seat;
-        old?.HangUp(); // the old connection is dead, but wasn't closed yet
-        TellMissed(seat);
+        old?.Disconnect(); // the old connection is dead, but wasn't closed yet
+        SendCurrentState(seat);
         Show(seat, About<IReconnectB>(seat));
     }
 
@@ -71,7 +71,7 @@ partial class Match
     /// Removes a disconnected player who hasn't come back in time. Others who were disconnected
     /// together with them can still return.
     /// </summary>
-    public void GiveUp(MatchSeat seat)
+    public void RemoveDisconnected(MatchSeat seat)
     {
         if (IsLostWithAll(seat))
             ExcuseLost(seat);
@@ -82,10 +82,10 @@ partial class Match
     /// Called when a player leaves on purpose. After a bad connection they may have missed the start of this game, so they are
     /// first treated as disconnected.
     /// </summary>
-    protected void TakeFarewell(MatchSeat seat)
+    protected void HandleLeaving(MatchSeat seat)
     {
-        if (seat.Visitor is { } line && IsBackFromSilence(line))
-            Lose(seat);
+        if (seat.Connection is { } line && IsBackFromSilence(line))
+            HandleDisconnect(seat);
         Leave(seat);
     }
 
@@ -95,11 +95,11 @@ partial class Match
         if (seat.HasLeft)
             return;
         seat.HasLeft = true;
-        seat.Patience?.Dispose();
+        seat.ReconnectTimer?.Dispose();
         SettleLeft(seat);
-        seat.Visitor = null;
+        seat.Connection = null;
         OnLeft(seat);
-        if (Seats.All(each => each.HasLeft || each.IsRival))
+        if (Seats.All(each => each.HasLeft || each.IsBot))
             Close();
         else if (!IsPlaying && !IsFinished)
             GoOnWithout();
@@ -116,7 +116,7 @@ partial class Match
         Seats.Where(IsLostWithAll).ToList().ForEach(ExcuseLost);
         LeaveTogether([.. Seats.Where(static seat => !seat.IsHere)]);
         if (!IsFinished) // players who are already out have lost
-            Seats.Where(seat => !seat.IsRival && !seat.IsBooked && IsIn(seat)).ToList().ForEach(Excuse);
+            Seats.Where(seat => !seat.IsBot && !seat.IsResultSaved && IsIn(seat)).ToList().ForEach(CancelFor);
         LeaveTogether([.. Seats]);
     }
 
@@ -126,7 +126,7 @@ partial class Match
     /// <summary>
     /// Cancels the match for a player who was disconnected through no fault of their own. The entrance fee is refunded.
     /// </summary>
-    protected abstract void Excuse(MatchSeat seat);
+    protected abstract void CancelFor(MatchSeat seat);
 
     /// <summary>
     /// Returns whether a player was disconnected together with all others. In this case the servers' computer was asleep or
@@ -134,40 +134,40 @@ partial class Match
     /// </summary>
     bool IsLostWithAll(MatchSeat seat)
     {
-        var others = OthersThan(seat).Where(static other => !other.IsRival && (!other.HasLeft || other.WasLostWithAll)).ToList();
-        return !IsFinished && seat is { IsRival: false, HasLeft: false, IsHere: false } && others.Count > 0
+        var others = OthersThan(seat).Where(static other => !other.IsBot && (!other.HasLeft || other.WasLostWithAll)).ToList();
+        return !IsFinished && seat is { IsBot: false, HasLeft: false, IsHere: false } && others.Count > 0
             && others.TrueForAll(other => (other.LostAt - seat.LostAt).Duration() < sameMoment); // some may have come back
     }
 
     void ExcuseLost(MatchSeat seat)
     {
         seat.WasLostWithAll = true;
-        if (seat is not { IsBooked: false, Score: > 0 })
+        if (seat is not { IsResultSaved: false, Score: > 0 })
             return; // players who were already out have lost
-        seat.IsBlameless = true;
-        Excuse(seat);
+        seat.IsExcused = true;
+        CancelFor(seat);
     }
 
     /// <summary>
     /// Returns whether delayed messages are arriving that may have been sent before the player knew of this game.
     /// </summary>
-    bool IsBackFromSilence(Visitor line) =>
+    bool IsBackFromSilence(ClientConnection line) =>
         line.SilentUntil > announcedAt && line.LastHeard < line.SilentUntil + timeToHear;
 
-    bool IsUnaware(MatchSeat seat, Visitor line) =>
+    bool IsUnaware(MatchSeat seat, ClientConnection line) =>
         seat.Stage == MatchStage.Matched && (line.LastHeard < announcedAt + timeToHear || IsBackFromSilence(line));
 
     void SettleLeft(MatchSeat seat)
     {
         var hasWon = OthersThan(seat).All(other => other.HasLeft || (IsFinished && other.Score < seat.Score));
-        if (seat is { IsBlameless: true, IsBooked: false } && !hasWon)
-            Excuse(seat);
+        if (seat is { IsExcused: true, IsResultSaved: false } && !hasWon)
+            CancelFor(seat);
         else
             Settle(seat, statistics: null);
     }
 
     bool IsWaitedFor(MatchSeat seat) => !IsPlaying && !IsFinished
-        && OthersThan(seat).Any(static other => !other.IsRival && other.IsHere);
+        && OthersThan(seat).Any(static other => !other.IsBot && other.IsHere);
 
     /// <summary>
     /// Called when a player has left for good. Notifies the others. In some modes, the player's points are shared out.
@@ -175,15 +175,15 @@ partial class Match
     protected virtual void OnLeft(MatchSeat seat) => Show(seat, About<IDisconnected>(seat));
 
     /// <summary>Sends the current state of the match to a player who has reconnected.</summary>
-    void TellMissed(MatchSeat seat)
+    void SendCurrentState(MatchSeat seat)
     {
         var others = OthersThan(seat).ToList();
-        var present = Words.New<IAliveA>();
+        var present = Messages.Create<IAliveA>();
         present.Players = [.. others.Select(other => new AliveInfo { PlayerId = other.PlayerId, IsAlive = other.IsHere })];
         seat.Send(present);
         foreach (var gone in others.Where(other => other.HasLeft))
             seat.Send(About<IDisconnected>(gone));
-        seat.Send(Standing());
+        seat.Send(CreateScoreMessage());
         objects.ShowTo(seat);
         if (IsFinished)
             seat.Send(Ending());
@@ -193,21 +193,21 @@ partial class Match
     void LimitLoading()
     {
         deadline?.Dispose();
-        if (Seats.Count(seat => !seat.IsRival) > 1)
-            deadline = Hall.Schedule.After(longestLoading, DropSlowest);
+        if (Seats.Count(seat => !seat.IsBot) > 1)
+            deadline = Services.Scheduler.After(longestLoading, DropSlowest);
     }
 
     void DropSlowest()
     {
-        var persons = Seats.Where(seat => !seat.IsRival && !seat.HasLeft).ToList();
+        var persons = Seats.Where(seat => !seat.IsBot && !seat.HasLeft).ToList();
         if (persons.Count < 2)
             return; // no other player is waiting
         var stage = persons.Min(seat => seat.Stage);
         var slowest = persons.FindAll(seat => seat.Stage == stage);
-        var visitors = slowest.ConvertAll(seat => seat.Visitor);
+        var visitors = slowest.ConvertAll(seat => seat.Connection);
         LeaveTogether(slowest);
         foreach (var visitor in visitors)
-            visitor?.HangUp();
+            visitor?.Disconnect();
     }
 
     /// <summary>
@@ -230,7 +230,7 @@ partial class Match
         if (HaveAll(MatchStage.Ready))
             TellStart(asking: null);
         else
-            ToAll(Words.New<ILoadingEndAll>());
+            ToAll(Messages.Create<ILoadingEndAll>());
     }
 
     void Close()

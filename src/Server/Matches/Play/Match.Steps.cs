@@ -51,11 +51,11 @@ partial class Match
     /// <summary>Saves the result of the game to a player's account. Only the first call has an effect.</summary>
     protected void Settle(MatchSeat seat, IGameResultQ? statistics)
     {
-        if (seat.IsRival || seat.IsBooked)
+        if (seat.IsBot || seat.IsResultSaved)
             return;
-        seat.IsBooked = true;
+        seat.IsResultSaved = true;
         var entrance = seat.Entrance;
-        Hall.Book(Book(seat, statistics), result =>
+        Services.SaveResult(Book(seat, statistics), result =>
         {
             if (seat.Entrance != entrance)
                 return; // saving took so long that the player has already paid for the next game
@@ -69,7 +69,7 @@ partial class Match
     {
         var isNews = Reach(seat, MatchStage.Loaded);
         ToAll(About<ILoadingEndA>(seat));
-        TellWhenAll(MatchStage.Loaded, isNews ? null : seat, Words.New<ILoadingEndAll>());
+        TellWhenAll(MatchStage.Loaded, isNews ? null : seat, Messages.Create<ILoadingEndAll>());
     }
 
     void OnGameStart(MatchSeat seat)
@@ -89,7 +89,7 @@ partial class Match
     {
         if (!IsPlaying && !IsFinished && HaveAll(MatchStage.Ready))
             StartPlay();
-        var start = Words.New<IGameStartAll>();
+        var start = Messages.Create<IGameStartAll>();
         start.SkillObjects = objects.Placed;
         TellWhenAll(MatchStage.Ready, asking, start);
     }
@@ -98,11 +98,11 @@ partial class Match
     {
         IsPlaying = true;
         deadline?.Dispose();
-        endsAt = Hall.Schedule.Now + GameTime;
-        deadline = Hall.Schedule.After(GameTime + lastTurn, Finish);
+        endsAt = Services.Scheduler.Now + GameTime;
+        deadline = Services.Scheduler.After(GameTime + lastTurn, Finish);
         objects.PlaceAll();
         foreach (var seat in Seats)
-            seat.Ball.Begin(Hall.Schedule.Now);
+            seat.Ball.Begin(Services.Scheduler.Now);
         foreach (var rival in rivals)
             rival.Play();
     }
@@ -126,7 +126,7 @@ partial class Match
             SendResult(seat);
             return;
         }
-        OwnCount.Limit(statistics, seat.Ball);
+        StatisticsValidator.Limit(statistics, seat.Ball);
         Settle(seat, statistics);
     }
 

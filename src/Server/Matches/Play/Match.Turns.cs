@@ -26,10 +26,10 @@ partial class Match
 
     public void Score(MatchSeat seat, int points, int resultType, IReadOnlyList<bool> cycling)
     {
-        Award(seat, points);
+        TransferPoints(seat, points);
         TellScore(seat, resultType, cycling);
         foreach (var each in Seats)
-            each.Guards.Clear();
+            each.UsedGuardSkills.Clear();
         if (IsPlaying && !Seats.Any(IsIn))
             Finish(); // balls that are still in the air can't change the result
     }
@@ -92,12 +92,12 @@ partial class Match
             TellScore(seat, ball.ResultType, cycling, onlyTo: seat);
             return;
         }
-        var points = seat.Ball.Take(Hall.Schedule.Now, ball);
+        var points = seat.Ball.Take(Services.Scheduler.Now, ball);
         if (points < ball.AddScore)
         {
-            Hall.Log.LogInformation(
-                MatchHall.Doubt,
-                "Player {PlayerId} tells {Told} points of kind {Kind} for a ball that can have brought {Points}: {Hit}.",
+            Services.Log.LogInformation(
+                MatchServices.SuspiciousScore,
+                "Player {PlayerId} reported {Told} points of type {Kind} for a ball worth at most {Points}: {Hit}.",
                 seat.PlayerId, ball.AddScore, ball.ResultType, points, seat.Ball);
         }
 
@@ -113,7 +113,7 @@ partial class Match
     /// <param name="onlyTo">The only recipient, if a player has missed this message. Null to send it to everyone.</param>
     protected void TellScore(MatchSeat seat, int resultType, IReadOnlyList<bool> cycling, MatchSeat? onlyTo = null)
     {
-        var message = Standing();
+        var message = CreateScoreMessage();
         message.PlayerId = seat.PlayerId;
         message.ResultType = resultType;
         message.CyclingDirections = [.. cycling];
@@ -124,19 +124,19 @@ partial class Match
     }
 
     /// <summary>Creates a message with the current scores and no new hit.</summary>
-    protected IScoreResultA Standing()
+    protected IScoreResultA CreateScoreMessage()
     {
-        var message = Words.New<IScoreResultA>();
+        var message = Messages.Create<IScoreResultA>();
         message.UserScores = [.. Seats.Select(each => each.ToScore())];
         return message;
     }
 
     void OnEmoticon(MatchSeat seat, int emoticon)
     {
-        if (!Emoticons.Exists(emoticon) || !seat.EmoticonPause.Take(Hall.Schedule.Now))
+        if (!Emoticons.Exists(emoticon) || !seat.EmoticonCooldown.Take(Services.Scheduler.Now))
             return;
         ShowEmoticon(seat, emoticon);
         if (rivals.Count > 0)
-            rivals[Hall.Random.Next(rivals.Count)].AnswerEmoticon();
+            rivals[Services.Random.Next(rivals.Count)].AnswerEmoticon();
     }
 }

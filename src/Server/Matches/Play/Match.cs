@@ -12,18 +12,18 @@ abstract partial class Match
 {
     public static readonly TimeSpan GameTime = TimeSpan.FromSeconds(90);
 
-    readonly List<Rival> rivals = [];
+    readonly List<BotPlayer> rivals = [];
     readonly FieldObjects objects;
 
     /// <param name="words">Creates the messages of the players' protocol.</param>
-    protected Match(MatchHall hall, Vocabulary words, BaseballStadium park, IReadOnlyList<MatchSeat> seats)
+    protected Match(MatchServices hall, MessageFactory words, BaseballStadium park, IReadOnlyList<MatchSeat> seats)
     {
-        (Id, Hall, Words, Park, Seats) = (hall.NextId(), hall, words, park, seats);
+        (Id, Services, Messages, Park, Seats) = (hall.NextId(), hall, words, park, seats);
         (Pitcher, Difficulty) = park.DrawPitcher(hall.Tables, hall.Random.NextSingle());
         Pitches = Pitcher.DrawPitches(hall.Random);
-        BallPower = Pitchers.PowerAgainst(seats.Select(static seat => seat.Batter.Stats), hall.Tables.GameModifier);
+        BallPower = Pitchers.CalculatePower(seats.Select(static seat => seat.Batter.Stats), hall.Tables.GameModifier);
         objects = new(this);
-        foreach (var seat in seats.Where(seat => seat.IsRival))
+        foreach (var seat in seats.Where(seat => seat.IsBot))
             rivals.Add(new(this, seat));
     }
 
@@ -32,9 +32,9 @@ abstract partial class Match
     /// <summary>The key that a player needs to reconnect to the match.</summary>
     public string Key { get; init; } = ConvertEx.ToBase62(new XXTea().Key);
 
-    public MatchHall Hall { get; }
+    public MatchServices Services { get; }
 
-    public Vocabulary Words { get; }
+    public MessageFactory Messages { get; }
 
     public BaseballStadium Park { get; }
 
@@ -47,7 +47,7 @@ abstract partial class Match
     /// <summary>Called when the last person has left.</summary>
     public required Action Over { get; init; }
 
-    public TimeSpan RemainTime => endsAt > Hall.Schedule.Now ? endsAt - Hall.Schedule.Now : TimeSpan.Zero;
+    public TimeSpan RemainTime => endsAt > Services.Scheduler.Now ? endsAt - Services.Scheduler.Now : TimeSpan.Zero;
 
     /// <summary>
     /// The average number of levels by which the bots have played above their own skill in this game, or 0 without bots.
@@ -59,7 +59,7 @@ abstract partial class Match
     protected List<PitchingBallData> Pitches { get; }
 
     /// <summary>Returns a person's seat, or null if they have left or never had one.</summary>
-    public MatchSeat? SeatOf(long suid) => Seats.FirstOrDefault(seat => seat.Suid == suid && !seat.HasLeft && !seat.IsRival);
+    public MatchSeat? SeatOf(long suid) => Seats.FirstOrDefault(seat => seat.Suid == suid && !seat.HasLeft && !seat.IsBot);
 
     public IEnumerable<MatchSeat> OthersThan(MatchSeat seat) => Seats.Where(other => other != seat);
 
@@ -100,9 +100,9 @@ abstract partial class Match
     }
 
     /// <summary>Creates a message about a player.</summary>
-    public T About<T>(MatchSeat seat) where T : class, IOfPlayer
+    public T About<T>(MatchSeat seat) where T : class, IPlayerMessage
     {
-        var message = Words.New<T>();
+        var message = Messages.Create<T>();
         message.PlayerId = seat.PlayerId;
         return message;
     }
@@ -113,7 +113,7 @@ abstract partial class Match
     protected abstract bool IsIn(MatchSeat seat);
 
     /// <summary>Gives points to a player and takes them from the others.</summary>
-    protected abstract void Award(MatchSeat seat, int points);
+    protected abstract void TransferPoints(MatchSeat seat, int points);
 
     /// <summary>
     /// Returns a function that saves the result of the match to a player's account. It runs on a worker thread, so it must not
@@ -126,9 +126,9 @@ abstract partial class Match
     protected void StartGames()
     {
         foreach (var seat in Seats)
-            seat.StartGame(Hall, Park);
+            seat.StartGame(Services, Park);
         IsFinished = false;
-        announcedAt = Hall.Schedule.Now;
+        announcedAt = Services.Scheduler.Now;
         LimitLoading();
     }
 }

@@ -25,7 +25,7 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
     /// <summary>The account ID, or 0 for a bot.</summary>
     public long Suid => player.Suid;
 
-    public bool IsRival => Suid == 0;
+    public bool IsBot => Suid == 0;
 
     /// <summary>The player's estimated batting skill.</summary>
     public float Level => player.Level;
@@ -34,14 +34,14 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
     public Entrance Entrance { get; set; }
 
     /// <summary>The player's connection, or null while it is lost.</summary>
-    public Visitor? Visitor { get; set; }
+    public ClientConnection? Connection { get; set; }
 
     /// <summary>
     /// Whether the player was disconnected through no fault of their own: before they could react to the start of the game, while
     /// the servers' computer was asleep, or together with all others. If they don't come back, the match is cancelled for them
     /// and doesn't count as a win for the others.
     /// </summary>
-    public bool IsBlameless { get; set; }
+    public bool IsExcused { get; set; }
 
     /// <summary>When the player was last disconnected.</summary>
     public DateTimeOffset LostAt { get; set; }
@@ -52,20 +52,20 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
     /// <summary>Whether the player has left for good.</summary>
     public bool HasLeft { get; set; }
 
-    public bool IsHere => !HasLeft && (IsRival || Visitor is not null);
+    public bool IsHere => !HasLeft && (IsBot || Connection is not null);
 
     public MatchStage Stage { get; set; }
 
     public int Score { get; set; }
 
     /// <summary>The IDs of the skills that have just saved some of the player's points.</summary>
-    public List<int> Guards { get; } = [];
+    public List<int> UsedGuardSkills { get; } = [];
 
     /// <summary>Skills that opponents have sent to the player. Each turn uses one of them.</summary>
-    public Queue<int> Pranks { get; } = new();
+    public Queue<int> OpponentSkills { get; } = new();
 
     /// <summary>Whether the result has been saved to the account, or is being saved.</summary>
-    public bool IsBooked { get; set; }
+    public bool IsResultSaved { get; set; }
 
     /// <summary>The message with the player's result, or null until it has been saved.</summary>
     public IMessage? Result { get; set; }
@@ -74,12 +74,12 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
     public bool WantsResult { get; set; }
 
     /// <summary>The timer that removes a disconnected player. It is cancelled when the player comes back.</summary>
-    public IDisposable? Patience { get; set; }
+    public IDisposable? ReconnectTimer { get; set; }
 
     /// <summary>Checks the points of the player's balls in the current game.</summary>
-    public BallWatch Ball { get; private set; } = null!;
+    public ScoreValidator Ball { get; private set; } = null!;
 
-    public EmoticonPause EmoticonPause { get; } = new();
+    public EmoticonCooldown EmoticonCooldown { get; } = new();
 
     /// <summary>The ID of the ball that was thrown last.</summary>
     public int ThrownBall { get; private set; }
@@ -91,9 +91,9 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
     /// Returns whether the player has reached a stage. This is always true for bots and for players who have left, because
     /// the others don't wait for them.
     /// </summary>
-    public bool HasReached(MatchStage stage) => IsRival || HasLeft || Stage >= stage;
+    public bool HasReached(MatchStage stage) => IsBot || HasLeft || Stage >= stage;
 
-    public void Send(IMessage message) => Visitor?.Send(message);
+    public void Send(IMessage message) => Connection?.Send(message);
 
     /// <returns>
     /// The ID of the skill that affects this turn, or 0. Repeated calls in the same turn return the same skill.
@@ -101,7 +101,7 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
     public int StartTurn()
     {
         if (!isInTurn)
-            (turnSkill, isInTurn) = (Pranks.TryDequeue(out var prank) ? prank : 0, true);
+            (turnSkill, isInTurn) = (OpponentSkills.TryDequeue(out var prank) ? prank : 0, true);
         return turnSkill;
     }
 
@@ -124,20 +124,20 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
         return true;
     }
 
-    public UserScore ToScore() => new() { PlayerId = PlayerId, Score = Score, PassiveIds = [.. Guards] };
+    public UserScore ToScore() => new() { PlayerId = PlayerId, Score = Score, PassiveIds = [.. UsedGuardSkills] };
 
-    public void StartGame(MatchHall hall, BaseballStadium park)
+    public void StartGame(MatchServices hall, BaseballStadium park)
     {
         Ball = new(hall.Tables, batter, hall.Fences.Of(park.StadiumResource), player.Balls.Keys);
         Stage = MatchStage.Matched;
         Score = park.GoalScore;
         lastScoreId = -1;
         turnSkill = 0;
-        IsBooked = WantsResult = isInTurn = false;
+        IsResultSaved = WantsResult = isInTurn = false;
         Result = null;
         foreach (var (ball, thrown) in Balls)
             owned[ball] = owned.GetValueOrDefault(ball) - thrown;
         Balls.Clear();
-        Pranks.Clear();
+        OpponentSkills.Clear();
     }
 }

@@ -4,7 +4,7 @@ using SwingvaleTable;
 namespace Server;
 
 /// <summary>A match of two players. What one wins, the other loses, and when one is out, the match is over.</summary>
-abstract class PairMatch(MatchHall hall, Vocabulary words, BaseballStadium park, MatchSeat[] pair)
+abstract class PairMatch(MatchServices hall, MessageFactory words, BaseballStadium park, MatchSeat[] pair)
     : Match(hall, words, park, pair)
 {
     protected const long NoWinner = -1;
@@ -18,11 +18,11 @@ abstract class PairMatch(MatchHall hall, Vocabulary words, BaseballStadium park,
 
     protected override void OnFinished() => Winner = FindWinner();
 
-    protected override void Award(MatchSeat seat, int points)
+    protected override void TransferPoints(MatchSeat seat, int points)
     {
         var other = OpponentOf(seat);
         if (points > 0)
-            points = TugOfWar.Guard(other.Batter.Passives, points, Hall.Random, other.Guards);
+            points = TugOfWar.Guard(other.Batter.Passives, points, Services.Random, other.UsedGuardSkills);
         (seat.Score, other.Score) = TugOfWar.Pull(seat.Score, other.Score, points);
     }
 
@@ -35,12 +35,12 @@ abstract class PairMatch(MatchHall hall, Vocabulary words, BaseballStadium park,
         var (first, second) = (Seats[0], Seats[1]);
         var lead = first.HasLeft == second.HasLeft ? first.Score - second.Score : first.HasLeft ? -1 : 1;
         var (winner, loser) = lead > 0 ? (first, second) : (second, first);
-        return lead == 0 || loser.IsBlameless ? NoWinner : winner.PlayerId;
+        return lead == 0 || loser.IsExcused ? NoWinner : winner.PlayerId;
     }
 
     /// <param name="isWon">Null for a draw.</param>
-    protected Verdict VerdictOf(MatchSeat seat, bool? isWon) =>
-        Verdict.OfPair(OpponentOf(seat).Level, isWon, seat.Score / (2f * Park.GoalScore), Effort);
+    protected RatedResult GetRatedResult(MatchSeat seat, bool? isWon) =>
+        RatedResult.OfPair(OpponentOf(seat).Level, isWon, seat.Score / (2f * Park.GoalScore), Effort);
 
     protected MatchSeat OpponentOf(MatchSeat seat) => seat == Seats[0] ? Seats[1] : Seats[0];
 }

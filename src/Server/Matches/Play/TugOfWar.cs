@@ -26,7 +26,7 @@ public static class TugOfWar
         var saved = 0f;
         foreach (var passive in skills)
         {
-            if (!passive.Guards || random.NextSingle() >= passive.Skill.OperationRatio)
+            if (!passive.CanProtectPoints || random.NextSingle() >= passive.Skill.OperationRatio)
                 continue;
             saved += passive.Skill.EffectValue1;
             acted.Add(passive.Skill.SkillId);

@@ -27,7 +27,7 @@ static class BattingLevel
     static readonly (int Trophies, float Level)[] averages =
         [(0, Lowest), (150, -1), (450, 1.5f), (1000, 4), (1900, 7.5f), (4000, 12)];
 
-    public static BattingHand HandOf(float level)
+    public static SimulatedBattingSkill HandOf(float level)
     {
         var share = MathF.Pow(Finer, level);
         return new(Timing * share, Aim * share);
@@ -43,10 +43,10 @@ static class BattingLevel
     }
 
     /// <summary>Returns a player's level after another match.</summary>
-    public static float After(float level, Verdict match)
+    public static float After(float level, RatedResult match)
     {
         var step = match.Victories * (match.Victories > 0 ? Won : Lost);
-        var seen = match.Rival + step;
+        var seen = match.OpponentLevel + step;
         var after = step > 0 ? Math.Clamp(seen, level, level + step) : Math.Clamp(seen, level + step, level);
         return Math.Clamp(after, Lowest, Highest);
     }

@@ -25,7 +25,7 @@ public sealed record RoyaleReport
     public required int Rank { get; init; }
 
     /// <summary>What the result says about the player's batting skill.</summary>
-    public Verdict Verdict { get; init; }
+    public RatedResult RatedResult { get; init; }
 
     /// <summary>The entrance fee that was paid for the match.</summary>
     public Entrance Entrance { get; init; }

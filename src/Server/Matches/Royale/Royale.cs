@@ -9,8 +9,8 @@ namespace Server;
 /// A match of four players against each other. A player without points is out. The last remaining player wins, or the one with
 /// the most points when the time is up.
 /// </summary>
-sealed class Royale(MatchHall hall, IRoyaleAccounts accounts, BaseballStadium park, IReadOnlyList<MatchSeat> seats)
-    : Match(hall, Vocabulary.Of<Protocol>(), park, seats)
+sealed class Royale(MatchServices hall, IRoyaleAccounts accounts, BaseballStadium park, IReadOnlyList<MatchSeat> seats)
+    : Match(hall, MessageFactory.Of<Protocol>(), park, seats)
 {
     /// <summary>The players who are out, in the order in which they were eliminated.</summary>
     readonly List<MatchSeat> outs = [];
@@ -35,7 +35,7 @@ sealed class Royale(MatchHall hall, IRoyaleAccounts accounts, BaseballStadium pa
     public override void Handle(MatchSeat seat, IMessage message)
     {
         if (message is GameOutQ)
-            TakeFarewell(seat);
+            HandleLeaving(seat);
         else
             base.Handle(seat, message);
     }
@@ -64,22 +64,22 @@ sealed class Royale(MatchHall hall, IRoyaleAccounts accounts, BaseballStadium pa
 
     protected override bool IsIn(MatchSeat seat) => IsStanding(seat) && OthersThan(seat).Any(IsStanding);
 
-    protected override void Award(MatchSeat seat, int points)
+    protected override void TransferPoints(MatchSeat seat, int points)
     {
         if (points <= 0 || !IsStanding(seat))
             return;
         hasScored = true;
         var others = OthersThan(seat).Where(IsStanding).ToList();
         ChangeScores(scores => RoyalePoints.Take(scores, IndexOf(seat), points, Most, (giver, part) =>
-            TugOfWar.Guard(Seats[giver].Batter.Passives, part, Hall.Random, Seats[giver].Guards)));
+            TugOfWar.Guard(Seats[giver].Batter.Passives, part, Services.Random, Seats[giver].UsedGuardSkills)));
         foreach (var fallen in others.Where(other => other.Score == 0).OrderBy(other => hardest.GetValueOrDefault(other)))
             outs.Add(fallen);
     }
 
-    protected override void Excuse(MatchSeat seat)
+    protected override void CancelFor(MatchSeat seat)
     {
-        seat.IsBooked = true;
-        Hall.Book(() => accounts.Refund(seat.Suid, seat.Entrance));
+        seat.IsResultSaved = true;
+        Services.SaveResult(() => accounts.Refund(seat.Suid, seat.Entrance));
     }
 
     protected override void OnLeft(MatchSeat seat)
@@ -88,7 +88,7 @@ sealed class Royale(MatchHall hall, IRoyaleAccounts accounts, BaseballStadium pa
         {
             outs.Add(seat);
             ChangeScores(scores => RoyalePoints.Leave(scores, IndexOf(seat), [.. Seats.Select(IsStanding)], Most));
-            ToAll(Standing());
+            ToAll(CreateScoreMessage());
         }
         base.OnLeft(seat);
     }
@@ -111,7 +111,7 @@ sealed class Royale(MatchHall hall, IRoyaleAccounts accounts, BaseballStadium pa
         {
             StadiumId = Park.StadiumId,
             Rank = rank,
-            Verdict = Verdict.OfRoyale(OthersThan(seat).Average(other => other.Level), rank),
+            RatedResult = RatedResult.OfRoyale(OthersThan(seat).Average(other => other.Level), rank),
             Entrance = seat.Entrance,
             Balls = seat.Balls.ToDictionary(),
             Statistics = statistics,
@@ -123,7 +123,7 @@ sealed class Royale(MatchHall hall, IRoyaleAccounts accounts, BaseballStadium pa
         {
             var result = accounts.Settle(seat.Suid, report);
             (result.PlayerId, result.RankInfos, result.NotPlayDraw) = (seat.PlayerId, ranks, isGoalless);
-            Hall.Log.LogInformation("Battle royale {Id}: player {PlayerId} has place {Rank}.", Id, seat.PlayerId, report.Rank);
+            Services.Log.LogInformation("Battle royale {Id}: player {PlayerId} has place {Rank}.", Id, seat.PlayerId, report.Rank);
             return result;
         };
     }

@@ -10,7 +10,7 @@ namespace Server;
 /// and make room when a person comes. The entrance fee is charged when the room is full.
 /// </summary>
 sealed class RoyaleRoom(
-    MatchHall hall, IRoyaleAccounts accounts, BaseballStadium park, Action<RoyaleRoom, IReadOnlyList<MatchSeat>> full)
+    MatchServices hall, IRoyaleAccounts accounts, BaseballStadium park, Action<RoyaleRoom, IReadOnlyList<MatchSeat>> full)
 {
     const int Places = 4;
 
@@ -27,45 +27,45 @@ sealed class RoyaleRoom(
 
     public bool IsEmpty => !Persons.Any();
 
-    IEnumerable<Guest> Persons => places.OfType<Guest>().Where(guest => guest.Visitor is not null);
+    IEnumerable<Guest> Persons => places.OfType<Guest>().Where(guest => guest.Connection is not null);
 
-    public bool Has(Visitor visitor) => places.Any(guest => guest?.Visitor == visitor);
+    public bool Has(ClientConnection visitor) => places.Any(guest => guest?.Connection == visitor);
 
-    public void Join(Visitor visitor, Entrant player)
+    public void Join(ClientConnection visitor, Entrant player)
     {
         if (!places.Contains(null))
-            FreeRival();
+            RemoveBot();
         Sit(new(player, visitor));
-        filling ??= hall.Schedule.Tell(Fill());
+        filling ??= hall.Scheduler.StartCoroutine(Fill());
     }
 
     /// <summary>Removes a player. If only bots are left, the room stops filling.</summary>
-    public void Leave(Visitor visitor)
+    public void Leave(ClientConnection visitor)
     {
         for (var place = 0; place < Places; place++)
         {
-            if (places[place]?.Visitor == visitor)
+            if (places[place]?.Connection == visitor)
                 Free(place);
         }
         if (IsEmpty)
             filling?.Dispose();
     }
 
-    public void Tell(Visitor visitor) => visitor.Send(Describe());
+    public void Tell(ClientConnection visitor) => visitor.Send(Describe());
 
-    public void ShowEmoticon(Visitor from, int emoticon)
+    public void ShowEmoticon(ClientConnection from, int emoticon)
     {
-        var sender = Persons.First(guest => guest.Visitor == from);
-        if (!sender.EmoticonPause.Take(hall.Schedule.Now))
+        var sender = Persons.First(guest => guest.Connection == from);
+        if (!sender.EmoticonCooldown.Take(hall.Scheduler.Now))
             return;
         Show(sender, emoticon);
-        var rivals = places.OfType<Guest>().Where(static guest => guest.Visitor is null).ToList();
-        if (rivals.Count == 0 || Rival.DrawAnswer(hall.Random) is not { } answer)
+        var rivals = places.OfType<Guest>().Where(static guest => guest.Connection is null).ToList();
+        if (rivals.Count == 0 || BotPlayer.DrawAnswer(hall.Random) is not { } answer)
             return;
         var rival = rivals[hall.Random.Next(rivals.Count)];
-        hall.Schedule.After(hall.Between(0.7, 1.8), () =>
+        hall.Scheduler.After(hall.Between(0.7, 1.8), () =>
         {
-            if (!isClosed && places.Contains(rival) && rival.EmoticonPause.Take(hall.Schedule.Now))
+            if (!isClosed && places.Contains(rival) && rival.EmoticonCooldown.Take(hall.Scheduler.Now))
                 Show(rival, answer);
         });
     }
@@ -73,7 +73,7 @@ sealed class RoyaleRoom(
     void Show(Guest sender, int emoticon)
     {
         foreach (var guest in Persons)
-            guest.Visitor!.Send(new EmoticonA { PlayerId = sender.Player.Profile.PlayerId, EmoticonId = emoticon });
+            guest.Connection!.Send(new EmoticonA { PlayerId = sender.Player.Profile.PlayerId, EmoticonId = emoticon });
     }
 
     void Sit(Guest guest)
@@ -82,16 +82,16 @@ sealed class RoyaleRoom(
         TellAll();
     }
 
-    void SitRival()
+    void AddBot()
     {
-        var present = places.OfType<Guest>().OrderBy(static guest => guest.Visitor is null).Select(guest => guest.Player);
-        Sit(new(hall.FindRival([.. present], park), null));
+        var present = places.OfType<Guest>().OrderBy(static guest => guest.Connection is null).Select(guest => guest.Player);
+        Sit(new(hall.CreateBot([.. present], park), null));
     }
 
     /// <summary>Removes one bot, if there is any.</summary>
-    void FreeRival()
+    void RemoveBot()
     {
-        if (Array.FindLastIndex(places, static guest => guest is { Visitor: null }) is >= 0 and var place)
+        if (Array.FindLastIndex(places, static guest => guest is { Connection: null }) is >= 0 and var place)
             Free(place);
     }
 
@@ -104,7 +104,7 @@ sealed class RoyaleRoom(
     void TellAll()
     {
         foreach (var guest in Persons)
-            Tell(guest.Visitor!);
+            Tell(guest.Connection!);
     }
 
     BattleRoyaleInfo Describe() => new() { BattleRoyaleUsers = [.. places.Select(guest => guest?.Player.Profile)] };
@@ -116,11 +116,11 @@ sealed class RoyaleRoom(
         {
             while (places.Contains(null))
             {
-                if (!Try(SitRival))
+                if (!Try(AddBot))
                     yield break;
                 yield return hall.Between(1, 2);
                 if (places.Contains(null) && hall.Random.NextDouble() < Fickle)
-                    FreeRival();
+                    RemoveBot();
             }
             isClosed = true;
             Collect();
@@ -135,7 +135,7 @@ sealed class RoyaleRoom(
         var (open, paid) = (Persons.Count(), new Dictionary<Guest, Entrance>());
         foreach (var guest in Persons.ToList())
         {
-            hall.Desk.Ask(
+            hall.AccountQueue.Ask(
                 () => accounts.PayEntrance(guest.Player.Suid, park.StadiumId),
                 entrance => Take(guest, entrance),
                 failed: () => Take(guest, null));
@@ -146,17 +146,17 @@ sealed class RoyaleRoom(
             if (fee is not null)
                 paid.Add(payer, fee.Value);
             else
-                payer.Visitor!.HangUp(); // they can't afford the fee any more, or the account can't be changed
+                payer.Connection!.Disconnect(); // they can't afford the fee any more, or the account can't be changed
             if (--open > 0)
                 return;
-            if (places.All(guest => guest is not null && (guest.Visitor is null || paid.ContainsKey(guest))))
+            if (places.All(guest => guest is not null && (guest.Connection is null || paid.ContainsKey(guest))))
             {
                 filling?.Dispose();
                 if (Try(() => full(this, [.. places.Select(guest => TakeSeat(guest!, paid))])))
                     return;
             }
             foreach (var (guest, entrance) in paid)
-                hall.Book(() => accounts.Refund(guest.Player.Suid, entrance));
+                hall.SaveResult(() => accounts.Refund(guest.Player.Suid, entrance));
             isClosed = false; // a player left at the last moment, so the room is open again
         }
     }
@@ -174,9 +174,9 @@ sealed class RoyaleRoom(
         }
         catch (Exception e)
         {
-            hall.Log.LogError(e, "A room of a battle royale has failed: its players are sent home.");
+            hall.Log.LogError(e, "A battle royale room has failed. Its players are disconnected.");
             foreach (var guest in Persons.ToList())
-                guest.Visitor!.HangUp();
+                guest.Connection!.Disconnect();
             return false;
         }
     }
@@ -184,15 +184,15 @@ sealed class RoyaleRoom(
     MatchSeat TakeSeat(Guest guest, Dictionary<Guest, Entrance> paid)
     {
         var seat = guest.Player.TakeSeat(hall, park.LimitStatus);
-        if (guest.Visitor is not { } visitor)
+        if (guest.Connection is not { } visitor)
             return seat;
-        (seat.Visitor, seat.Entrance) = (visitor, paid[guest]);
+        (seat.Connection, seat.Entrance) = (visitor, paid[guest]);
         return visitor.Seat = seat;
     }
 
-    /// <param name="Visitor">The player's connection, or null for a bot.</param>
-    sealed record Guest(Entrant Player, Visitor? Visitor)
+    /// <param name="Connection">The player's connection, or null for a bot.</param>
+    sealed record Guest(Entrant Player, ClientConnection? Connection)
     {
-        public EmoticonPause EmoticonPause { get; } = new();
+        public EmoticonCooldown EmoticonCooldown { get; } = new();
     }
 }

@@ -64,7 +64,7 @@ public class PitchingStartA() : Protocol(ProtocolId.PitchingStartA), IPitchingSt
     [Key(12)] public List<int>? EffectEnumIds { get; set; }
     [Key(13)] public int ConsumableBallBasicId { get; set; }
 
-    long IOfPlayer.PlayerId { get => 0; set { } }
+    long IPlayerMessage.PlayerId { get => 0; set { } }
 }
 
 /// <summary>Shows the player's swing to the others.</summary>
@@ -79,7 +79,7 @@ public class HittingStartA() : Protocol(ProtocolId.HittingStartA), IHittingStart
 {
     [Key(1)] public int State { get; set; }
 
-    long IOfPlayer.PlayerId { get => 0; set { } }
+    long IPlayerMessage.PlayerId { get => 0; set { } }
 }
 
 /// <summary>Shows the flight of the player's ball to the others.</summary>
@@ -112,7 +112,7 @@ public class HittingBallDataA() : Protocol(ProtocolId.HittingBallDataA), IHittin
     [Key(9)] public bool Liner { get; set; }
     [Key(10)] public int ConsumableBallBasicId { get; set; }
 
-    long IOfPlayer.PlayerId { get => 0; set { } }
+    long IPlayerMessage.PlayerId { get => 0; set { } }
 }
 
 /// <summary>Reports the score for a hit.</summary>
@@ -171,7 +171,7 @@ public class HitJudgeA() : Protocol(ProtocolId.HitJudgeA), IHitJudgeA
 {
     [Key(1)] public int HitJudge { get; set; }
 
-    long IOfPlayer.PlayerId { get => 0; set { } }
+    long IPlayerMessage.PlayerId { get => 0; set { } }
 }
 
 [MessagePackObject]

@@ -4,7 +4,7 @@ using Swingvale;
 namespace SwingvaleGame;
 
 [MessagePackObject]
-public class AchievementsGetReq() : Protocol(ProtocolId.AchievementsGet), IAsk<AchievementsGetRes>;
+public class AchievementsGetReq() : Protocol(ProtocolId.AchievementsGet), IRequest<AchievementsGetRes>;
 
 [MessagePackObject]
 public class AchievementsGetRes() : ProtocolRes(ProtocolId.AchievementsGet)
@@ -13,7 +13,7 @@ public class AchievementsGetRes() : ProtocolRes(ProtocolId.AchievementsGet)
 }
 
 [MessagePackObject]
-public class AchievementRewardReq() : Protocol(ProtocolId.AchievementReward), IChange<AchievementRewardRes>
+public class AchievementRewardReq() : Protocol(ProtocolId.AchievementReward), IAccountChange<AchievementRewardRes>
 {
     [Key(1)] public int AchievementId { get; set; }
 }

@@ -4,10 +4,10 @@ using Swingvale;
 namespace SwingvaleGame;
 
 [MessagePackObject]
-public class AttendanceRewardGetReq() : Protocol(ProtocolId.AttendanceRewardGet), IChange<AttendanceRewardGetRes>;
+public class AttendanceRewardGetReq() : Protocol(ProtocolId.AttendanceRewardGet), IAccountChange<AttendanceRewardGetRes>;
 
 [MessagePackObject]
-public class AttendanceRewardGetRes() : ProtocolRes(ProtocolId.AttendanceRewardGet), IGrant
+public class AttendanceRewardGetRes() : ProtocolRes(ProtocolId.AttendanceRewardGet), IGrantedItems
 {
     [Key(2)] public List<ItemData>? Items { get; set; }
     [Key(3)] public long TotalGold { get; set; }
@@ -17,7 +17,7 @@ public class AttendanceRewardGetRes() : ProtocolRes(ProtocolId.AttendanceRewardG
 }
 
 [MessagePackObject]
-public class AttendanceRefreshReq() : Protocol(ProtocolId.AttendanceRefresh), IAsk<AttendanceRefreshRes>;
+public class AttendanceRefreshReq() : Protocol(ProtocolId.AttendanceRefresh), IRequest<AttendanceRefreshRes>;
 
 [MessagePackObject]
 public class AttendanceRefreshRes() : ProtocolRes(ProtocolId.AttendanceRefresh)

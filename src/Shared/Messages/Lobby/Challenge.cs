@@ -4,7 +4,7 @@ using Swingvale;
 namespace SwingvaleGame;
 
 [MessagePackObject]
-public class ChallengeInfoGetReq() : Protocol(ProtocolId.ChallengeInfoGet), IAsk<ChallengeInfoGetRes>;
+public class ChallengeInfoGetReq() : Protocol(ProtocolId.ChallengeInfoGet), IRequest<ChallengeInfoGetRes>;
 
 [MessagePackObject]
 public class ChallengeInfoGetRes() : ProtocolRes(ProtocolId.ChallengeInfoGet)
@@ -25,10 +25,10 @@ public class ChallengeInfoGetRes() : ProtocolRes(ProtocolId.ChallengeInfoGet)
 }
 
 [MessagePackObject]
-public class ChallengeRewardGetReq() : Protocol(ProtocolId.ChallengeRewardGet), IChange<ChallengeRewardGetRes>;
+public class ChallengeRewardGetReq() : Protocol(ProtocolId.ChallengeRewardGet), IAccountChange<ChallengeRewardGetRes>;
 
 [MessagePackObject]
-public class ChallengeRewardGetRes() : ProtocolRes(ProtocolId.ChallengeRewardGet), IGrant
+public class ChallengeRewardGetRes() : ProtocolRes(ProtocolId.ChallengeRewardGet), IGrantedItems
 {
     [Key(2)] public bool IsRewarded { get; set; }
     [Key(3)] public List<ItemData>? Items { get; set; }

@@ -3,7 +3,7 @@ using MessagePack;
 namespace SwingvaleGame;
 
 [MessagePackObject]
-public class EventListReq() : Protocol(ProtocolId.EventList), IAsk<EventListRes>;
+public class EventListReq() : Protocol(ProtocolId.EventList), IRequest<EventListRes>;
 
 [MessagePackObject]
 public class EventListRes() : ProtocolRes(ProtocolId.EventList)
@@ -12,7 +12,7 @@ public class EventListRes() : ProtocolRes(ProtocolId.EventList)
 }
 
 [MessagePackObject]
-public class NoticeReq() : Protocol(ProtocolId.Notice), IAsk<NoticeRes>
+public class NoticeReq() : Protocol(ProtocolId.Notice), IRequest<NoticeRes>
 {
     [Key(1)] public string? Lang { get; set; } // English name of the language
 }

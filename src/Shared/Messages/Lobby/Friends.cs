@@ -4,7 +4,7 @@ using Swingvale;
 namespace SwingvaleGame;
 
 [MessagePackObject]
-public class FriendInviteReq() : Protocol(ProtocolId.FriendInvite), IAsk<FriendInviteRes>
+public class FriendInviteReq() : Protocol(ProtocolId.FriendInvite), IRequest<FriendInviteRes>
 {
     [Key(1)] public string? Language { get; set; } // English name of the language
 }
@@ -16,7 +16,7 @@ public class FriendInviteRes() : ProtocolRes(ProtocolId.FriendInvite)
 }
 
 [MessagePackObject]
-public class FriendAcceptReq() : Protocol(ProtocolId.FriendAccept), IChange<FriendAcceptRes>
+public class FriendAcceptReq() : Protocol(ProtocolId.FriendAccept), IAccountChange<FriendAcceptRes>
 {
     [Key(1)] public string? InvitationToken { get; set; }
 }
@@ -28,7 +28,7 @@ public class FriendAcceptRes() : ProtocolRes(ProtocolId.FriendAccept)
 }
 
 [MessagePackObject]
-public class FriendInviteRewardInfoReq() : Protocol(ProtocolId.FriendInviteRewardInfo), IAsk<FriendInviteRewardInfoRes>;
+public class FriendInviteRewardInfoReq() : Protocol(ProtocolId.FriendInviteRewardInfo), IRequest<FriendInviteRewardInfoRes>;
 
 [MessagePackObject]
 public class FriendInviteRewardInfoRes() : ProtocolRes(ProtocolId.FriendInviteRewardInfo)
@@ -38,13 +38,13 @@ public class FriendInviteRewardInfoRes() : ProtocolRes(ProtocolId.FriendInviteRe
 }
 
 [MessagePackObject]
-public class FriendInviteRewardGetReq() : Protocol(ProtocolId.FriendInviteRewardGet), IChange<FriendInviteRewardGetRes>
+public class FriendInviteRewardGetReq() : Protocol(ProtocolId.FriendInviteRewardGet), IAccountChange<FriendInviteRewardGetRes>
 {
     [Key(1)] public int Id { get; set; }
 }
 
 [MessagePackObject]
-public class FriendInviteRewardGetRes() : ProtocolRes(ProtocolId.FriendInviteRewardGet), IGrant
+public class FriendInviteRewardGetRes() : ProtocolRes(ProtocolId.FriendInviteRewardGet), IGrantedItems
 {
     [Key(2)] public List<ItemData>? Items { get; set; }
     [Key(3)] public long TotalGold { get; set; }

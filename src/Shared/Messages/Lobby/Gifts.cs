@@ -5,7 +5,7 @@ namespace SwingvaleGame;
 
 /// <summary>Requests rewards for returning players. They are delivered by mail.</summary>
 [MessagePackObject]
-public class AccessRewardReq() : Protocol(ProtocolId.AccessReward), IChange<AccessRewardRes>
+public class AccessRewardReq() : Protocol(ProtocolId.AccessReward), IAccountChange<AccessRewardRes>
 {
     [Key(1)] public Language Language { get; set; }
 }
@@ -14,7 +14,7 @@ public class AccessRewardReq() : Protocol(ProtocolId.AccessReward), IChange<Acce
 public class AccessRewardRes() : ProtocolRes(ProtocolId.AccessReward);
 
 [MessagePackObject]
-public class CouponReq() : Protocol(ProtocolId.Coupon), IChange<CouponRes>
+public class CouponReq() : Protocol(ProtocolId.Coupon), IAccountChange<CouponRes>
 {
     [Key(1)] public string? Coupon { get; set; }
 }

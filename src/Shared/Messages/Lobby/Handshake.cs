@@ -8,7 +8,7 @@ namespace SwingvaleGame;
 /// the other servers.
 /// </summary>
 [MessagePackObject]
-public class MaintenanceCheckReq() : Protocol(ProtocolId.MaintenanceCheck), IAsk<MaintenanceCheckRes>
+public class MaintenanceCheckReq() : Protocol(ProtocolId.MaintenanceCheck), IRequest<MaintenanceCheckRes>
 {
     [Key(1)] public string? ServerName { get; set; } // environment, platform and version, separated by dots
     [Key(2)] public string? Language { get; set; } // English name of the language
@@ -27,7 +27,7 @@ public class MaintenanceCheckRes() : ProtocolRes(ProtocolId.MaintenanceCheck)
 
 /// <summary>Requests the recommended graphics quality for this device.</summary>
 [MessagePackObject]
-public class GraphicsOptionGetReq() : Protocol(ProtocolId.GraphicsOptionGet), IAsk<GraphicsOptionGetRes>
+public class GraphicsOptionGetReq() : Protocol(ProtocolId.GraphicsOptionGet), IRequest<GraphicsOptionGetRes>
 {
     [Key(1)] public string? DeviceModel { get; set; }
 }
@@ -40,7 +40,7 @@ public class GraphicsOptionGetRes() : ProtocolRes(ProtocolId.GraphicsOptionGet)
 
 /// <summary>Compares the versions of the game and the server, and requests the encryption key for the login.</summary>
 [MessagePackObject]
-public class HandshakeReq() : Protocol(ProtocolId.Handshake), IAsk<HandshakeRes>
+public class HandshakeReq() : Protocol(ProtocolId.Handshake), IRequest<HandshakeRes>
 {
     [Key(1)] public ushort[]? ProtocolVersion { get; set; }
     [Key(2)] public ushort[]? ClientVersion { get; set; }

@@ -5,7 +5,7 @@ namespace SwingvaleGame;
 
 /// <summary>Sent regularly while the player is in the lobby. The response can contain a notice.</summary>
 [MessagePackObject]
-public class AliveReq() : Protocol(ProtocolId.Alive), IAsk<AliveRes>
+public class AliveReq() : Protocol(ProtocolId.Alive), IRequest<AliveRes>
 {
     [Key(1)] public string? Language { get; set; } // English name of the language
 }
@@ -22,7 +22,7 @@ public class AliveRes() : ProtocolRes(ProtocolId.Alive)
 }
 
 [MessagePackObject]
-public class TermsListReq() : Protocol(ProtocolId.TermsList), IAsk<TermsListRes>
+public class TermsListReq() : Protocol(ProtocolId.TermsList), IRequest<TermsListRes>
 {
     [Key(1)] public Language Language { get; set; }
 }
@@ -34,7 +34,7 @@ public class TermsListRes() : ProtocolRes(ProtocolId.TermsList)
 }
 
 [MessagePackObject]
-public class TermsConfirmReq() : Protocol(ProtocolId.TermsConfirm), IAsk<TermsConfirmRes>
+public class TermsConfirmReq() : Protocol(ProtocolId.TermsConfirm), IRequest<TermsConfirmRes>
 {
     [Key(1)] public List<TermsKindVersion>? Confirms { get; set; }
 }
@@ -43,7 +43,7 @@ public class TermsConfirmReq() : Protocol(ProtocolId.TermsConfirm), IAsk<TermsCo
 public class TermsConfirmRes() : ProtocolRes(ProtocolId.TermsConfirm);
 
 [MessagePackObject]
-public class ApnsRegisterReq() : Protocol(ProtocolId.ApnsRegister), IAsk<ApnsRegisterRes>
+public class ApnsRegisterReq() : Protocol(ProtocolId.ApnsRegister), IRequest<ApnsRegisterRes>
 {
     [Key(1)] public string? DeviceToken { get; set; }
     [Key(2)] public string? Language { get; set; }
@@ -53,7 +53,7 @@ public class ApnsRegisterReq() : Protocol(ProtocolId.ApnsRegister), IAsk<ApnsReg
 public class ApnsRegisterRes() : ProtocolRes(ProtocolId.ApnsRegister);
 
 [MessagePackObject]
-public class FcmRegisterReq() : Protocol(ProtocolId.FcmRegister), IAsk<FcmRegisterRes>
+public class FcmRegisterReq() : Protocol(ProtocolId.FcmRegister), IRequest<FcmRegisterRes>
 {
     [Key(1)] public string? RegistrationId { get; set; }
     [Key(2)] public string? Language { get; set; }
@@ -63,7 +63,7 @@ public class FcmRegisterReq() : Protocol(ProtocolId.FcmRegister), IAsk<FcmRegist
 public class FcmRegisterRes() : ProtocolRes(ProtocolId.FcmRegister);
 
 [MessagePackObject]
-public class FcmUnregisterReq() : Protocol(ProtocolId.FcmUnregister), IAsk<FcmUnregisterRes>
+public class FcmUnregisterReq() : Protocol(ProtocolId.FcmUnregister), IRequest<FcmUnregisterRes>
 {
     [Key(1)] public string? RegistrationId { get; set; }
 }

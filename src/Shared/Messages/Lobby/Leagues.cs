@@ -4,7 +4,7 @@ using Swingvale;
 namespace SwingvaleGame;
 
 [MessagePackObject]
-public class LeagueGradeGetReq() : Protocol(ProtocolId.LeagueGradeGet), IAsk<LeagueGradeGetRes>;
+public class LeagueGradeGetReq() : Protocol(ProtocolId.LeagueGradeGet), IRequest<LeagueGradeGetRes>;
 
 [MessagePackObject]
 public class LeagueGradeGetRes() : ProtocolRes(ProtocolId.LeagueGradeGet)
@@ -13,7 +13,7 @@ public class LeagueGradeGetRes() : ProtocolRes(ProtocolId.LeagueGradeGet)
 }
 
 [MessagePackObject]
-public class LeagueRankGetReq() : Protocol(ProtocolId.LeagueRankGet), IChange<LeagueRankGetRes>;
+public class LeagueRankGetReq() : Protocol(ProtocolId.LeagueRankGet), IAccountChange<LeagueRankGetRes>;
 
 [MessagePackObject]
 public class LeagueRankGetRes() : ProtocolRes(ProtocolId.LeagueRankGet)
@@ -26,7 +26,7 @@ public class LeagueRankGetRes() : ProtocolRes(ProtocolId.LeagueRankGet)
 }
 
 [MessagePackObject]
-public class LeagueGradeTableGetReq() : Protocol(ProtocolId.LeagueGradeTableGet), IAsk<LeagueGradeTableGetRes>;
+public class LeagueGradeTableGetReq() : Protocol(ProtocolId.LeagueGradeTableGet), IRequest<LeagueGradeTableGetRes>;
 
 [MessagePackObject]
 public class LeagueGradeTableGetRes() : ProtocolRes(ProtocolId.LeagueGradeTableGet)

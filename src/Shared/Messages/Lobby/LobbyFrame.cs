@@ -5,7 +5,7 @@ using Swingvale;
 namespace SwingvaleGame;
 
 /// <summary>The key with which a message is encrypted. <see cref="Open"/> messages aren't encrypted.</summary>
-public enum LobbyLevel : byte { Open, Login, Session }
+public enum EncryptionLevel : byte { Open, Login, Session }
 
 /// <summary>
 /// The encryption keys for messages between a player and the lobby. Because the handshake isn't encrypted, they only protect
@@ -28,9 +28,9 @@ public sealed class LobbyKeys
     }
 
     /// <summary>The four integers from the handshake.</summary>
-    public uint[] Words => login.Key;
+    public uint[] HandshakeKey => login.Key;
 
-    internal XXTea Of(LobbyLevel level) => level == LobbyLevel.Login ? login : session;
+    internal XXTea Of(EncryptionLevel level) => level == EncryptionLevel.Login ? login : session;
 }
 
 /// <summary>
@@ -42,11 +42,11 @@ public static class LobbyFrame
     const int RequestHead = sizeof(byte) + sizeof(uint);
     const int AnswerHead = sizeof(byte);
 
-    public static LobbyLevel LevelOf(ProtocolId id) => id switch
+    public static EncryptionLevel LevelOf(ProtocolId id) => id switch
     {
-        ProtocolId.MaintenanceCheck or ProtocolId.Error or ProtocolId.Handshake or ProtocolId.KeyCount => LobbyLevel.Open,
-        >= ProtocolId.Auth and <= ProtocolId.AuthSteam => LobbyLevel.Login,
-        _ => LobbyLevel.Session,
+        ProtocolId.MaintenanceCheck or ProtocolId.Error or ProtocolId.Handshake or ProtocolId.KeyCount => EncryptionLevel.Open,
+        >= ProtocolId.Auth and <= ProtocolId.AuthSteam => EncryptionLevel.Login,
+        _ => EncryptionLevel.Session,
     };
 
     public static byte[] PackRequest(ProtocolReq request, uint hash, LobbyKeys keys)
@@ -59,30 +59,30 @@ public static class LobbyFrame
     }
 
     /// <summary>Returns the header of a request, or null if the request is too short.</summary>
-    public static (LobbyLevel Level, uint Hash)? ReadHead(ReadOnlySpan<byte> request) => request.Length <= RequestHead
+    public static (EncryptionLevel Level, uint Hash)? ReadHead(ReadOnlySpan<byte> request) => request.Length <= RequestHead
         ? null
-        : ((LobbyLevel)request[0], BinaryPrimitives.ReadUInt32LittleEndian(request[AnswerHead..]));
+        : ((EncryptionLevel)request[0], BinaryPrimitives.ReadUInt32LittleEndian(request[AnswerHead..]));
 
     /// <exception cref="InvalidDataException">The request was encrypted with another key.</exception>
     public static byte[] OpenRequest(ReadOnlySpan<byte> request, LobbyKeys keys) =>
-        Open(request[RequestHead..], (LobbyLevel)request[0], keys);
+        Open(request[RequestHead..], (EncryptionLevel)request[0], keys);
 
-    public static byte[] PackAnswer(byte[] answer, LobbyLevel level, LobbyKeys keys) =>
+    public static byte[] PackAnswer(byte[] answer, EncryptionLevel level, LobbyKeys keys) =>
         [(byte)level, .. Seal(answer, level, keys)];
 
     /// <summary>Writes an unencrypted response.</summary>
-    public static byte[] PackAnswer(ProtocolRes answer) => [(byte)LobbyLevel.Open, .. Wire.Write(answer)];
+    public static byte[] PackAnswer(ProtocolRes answer) => [(byte)EncryptionLevel.Open, .. Wire.Write(answer)];
 
     /// <returns>The response, or null if this version of the game doesn't know its type.</returns>
     /// <exception cref="InvalidDataException">The response was encrypted with another key.</exception>
     /// <exception cref="MessagePack.MessagePackSerializationException">The data isn't a response.</exception>
     public static ProtocolRes? ReadAnswer(ReadOnlySpan<byte> answer, LobbyKeys keys) => answer.IsEmpty
-        ? throw new InvalidDataException("The server answered nothing.")
-        : Wire.Read<ProtocolRes?>(Open(answer[AnswerHead..], (LobbyLevel)answer[0], keys));
+        ? throw new InvalidDataException("The server sent an empty response.")
+        : Wire.Read<ProtocolRes?>(Open(answer[AnswerHead..], (EncryptionLevel)answer[0], keys));
 
-    static byte[] Seal(byte[] message, LobbyLevel level, LobbyKeys keys) =>
-        level == LobbyLevel.Open ? message : keys.Of(level).Encrypt(message);
+    static byte[] Seal(byte[] message, EncryptionLevel level, LobbyKeys keys) =>
+        level == EncryptionLevel.Open ? message : keys.Of(level).Encrypt(message);
 
-    static byte[] Open(ReadOnlySpan<byte> message, LobbyLevel level, LobbyKeys keys) =>
-        level == LobbyLevel.Open ? message.ToArray() : keys.Of(level).Decrypt(message);
+    static byte[] Open(ReadOnlySpan<byte> message, EncryptionLevel level, LobbyKeys keys) =>
+        level == EncryptionLevel.Open ? message.ToArray() : keys.Of(level).Decrypt(message);
 }

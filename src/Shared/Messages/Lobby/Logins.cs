@@ -5,13 +5,13 @@ namespace SwingvaleGame;
 
 /// <summary>Logs in with the account that is stored on this device.</summary>
 [MessagePackObject]
-public class AuthReq() : Protocol(ProtocolId.Auth), IAsk<AuthRes>, ILoginReq
+public class AuthReq() : Protocol(ProtocolId.Auth), IRequest<AuthRes>, ILoginReq
 {
     /// <summary>
     /// The prefix of the device ID if the servers run inside this game. It marks the host instead of the guests, because guests
     /// can have an older version that doesn't send a prefix.
     /// </summary>
-    public const string HostMark = "host/";
+    public const string HostPrefix = "host/";
 
     [Key(1)] public string? AccountPass { get; set; } // stored account ID, or BuildKeys.NewAccount to create an account
     [Key(2)] public string? Duid { get; set; } // device ID
@@ -36,7 +36,7 @@ public class AuthRes() : ProtocolRes(ProtocolId.Auth), ILoginRes
 }
 
 [MessagePackObject]
-public class AuthAppleReq() : Protocol(ProtocolId.AuthApple), IAsk<AuthAppleRes>, ILoginReq
+public class AuthAppleReq() : Protocol(ProtocolId.AuthApple), IRequest<AuthAppleRes>, ILoginReq
 {
     [Key(1)] public string? AccountPass { get; set; }
     [Key(2)] public LinkOption Link { get; set; } // how to resolve a conflict between the accounts of the device and the sign-in
@@ -67,7 +67,7 @@ public class AuthAppleRes() : ProtocolRes(ProtocolId.AuthApple), ISignInRes
 }
 
 [MessagePackObject]
-public class AuthGoogleReq() : Protocol(ProtocolId.AuthGoogle), IAsk<AuthGoogleRes>, ILoginReq
+public class AuthGoogleReq() : Protocol(ProtocolId.AuthGoogle), IRequest<AuthGoogleRes>, ILoginReq
 {
     [Key(1)] public string? AccountPass { get; set; }
     [Key(2)] public LinkOption Link { get; set; } // how to resolve a conflict between the accounts of the device and the sign-in
@@ -96,7 +96,7 @@ public class AuthGoogleRes() : ProtocolRes(ProtocolId.AuthGoogle), ISignInRes
 }
 
 [MessagePackObject]
-public class AuthFacebookReq() : Protocol(ProtocolId.AuthFacebook), IAsk<AuthFacebookRes>, ILoginReq
+public class AuthFacebookReq() : Protocol(ProtocolId.AuthFacebook), IRequest<AuthFacebookRes>, ILoginReq
 {
     [Key(1)] public string? AccountPass { get; set; }
     [Key(2)] public LinkOption Link { get; set; } // how to resolve a conflict between the accounts of the device and the sign-in
@@ -126,7 +126,7 @@ public class AuthFacebookRes() : ProtocolRes(ProtocolId.AuthFacebook), ISignInRe
 }
 
 [MessagePackObject]
-public class AuthSteamReq() : Protocol(ProtocolId.AuthSteam), IAsk<AuthSteamRes>, ILoginReq
+public class AuthSteamReq() : Protocol(ProtocolId.AuthSteam), IRequest<AuthSteamRes>, ILoginReq
 {
     [Key(1)] public string? AccountPass { get; set; }
     [Key(2)] public LinkOption Link { get; set; } // how to resolve a conflict between the accounts of the device and the sign-in

@@ -4,7 +4,7 @@ using Swingvale;
 namespace SwingvaleGame;
 
 [MessagePackObject]
-public class MailBoxListGetReq() : Protocol(ProtocolId.MailBoxListGet), IAsk<MailBoxListGetRes>
+public class MailBoxListGetReq() : Protocol(ProtocolId.MailBoxListGet), IRequest<MailBoxListGetRes>
 {
     [Key(1)] public int Page { get; set; }
 }
@@ -18,13 +18,13 @@ public class MailBoxListGetRes() : ProtocolRes(ProtocolId.MailBoxListGet)
 }
 
 [MessagePackObject]
-public class MailBoxRewardAcceptReq() : Protocol(ProtocolId.MailBoxRewardAccept), IChange<MailBoxRewardAcceptRes>
+public class MailBoxRewardAcceptReq() : Protocol(ProtocolId.MailBoxRewardAccept), IAccountChange<MailBoxRewardAcceptRes>
 {
     [Key(1)] public long Seq { get; set; }
 }
 
 [MessagePackObject]
-public class MailBoxRewardAcceptRes() : ProtocolRes(ProtocolId.MailBoxRewardAccept), IGrant
+public class MailBoxRewardAcceptRes() : ProtocolRes(ProtocolId.MailBoxRewardAccept), IGrantedItems
 {
     [Key(2)] public List<ItemData>? Items { get; set; }
     [Key(3)] public long TotalGold { get; set; }

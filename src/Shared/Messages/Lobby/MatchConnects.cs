@@ -5,7 +5,7 @@ namespace SwingvaleGame;
 
 /// <summary>Requests the address of the duel server.</summary>
 [MessagePackObject]
-public class BattleConnectReq() : Protocol(ProtocolId.BattleConnect), IAsk<BattleConnectRes>;
+public class BattleConnectReq() : Protocol(ProtocolId.BattleConnect), IRequest<BattleConnectRes>;
 
 [MessagePackObject]
 public class BattleConnectRes() : ProtocolRes(ProtocolId.BattleConnect)
@@ -17,7 +17,7 @@ public class BattleConnectRes() : ProtocolRes(ProtocolId.BattleConnect)
 
 /// <summary>Requests the address of the tournament server.</summary>
 [MessagePackObject]
-public class TournamentConnectReq() : Protocol(ProtocolId.TournamentConnect), IAsk<TournamentConnectRes>;
+public class TournamentConnectReq() : Protocol(ProtocolId.TournamentConnect), IRequest<TournamentConnectRes>;
 
 [MessagePackObject]
 public class TournamentConnectRes() : ProtocolRes(ProtocolId.TournamentConnect)
@@ -29,7 +29,7 @@ public class TournamentConnectRes() : ProtocolRes(ProtocolId.TournamentConnect)
 
 /// <summary>Requests the address of the battle royale server.</summary>
 [MessagePackObject]
-public class BattleRoyaleConnectReq() : Protocol(ProtocolId.BattleRoyaleConnect), IAsk<BattleRoyaleConnectRes>;
+public class BattleRoyaleConnectReq() : Protocol(ProtocolId.BattleRoyaleConnect), IRequest<BattleRoyaleConnectRes>;
 
 [MessagePackObject]
 public class BattleRoyaleConnectRes() : ProtocolRes(ProtocolId.BattleRoyaleConnect)
@@ -41,7 +41,7 @@ public class BattleRoyaleConnectRes() : ProtocolRes(ProtocolId.BattleRoyaleConne
 
 /// <summary>Pays for a challenge run and requests the address of the challenge server.</summary>
 [MessagePackObject]
-public class ChallengeConnectReq() : Protocol(ProtocolId.ChallengeConnect), IAsk<ChallengeConnectRes>
+public class ChallengeConnectReq() : Protocol(ProtocolId.ChallengeConnect), IRequest<ChallengeConnectRes>
 {
     [Key(1)] public int SelectBatterId { get; set; }
     [Key(2)] public DateTime ChallengeDate { get; set; } // the value from GameModeSelectInfoRes

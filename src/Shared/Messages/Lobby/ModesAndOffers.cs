@@ -5,7 +5,7 @@ namespace SwingvaleGame;
 
 /// <summary>Requests information about today's challenge.</summary>
 [MessagePackObject]
-public class GameModeSelectInfoReq() : Protocol(ProtocolId.GameModeSelectInfo), IAsk<GameModeSelectInfoRes>;
+public class GameModeSelectInfoReq() : Protocol(ProtocolId.GameModeSelectInfo), IRequest<GameModeSelectInfoRes>;
 
 [MessagePackObject]
 public class GameModeSelectInfoRes() : ProtocolRes(ProtocolId.GameModeSelectInfo)
@@ -18,7 +18,7 @@ public class GameModeSelectInfoRes() : ProtocolRes(ProtocolId.GameModeSelectInfo
 
 /// <summary>Asks whether there is a gold offer for a player who can't pay the entrance fee.</summary>
 [MessagePackObject]
-public class InducePurchaseCheckReq() : Protocol(ProtocolId.InducePurchaseCheck), IAsk<InducePurchaseCheckRes>
+public class InducePurchaseCheckReq() : Protocol(ProtocolId.InducePurchaseCheck), IRequest<InducePurchaseCheckRes>
 {
     [Key(1)] public int StadiumId { get; set; }
 }
@@ -35,7 +35,7 @@ public class InducePurchaseCheckRes() : ProtocolRes(ProtocolId.InducePurchaseChe
 }
 
 [MessagePackObject]
-public class InducePurchaseBuyReq() : Protocol(ProtocolId.InducePurchaseBuy), IChange<InducePurchaseBuyRes>
+public class InducePurchaseBuyReq() : Protocol(ProtocolId.InducePurchaseBuy), IAccountChange<InducePurchaseBuyRes>
 {
     [Key(1)] public int StadiumId { get; set; }
 }

@@ -5,7 +5,7 @@ namespace SwingvaleGame;
 
 /// <summary>Claims the reward for a mission.</summary>
 [MessagePackObject]
-public class OpeningMissionRewardReq() : Protocol(ProtocolId.OpeningMissionReward), IChange<OpeningMissionRewardRes>
+public class OpeningMissionRewardReq() : Protocol(ProtocolId.OpeningMissionReward), IAccountChange<OpeningMissionRewardRes>
 {
     [Key(1)] public int Id { get; set; } // an OpmissionType, 0 for the final reward box
 }
@@ -17,7 +17,7 @@ public class OpeningMissionRewardRes() : ProtocolRes(ProtocolId.OpeningMissionRe
 }
 
 [MessagePackObject]
-public class OpeningMissionGameStartReq() : Protocol(ProtocolId.OpeningMissionGameStart), IAsk<OpeningMissionGameStartRes>
+public class OpeningMissionGameStartReq() : Protocol(ProtocolId.OpeningMissionGameStart), IRequest<OpeningMissionGameStartRes>
 {
     [Key(1)] public int OpMissionType { get; set; }
 }
@@ -31,7 +31,7 @@ public class OpeningMissionGameStartRes() : ProtocolRes(ProtocolId.OpeningMissio
 }
 
 [MessagePackObject]
-public class OpeningMissionClearReq() : Protocol(ProtocolId.OpeningMissionClear), IChange<OpeningMissionClearRes>
+public class OpeningMissionClearReq() : Protocol(ProtocolId.OpeningMissionClear), IAccountChange<OpeningMissionClearRes>
 {
     [Key(1)] public int Id { get; set; } // an OpmissionType
 }

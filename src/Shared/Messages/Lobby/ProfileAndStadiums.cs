@@ -4,7 +4,7 @@ using Swingvale;
 namespace SwingvaleGame;
 
 [MessagePackObject]
-public class ProfileInfoGetReq() : Protocol(ProtocolId.ProfileInfoGet), IAsk<ProfileInfoGetRes>
+public class ProfileInfoGetReq() : Protocol(ProtocolId.ProfileInfoGet), IRequest<ProfileInfoGetRes>
 {
     [Key(1)] public long Suid { get; set; }
 }
@@ -16,7 +16,7 @@ public class ProfileInfoGetRes() : ProtocolRes(ProtocolId.ProfileInfoGet)
 }
 
 [MessagePackObject]
-public class IncreaseTutorialStepReq() : Protocol(ProtocolId.IncreaseTutorialStep), IChange<IncreaseTutorialStepRes>
+public class IncreaseTutorialStepReq() : Protocol(ProtocolId.IncreaseTutorialStep), IAccountChange<IncreaseTutorialStepRes>
 {
     [Key(1)] public int CurrentTutorialStep { get; set; }
 }
@@ -30,7 +30,7 @@ public class IncreaseTutorialStepRes() : ProtocolRes(ProtocolId.IncreaseTutorial
 
 /// <summary>Requests all countdowns in the lobby, for example after the game was paused.</summary>
 [MessagePackObject]
-public class RemainTimeGetReq() : Protocol(ProtocolId.RemainTimeGet), IAsk<RemainTimeGetRes>;
+public class RemainTimeGetReq() : Protocol(ProtocolId.RemainTimeGet), IRequest<RemainTimeGetRes>;
 
 [MessagePackObject]
 public class RemainTimeGetRes() : ProtocolRes(ProtocolId.RemainTimeGet)
@@ -54,7 +54,7 @@ public class RemainTimeGetRes() : ProtocolRes(ProtocolId.RemainTimeGet)
 }
 
 [MessagePackObject]
-public class PvpStadiumGetReq() : Protocol(ProtocolId.PvpStadiumGet), IAsk<PvpStadiumGetRes>;
+public class PvpStadiumGetReq() : Protocol(ProtocolId.PvpStadiumGet), IRequest<PvpStadiumGetRes>;
 
 [MessagePackObject]
 public class PvpStadiumGetRes() : ProtocolRes(ProtocolId.PvpStadiumGet)
@@ -64,7 +64,7 @@ public class PvpStadiumGetRes() : ProtocolRes(ProtocolId.PvpStadiumGet)
 
 [MessagePackObject]
 public class StadiumMaxTrophyRewardGetReq() : Protocol(
-    ProtocolId.StadiumMaxTrophyRewardGet), IChange<StadiumMaxTrophyRewardGetRes>
+    ProtocolId.StadiumMaxTrophyRewardGet), IAccountChange<StadiumMaxTrophyRewardGetRes>
 {
     [Key(1)] public int StadiumId { get; set; }
     [Key(2)] public string? Language { get; set; } // English name of the language

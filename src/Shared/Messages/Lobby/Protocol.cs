@@ -7,15 +7,15 @@ namespace SwingvaleGame;
 public abstract class Protocol(ProtocolId id) : Message<ProtocolId>(id);
 
 /// <summary>A request with a certain type of response.</summary>
-public interface IAsk<TAnswer> where TAnswer : ProtocolRes;
+public interface IRequest<TAnswer> where TAnswer : ProtocolRes;
 
 /// <summary>
 /// A request that changes the player's account. If there is no response, the game doesn't know whether the change was made.
 /// </summary>
-public interface IChange;
+public interface IAccountChange;
 
 /// <summary>A request that changes the player's account, with a certain type of response.</summary>
-public interface IChange<TAnswer> : IAsk<TAnswer>, IChange where TAnswer : ProtocolRes;
+public interface IAccountChange<TAnswer> : IRequest<TAnswer>, IAccountChange where TAnswer : ProtocolRes;
 
 /// <summary>The base class for responses from the lobby.</summary>
 public abstract class ProtocolRes(ProtocolId id) : Message<ProtocolId>(id)

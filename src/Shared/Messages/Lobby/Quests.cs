@@ -4,7 +4,7 @@ using Swingvale;
 namespace SwingvaleGame;
 
 [MessagePackObject]
-public class QuestInfoReq() : Protocol(ProtocolId.QuestInfo), IAsk<QuestInfoRes>;
+public class QuestInfoReq() : Protocol(ProtocolId.QuestInfo), IRequest<QuestInfoRes>;
 
 [MessagePackObject]
 public class QuestInfoRes() : ProtocolRes(ProtocolId.QuestInfo)
@@ -14,10 +14,10 @@ public class QuestInfoRes() : ProtocolRes(ProtocolId.QuestInfo)
 }
 
 [MessagePackObject]
-public class DailyRewardGetReq() : Protocol(ProtocolId.DailyRewardGet), IChange<DailyRewardGetRes>;
+public class DailyRewardGetReq() : Protocol(ProtocolId.DailyRewardGet), IAccountChange<DailyRewardGetRes>;
 
 [MessagePackObject]
-public class DailyRewardGetRes() : ProtocolRes(ProtocolId.DailyRewardGet), IGrant
+public class DailyRewardGetRes() : ProtocolRes(ProtocolId.DailyRewardGet), IGrantedItems
 {
     [Key(2)] public List<ItemData>? Items { get; set; }
     [Key(3)] public long TotalGold { get; set; }
@@ -31,13 +31,13 @@ public class DailyRewardGetRes() : ProtocolRes(ProtocolId.DailyRewardGet), IGran
 }
 
 [MessagePackObject]
-public class QuestRewardGetReq() : Protocol(ProtocolId.QuestRewardGet), IChange<QuestRewardGetRes>
+public class QuestRewardGetReq() : Protocol(ProtocolId.QuestRewardGet), IAccountChange<QuestRewardGetRes>
 {
     [Key(1)] public int QuestIndex { get; set; } // the slot's Index
 }
 
 [MessagePackObject]
-public class QuestRewardGetRes() : ProtocolRes(ProtocolId.QuestRewardGet), IGrant
+public class QuestRewardGetRes() : ProtocolRes(ProtocolId.QuestRewardGet), IGrantedItems
 {
     [Key(2)] public List<ItemData>? Items { get; set; }
     [Key(3)] public long TotalGold { get; set; }
@@ -49,7 +49,7 @@ public class QuestRewardGetRes() : ProtocolRes(ProtocolId.QuestRewardGet), IGran
 }
 
 [MessagePackObject]
-public class QuestChangeReq() : Protocol(ProtocolId.QuestChange), IChange<QuestChangeRes>
+public class QuestChangeReq() : Protocol(ProtocolId.QuestChange), IAccountChange<QuestChangeRes>
 {
     [Key(1)] public int QuestIndex { get; set; } // the slot's Index
 }
@@ -61,10 +61,10 @@ public class QuestChangeRes() : ProtocolRes(ProtocolId.QuestChange)
 }
 
 [MessagePackObject]
-public class QuestBoxGetReq() : Protocol(ProtocolId.QuestBoxGet), IChange<QuestBoxGetRes>;
+public class QuestBoxGetReq() : Protocol(ProtocolId.QuestBoxGet), IAccountChange<QuestBoxGetRes>;
 
 [MessagePackObject]
-public class QuestBoxGetRes() : ProtocolRes(ProtocolId.QuestBoxGet), IGrant
+public class QuestBoxGetRes() : ProtocolRes(ProtocolId.QuestBoxGet), IGrantedItems
 {
     [Key(2)] public int RewardBasicId { get; set; } // this and the next three fields describe the next box
     [Key(3)] public int Point { get; set; }
@@ -78,7 +78,7 @@ public class QuestBoxGetRes() : ProtocolRes(ProtocolId.QuestBoxGet), IGrant
 }
 
 [MessagePackObject]
-public class QuestUpdateInfoReq() : Protocol(ProtocolId.QuestUpdateInfo), IAsk<QuestUpdateInfoRes>;
+public class QuestUpdateInfoReq() : Protocol(ProtocolId.QuestUpdateInfo), IRequest<QuestUpdateInfoRes>;
 
 [MessagePackObject]
 public class QuestUpdateInfoRes() : ProtocolRes(ProtocolId.QuestUpdateInfo)
@@ -89,7 +89,7 @@ public class QuestUpdateInfoRes() : ProtocolRes(ProtocolId.QuestUpdateInfo)
 }
 
 [MessagePackObject]
-public class QuestBoxRewardInfoReq() : Protocol(ProtocolId.QuestBoxRewardInfo), IAsk<QuestBoxRewardInfoRes>;
+public class QuestBoxRewardInfoReq() : Protocol(ProtocolId.QuestBoxRewardInfo), IRequest<QuestBoxRewardInfoRes>;
 
 [MessagePackObject]
 public class QuestBoxRewardInfoRes() : ProtocolRes(ProtocolId.QuestBoxRewardInfo)

@@ -4,7 +4,7 @@ using Swingvale;
 namespace SwingvaleGame;
 
 [MessagePackObject]
-public class GlobalRankGetReq() : Protocol(ProtocolId.GlobalRankGet), IAsk<GlobalRankGetRes>;
+public class GlobalRankGetReq() : Protocol(ProtocolId.GlobalRankGet), IRequest<GlobalRankGetRes>;
 
 [MessagePackObject]
 public class GlobalRankGetRes() : ProtocolRes(ProtocolId.GlobalRankGet)
@@ -17,7 +17,7 @@ public class GlobalRankGetRes() : ProtocolRes(ProtocolId.GlobalRankGet)
 }
 
 [MessagePackObject]
-public class FriendRankGetReq() : Protocol(ProtocolId.FriendRankGet), IAsk<FriendRankGetRes>
+public class FriendRankGetReq() : Protocol(ProtocolId.FriendRankGet), IRequest<FriendRankGetRes>
 {
     [Key(1)] public List<string>? FacebookIds { get; set; }
 }
@@ -29,14 +29,14 @@ public class FriendRankGetRes() : ProtocolRes(ProtocolId.FriendRankGet)
 }
 
 [MessagePackObject]
-public class TournamentRankGetReq() : Protocol(ProtocolId.TournamentRankGet), IAsk<TournamentRankGetRes>;
+public class TournamentRankGetReq() : Protocol(ProtocolId.TournamentRankGet), IRequest<TournamentRankGetRes>;
 
 [MessagePackObject]
 public class TournamentRankGetRes() : ProtocolRes(ProtocolId.TournamentRankGet);
 
 /// <summary>Asks whether a season has ended and the player hasn't seen the result yet.</summary>
 [MessagePackObject]
-public class GlobalRankEndCheckReq() : Protocol(ProtocolId.GlobalRankEndCheck), IChange<GlobalRankEndCheckRes>;
+public class GlobalRankEndCheckReq() : Protocol(ProtocolId.GlobalRankEndCheck), IAccountChange<GlobalRankEndCheckRes>;
 
 [MessagePackObject]
 public class GlobalRankEndCheckRes() : ProtocolRes(ProtocolId.GlobalRankEndCheck)
@@ -49,7 +49,7 @@ public class GlobalRankEndCheckRes() : ProtocolRes(ProtocolId.GlobalRankEndCheck
 }
 
 [MessagePackObject]
-public class NationalRankGetReq() : Protocol(ProtocolId.NationalRankGet), IAsk<NationalRankGetRes>;
+public class NationalRankGetReq() : Protocol(ProtocolId.NationalRankGet), IRequest<NationalRankGetRes>;
 
 [MessagePackObject]
 public class NationalRankGetRes() : ProtocolRes(ProtocolId.NationalRankGet)
@@ -62,7 +62,7 @@ public class NationalRankGetRes() : ProtocolRes(ProtocolId.NationalRankGet)
 }
 
 [MessagePackObject]
-public class NationalUserRankGetReq() : Protocol(ProtocolId.NationalUserRankGet), IAsk<NationalUserRankGetRes>
+public class NationalUserRankGetReq() : Protocol(ProtocolId.NationalUserRankGet), IRequest<NationalUserRankGetRes>
 {
     [Key(1)] public string? Country { get; set; }
 }
@@ -76,7 +76,7 @@ public class NationalUserRankGetRes() : ProtocolRes(ProtocolId.NationalUserRankG
 
 [MessagePackObject]
 public class NationalUserPreviousRankGetReq() : Protocol(
-    ProtocolId.NationalUserPreviousRankGet), IAsk<NationalUserPreviousRankGetRes>;
+    ProtocolId.NationalUserPreviousRankGet), IRequest<NationalUserPreviousRankGetRes>;
 
 [MessagePackObject]
 public class NationalUserPreviousRankGetRes() : ProtocolRes(ProtocolId.NationalUserPreviousRankGet)

@@ -5,10 +5,10 @@ namespace SwingvaleGame;
 
 /// <summary>Opens the win box, which fills with stars from won duels.</summary>
 [MessagePackObject]
-public class WinBoxOpenReq() : Protocol(ProtocolId.WinBoxOpen), IChange<WinBoxOpenRes>;
+public class WinBoxOpenReq() : Protocol(ProtocolId.WinBoxOpen), IAccountChange<WinBoxOpenRes>;
 
 [MessagePackObject]
-public class WinBoxOpenRes() : ProtocolRes(ProtocolId.WinBoxOpen), IGrant
+public class WinBoxOpenRes() : ProtocolRes(ProtocolId.WinBoxOpen), IGrantedItems
 {
     [Key(2)] public List<ItemData>? Items { get; set; }
     [Key(3)] public long TotalGold { get; set; }
@@ -21,10 +21,10 @@ public class WinBoxOpenRes() : ProtocolRes(ProtocolId.WinBoxOpen), IGrant
 }
 
 [MessagePackObject]
-public class FreeBoxOpenReq() : Protocol(ProtocolId.FreeBoxOpen), IChange<FreeBoxOpenRes>;
+public class FreeBoxOpenReq() : Protocol(ProtocolId.FreeBoxOpen), IAccountChange<FreeBoxOpenRes>;
 
 [MessagePackObject]
-public class FreeBoxOpenRes() : ProtocolRes(ProtocolId.FreeBoxOpen), IGrant
+public class FreeBoxOpenRes() : ProtocolRes(ProtocolId.FreeBoxOpen), IGrantedItems
 {
     [Key(2)] public List<ItemData>? Items { get; set; }
     [Key(3)] public long TotalGold { get; set; }
@@ -37,7 +37,7 @@ public class FreeBoxOpenRes() : ProtocolRes(ProtocolId.FreeBoxOpen), IGrant
 
 /// <summary>Starts the countdown of a locked box.</summary>
 [MessagePackObject]
-public class RewardBoxUnlockReq() : Protocol(ProtocolId.RewardBoxUnlock), IChange<RewardBoxUnlockRes>
+public class RewardBoxUnlockReq() : Protocol(ProtocolId.RewardBoxUnlock), IAccountChange<RewardBoxUnlockRes>
 {
     [Key(1)] public long RewardBoxSeq { get; set; }
     [Key(2)] public int CurrentTutorialStep { get; set; } // 4 (InGamePlayEnd) if this is part of the tutorial, otherwise 0
@@ -50,14 +50,14 @@ public class RewardBoxUnlockRes() : ProtocolRes(ProtocolId.RewardBoxUnlock)
 }
 
 [MessagePackObject]
-public class RewardBoxOpenReq() : Protocol(ProtocolId.RewardBoxOpen), IChange<RewardBoxOpenRes>
+public class RewardBoxOpenReq() : Protocol(ProtocolId.RewardBoxOpen), IAccountChange<RewardBoxOpenRes>
 {
     [Key(1)] public long RewardBoxSeq { get; set; }
     [Key(2)] public int CurrentTutorialStep { get; set; } // 1 (NickNameChangeEnd) if this is part of the tutorial, otherwise 0
 }
 
 [MessagePackObject]
-public class RewardBoxOpenRes() : ProtocolRes(ProtocolId.RewardBoxOpen), IGrant
+public class RewardBoxOpenRes() : ProtocolRes(ProtocolId.RewardBoxOpen), IGrantedItems
 {
     [Key(2)] public List<ItemData>? Items { get; set; }
     [Key(3)] public long TotalGold { get; set; }
@@ -69,13 +69,13 @@ public class RewardBoxOpenRes() : ProtocolRes(ProtocolId.RewardBoxOpen), IGrant
 
 /// <summary>Opens a box immediately, for gems.</summary>
 [MessagePackObject]
-public class RewardBoxOpenCashReq() : Protocol(ProtocolId.RewardBoxOpenCash), IChange<RewardBoxOpenCashRes>
+public class RewardBoxOpenCashReq() : Protocol(ProtocolId.RewardBoxOpenCash), IAccountChange<RewardBoxOpenCashRes>
 {
     [Key(1)] public long RewardBoxSeq { get; set; }
 }
 
 [MessagePackObject]
-public class RewardBoxOpenCashRes() : ProtocolRes(ProtocolId.RewardBoxOpenCash), IGrant
+public class RewardBoxOpenCashRes() : ProtocolRes(ProtocolId.RewardBoxOpenCash), IGrantedItems
 {
     [Key(2)] public List<ItemData>? Items { get; set; }
     [Key(3)] public long TotalGold { get; set; }
@@ -86,13 +86,13 @@ public class RewardBoxOpenCashRes() : ProtocolRes(ProtocolId.RewardBoxOpenCash),
 
 /// <summary>Opens the star box, which fills with stars from battle royale.</summary>
 [MessagePackObject]
-public class BattleRoyaleStarBoxOpenReq() : Protocol(ProtocolId.BattleRoyaleStarBoxOpen), IChange<BattleRoyaleStarBoxOpenRes>
+public class BattleRoyaleStarBoxOpenReq() : Protocol(ProtocolId.BattleRoyaleStarBoxOpen), IAccountChange<BattleRoyaleStarBoxOpenRes>
 {
     [Key(1)] public int StadiumId { get; set; }
 }
 
 [MessagePackObject]
-public class BattleRoyaleStarBoxOpenRes() : ProtocolRes(ProtocolId.BattleRoyaleStarBoxOpen), IGrant
+public class BattleRoyaleStarBoxOpenRes() : ProtocolRes(ProtocolId.BattleRoyaleStarBoxOpen), IGrantedItems
 {
     [Key(2)] public List<ItemData>? Items { get; set; }
     [Key(3)] public long TotalGold { get; set; }

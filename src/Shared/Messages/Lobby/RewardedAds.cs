@@ -3,7 +3,7 @@ using MessagePack;
 namespace SwingvaleGame;
 
 [MessagePackObject]
-public class HomeAdAbleCheckReq() : Protocol(ProtocolId.HomeAdAbleCheck), IAsk<HomeAdAbleCheckRes>;
+public class HomeAdAbleCheckReq() : Protocol(ProtocolId.HomeAdAbleCheck), IRequest<HomeAdAbleCheckRes>;
 
 [MessagePackObject]
 public class HomeAdAbleCheckRes() : ProtocolRes(ProtocolId.HomeAdAbleCheck)
@@ -13,7 +13,7 @@ public class HomeAdAbleCheckRes() : ProtocolRes(ProtocolId.HomeAdAbleCheck)
 }
 
 [MessagePackObject]
-public class ShopAdAbleCheckReq() : Protocol(ProtocolId.ShopAdAbleCheck), IAsk<ShopAdAbleCheckRes>;
+public class ShopAdAbleCheckReq() : Protocol(ProtocolId.ShopAdAbleCheck), IRequest<ShopAdAbleCheckRes>;
 
 [MessagePackObject]
 public class ShopAdAbleCheckRes() : ProtocolRes(ProtocolId.ShopAdAbleCheck)
@@ -23,7 +23,7 @@ public class ShopAdAbleCheckRes() : ProtocolRes(ProtocolId.ShopAdAbleCheck)
 }
 
 [MessagePackObject]
-public class HomeAdRewardGetReq() : Protocol(ProtocolId.HomeAdRewardGet), IChange<HomeAdRewardGetRes>;
+public class HomeAdRewardGetReq() : Protocol(ProtocolId.HomeAdRewardGet), IAccountChange<HomeAdRewardGetRes>;
 
 [MessagePackObject]
 public class HomeAdRewardGetRes() : ProtocolRes(ProtocolId.HomeAdRewardGet)
@@ -38,7 +38,7 @@ public class HomeAdRewardGetRes() : ProtocolRes(ProtocolId.HomeAdRewardGet)
 }
 
 [MessagePackObject]
-public class ShopAdRewardGetReq() : Protocol(ProtocolId.ShopAdRewardGet), IChange<ShopAdRewardGetRes>;
+public class ShopAdRewardGetReq() : Protocol(ProtocolId.ShopAdRewardGet), IAccountChange<ShopAdRewardGetRes>;
 
 [MessagePackObject]
 public class ShopAdRewardGetRes() : ProtocolRes(ProtocolId.ShopAdRewardGet)
@@ -50,7 +50,7 @@ public class ShopAdRewardGetRes() : ProtocolRes(ProtocolId.ShopAdRewardGet)
 }
 
 [MessagePackObject]
-public class BoxAdAbleCheckReq() : Protocol(ProtocolId.BoxAdAbleCheck), IAsk<BoxAdAbleCheckRes>;
+public class BoxAdAbleCheckReq() : Protocol(ProtocolId.BoxAdAbleCheck), IRequest<BoxAdAbleCheckRes>;
 
 [MessagePackObject]
 public class BoxAdAbleCheckRes() : ProtocolRes(ProtocolId.BoxAdAbleCheck)
@@ -60,7 +60,7 @@ public class BoxAdAbleCheckRes() : ProtocolRes(ProtocolId.BoxAdAbleCheck)
 }
 
 [MessagePackObject]
-public class BoxAdRewardGetReq() : Protocol(ProtocolId.BoxAdRewardGet), IChange<BoxAdRewardGetRes>
+public class BoxAdRewardGetReq() : Protocol(ProtocolId.BoxAdRewardGet), IAccountChange<BoxAdRewardGetRes>
 {
     [Key(1)] public long BoxSeq { get; set; } // the box's RewardBoxSeq
 }

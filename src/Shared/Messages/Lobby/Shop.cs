@@ -4,7 +4,7 @@ using Swingvale;
 namespace SwingvaleGame;
 
 [MessagePackObject]
-public class ShopProductListGetReq() : Protocol(ProtocolId.ShopProductListGet), IAsk<ShopProductListGetRes>
+public class ShopProductListGetReq() : Protocol(ProtocolId.ShopProductListGet), IRequest<ShopProductListGetRes>
 {
     [Key(1)] public Language Language { get; set; }
 }
@@ -27,14 +27,14 @@ public class ShopProductListGetRes() : ProtocolRes(ProtocolId.ShopProductListGet
 /// <see cref="ShopPackageBuyRes"/> for a package.
 /// </summary>
 [MessagePackObject]
-public class ShopProductBuyReq() : Protocol(ProtocolId.ShopProductBuy), IChange<ProtocolRes>
+public class ShopProductBuyReq() : Protocol(ProtocolId.ShopProductBuy), IAccountChange<ProtocolRes>
 {
     [Key(1)] public int ProductId { get; set; }
     [Key(2)] public int Price { get; set; } // as displayed to the player, because the lobby refuses any other price
 }
 
 [MessagePackObject]
-public class ShopProductBuyRes() : ProtocolRes(ProtocolId.ShopProductBuy), IGrant
+public class ShopProductBuyRes() : ProtocolRes(ProtocolId.ShopProductBuy), IGrantedItems
 {
     [Key(2)] public List<ItemData>? Items { get; set; }
     [Key(3)] public long TotalGold { get; set; }
@@ -44,7 +44,7 @@ public class ShopProductBuyRes() : ProtocolRes(ProtocolId.ShopProductBuy), IGran
 }
 
 [MessagePackObject]
-public class ShopCardBuyReq() : Protocol(ProtocolId.ShopCardBuy), IChange<ShopCardBuyRes>
+public class ShopCardBuyReq() : Protocol(ProtocolId.ShopCardBuy), IAccountChange<ShopCardBuyRes>
 {
     [Key(1)] public int BesBasicId { get; set; }
     [Key(2)] public int Price { get; set; } // as displayed to the player, because the lobby refuses any other price
@@ -62,7 +62,7 @@ public class ShopCardBuyRes() : ProtocolRes(ProtocolId.ShopCardBuy), IBalances
 }
 
 [MessagePackObject]
-public class ShopBallBuyReq() : Protocol(ProtocolId.ShopBallBuy), IChange<ShopBallBuyRes>
+public class ShopBallBuyReq() : Protocol(ProtocolId.ShopBallBuy), IAccountChange<ShopBallBuyRes>
 {
     [Key(1)] public int ProductId { get; set; }
     [Key(2)] public int Price { get; set; } // as displayed to the player, because the lobby refuses any other price
@@ -80,7 +80,7 @@ public class ShopBallBuyRes() : ProtocolRes(ProtocolId.ShopBallBuy), IBalances
 }
 
 [MessagePackObject]
-public class ShopPackageBuyReq() : Protocol(ProtocolId.ShopPackageBuy), IChange<ShopPackageBuyRes>
+public class ShopPackageBuyReq() : Protocol(ProtocolId.ShopPackageBuy), IAccountChange<ShopPackageBuyRes>
 {
     [Key(1)] public int ProductId { get; set; }
     [Key(2)] public Language Language { get; set; }
@@ -97,10 +97,10 @@ public class ShopPackageBuyRes() : ProtocolRes(ProtocolId.ShopPackageBuy), IBala
 }
 
 [MessagePackObject]
-public class ShopDailyFreeGoodsBuyReq() : Protocol(ProtocolId.ShopDailyFreeGoodsBuy), IChange<ShopDailyFreeGoodsBuyRes>;
+public class ShopDailyFreeGoodsBuyReq() : Protocol(ProtocolId.ShopDailyFreeGoodsBuy), IAccountChange<ShopDailyFreeGoodsBuyRes>;
 
 [MessagePackObject]
-public class ShopDailyFreeGoodsBuyRes() : ProtocolRes(ProtocolId.ShopDailyFreeGoodsBuy), IGrant
+public class ShopDailyFreeGoodsBuyRes() : ProtocolRes(ProtocolId.ShopDailyFreeGoodsBuy), IGrantedItems
 {
     [Key(2)] public List<ItemData>? Items { get; set; }
     [Key(3)] public long TotalGold { get; set; }
@@ -111,7 +111,7 @@ public class ShopDailyFreeGoodsBuyRes() : ProtocolRes(ProtocolId.ShopDailyFreeGo
 
 /// <summary>Asks whether a product can be bought with real money at the moment. Sent before the payment starts.</summary>
 [MessagePackObject]
-public class ShopBuyConfirmReq() : Protocol(ProtocolId.ShopBuyConfirm), IAsk<ShopBuyConfirmRes>
+public class ShopBuyConfirmReq() : Protocol(ProtocolId.ShopBuyConfirm), IRequest<ShopBuyConfirmRes>
 {
     [Key(1)] public int ProductId { get; set; }
     [Key(2)] public ShopProductType ShopProductType { get; set; }

@@ -3,7 +3,7 @@ using MessagePack;
 namespace SwingvaleGame;
 
 [MessagePackObject]
-public class SteamInitTransactionReq() : Protocol(ProtocolId.SteamInitTransaction), IAsk<SteamInitTransactionRes>
+public class SteamInitTransactionReq() : Protocol(ProtocolId.SteamInitTransaction), IRequest<SteamInitTransactionRes>
 {
     [Key(1)] public ulong SteamId { get; set; }
     [Key(2)] public string? Sku { get; set; } // product code
@@ -21,7 +21,7 @@ public class SteamInitTransactionRes() : ProtocolRes(ProtocolId.SteamInitTransac
 }
 
 [MessagePackObject]
-public class SteamFinalizeTransactionReq() : Protocol(ProtocolId.SteamFinalizeTransaction), IChange<SteamFinalizeTransactionRes>
+public class SteamFinalizeTransactionReq() : Protocol(ProtocolId.SteamFinalizeTransaction), IAccountChange<SteamFinalizeTransactionRes>
 {
     [Key(1)] public long OrderId { get; set; }
 }

@@ -5,7 +5,7 @@ namespace SwingvaleGame;
 
 [MessagePackObject]
 public class TournamentWinCountRewardTapReq() : Protocol(
-    ProtocolId.TournamentWinCountRewardTap), IChange<TournamentWinCountRewardTapRes>
+    ProtocolId.TournamentWinCountRewardTap), IAccountChange<TournamentWinCountRewardTapRes>
 {
     [Key(1)] public TournamentType TournamentType { get; set; }
 }
@@ -21,7 +21,7 @@ public class TournamentWinCountRewardTapRes() : ProtocolRes(ProtocolId.Tournamen
 }
 
 [MessagePackObject]
-public class TournamentInfoGetReq() : Protocol(ProtocolId.TournamentInfoGet), IAsk<TournamentInfoGetRes>;
+public class TournamentInfoGetReq() : Protocol(ProtocolId.TournamentInfoGet), IRequest<TournamentInfoGetRes>;
 
 [MessagePackObject]
 public class TournamentInfoGetRes() : ProtocolRes(ProtocolId.TournamentInfoGet)
@@ -31,7 +31,7 @@ public class TournamentInfoGetRes() : ProtocolRes(ProtocolId.TournamentInfoGet)
 
 [MessagePackObject]
 public class BattleRoyaleWinCountRewardTapReq() : Protocol(
-    ProtocolId.BattleRoyaleWinCountRewardTap), IChange<BattleRoyaleWinCountRewardTapRes>
+    ProtocolId.BattleRoyaleWinCountRewardTap), IAccountChange<BattleRoyaleWinCountRewardTapRes>
 {
     [Key(1)] public BattleRoyaleType BattleRoyaleType { get; set; }
 }
@@ -47,7 +47,7 @@ public class BattleRoyaleWinCountRewardTapRes() : ProtocolRes(ProtocolId.BattleR
 }
 
 [MessagePackObject]
-public class BattleRoyaleInfoGetReq() : Protocol(ProtocolId.BattleRoyaleInfoGet), IAsk<BattleRoyaleInfoGetRes>;
+public class BattleRoyaleInfoGetReq() : Protocol(ProtocolId.BattleRoyaleInfoGet), IRequest<BattleRoyaleInfoGetRes>;
 
 [MessagePackObject]
 public class BattleRoyaleInfoGetRes() : ProtocolRes(ProtocolId.BattleRoyaleInfoGet)

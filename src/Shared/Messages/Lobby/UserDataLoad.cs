@@ -4,7 +4,7 @@ using Swingvale;
 namespace SwingvaleGame;
 
 [MessagePackObject]
-public class UserDataLoadReq() : Protocol(ProtocolId.UserDataLoad), IAsk<UserDataLoadRes>;
+public class UserDataLoadReq() : Protocol(ProtocolId.UserDataLoad), IRequest<UserDataLoadRes>;
 
 /// <summary>The player's data, which the screens in the lobby display.</summary>
 [MessagePackObject]

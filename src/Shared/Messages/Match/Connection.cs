@@ -4,7 +4,7 @@ namespace Swingvale;
 // and fields. The gameplay and the match servers only use the interfaces, and Vocabulary creates the messages.
 
 /// <summary>A message about an action of a player.</summary>
-public interface IOfPlayer : IMessage
+public interface IPlayerMessage : IMessage
 {
     /// <summary>The player's ID, or 0 if there is only one other player.</summary>
     long PlayerId { get; set; }
@@ -29,7 +29,7 @@ public interface IReconnectQ : ILogin
     string? BattleKey { get; set; }
 }
 
-public interface IReconnectA : IOfPlayer
+public interface IReconnectA : IPlayerMessage
 {
     Result Result { get; set; }
 
@@ -37,7 +37,7 @@ public interface IReconnectA : IOfPlayer
 }
 
 /// <summary>Announces that another player has reconnected.</summary>
-public interface IReconnectB : IOfPlayer;
+public interface IReconnectB : IPlayerMessage;
 
 /// <summary>Reports which players are connected.</summary>
 public interface IAliveA : IMessage
@@ -46,7 +46,7 @@ public interface IAliveA : IMessage
 }
 
 /// <summary>Announces that a player has left the match and won't return.</summary>
-public interface IDisconnected : IOfPlayer;
+public interface IDisconnected : IPlayerMessage;
 
 /// <summary>Reports an error that prevents the server from continuing.</summary>
 public interface IError : IMessage

@@ -23,13 +23,13 @@ public interface IMatchStart : IMessage
 
 public interface ILoadingEndQ : IMessage;
 
-public interface ILoadingEndA : IOfPlayer;
+public interface ILoadingEndA : IPlayerMessage;
 
 public interface ILoadingEndAll : IMessage;
 
 public interface IGameStartQ : IMessage;
 
-public interface IGameStartA : IOfPlayer
+public interface IGameStartA : IPlayerMessage
 {
     /// <summary>Whether the server plays for this player.</summary>
     bool BotCheck { get; set; }
@@ -70,7 +70,7 @@ public interface IEmoticonQ : IMessage
     int EmoticonId { get; set; }
 }
 
-public interface IEmoticonA : IOfPlayer
+public interface IEmoticonA : IPlayerMessage
 {
     int EmoticonId { get; set; }
 }

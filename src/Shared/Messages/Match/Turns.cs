@@ -7,7 +7,7 @@ public interface ITurnStartQ : IMessage
     int ConsumableBallBasicId { get; set; }
 }
 
-public interface ITurnStartA : IOfPlayer
+public interface ITurnStartA : IPlayerMessage
 {
     /// <summary>An opponent's skill that affects this player in this turn, or 0.</summary>
     int SkillId { get; set; }
@@ -17,7 +17,7 @@ public interface ITurnStartA : IOfPlayer
 
 public interface ITurnEndQ : IMessage;
 
-public interface ITurnEndA : IOfPlayer
+public interface ITurnEndA : IPlayerMessage
 {
     bool IsContinue { get; set; }
 
@@ -43,14 +43,14 @@ public interface IPitch : IMessage
 
 public interface IPitchingStartQ : IPitch;
 
-public interface IPitchingStartA : IPitch, IOfPlayer;
+public interface IPitchingStartA : IPitch, IPlayerMessage;
 
 public interface IHittingStartQ : IMessage
 {
     int State { get; set; }
 }
 
-public interface IHittingStartA : IOfPlayer
+public interface IHittingStartA : IPlayerMessage
 {
     int State { get; set; }
 }
@@ -71,14 +71,14 @@ public interface IHit : IMessage
 
 public interface IHittingBallDataQ : IHit;
 
-public interface IHittingBallDataA : IHit, IOfPlayer;
+public interface IHittingBallDataA : IHit, IPlayerMessage;
 
 public interface IHitJudgeQ : IMessage
 {
     int HitJudge { get; set; }
 }
 
-public interface IHitJudgeA : IOfPlayer
+public interface IHitJudgeA : IPlayerMessage
 {
     int HitJudge { get; set; }
 }
@@ -100,7 +100,7 @@ public interface IScoreResultQ
     int SecureScore { get; set; }
 }
 
-public interface IScoreResultA : IOfPlayer
+public interface IScoreResultA : IPlayerMessage
 {
     List<UserScore>? UserScores { get; set; }
     int ResultType { get; set; }
@@ -118,7 +118,7 @@ public interface ISkillObjectCrashQ : IMessage
 }
 
 /// <summary>Announces that a player has hit an object and uses its skill on another player.</summary>
-public interface ISkillObjectCrashA : IOfPlayer
+public interface ISkillObjectCrashA : IPlayerMessage
 {
     int ObjectId { get; set; }
 

@@ -11,7 +11,7 @@ public class LoadingEndA() : Protocol(ProtocolId.LoadingEndA), ILoadingEndA
 {
     [Key(1)] public int RemoteId { get; set; }
 
-    long IOfPlayer.PlayerId { get => RemoteId; set => RemoteId = (int)value; }
+    long IPlayerMessage.PlayerId { get => RemoteId; set => RemoteId = (int)value; }
 }
 
 [MessagePackObject]
@@ -26,7 +26,7 @@ public class GameStartA() : Protocol(ProtocolId.GameStartA), IGameStartA
     [Key(1)] public int RemoteId { get; set; }
     [Key(2)] public bool BotCheck { get; set; }
 
-    long IOfPlayer.PlayerId { get => RemoteId; set => RemoteId = (int)value; }
+    long IPlayerMessage.PlayerId { get => RemoteId; set => RemoteId = (int)value; }
 }
 
 [MessagePackObject]
@@ -48,7 +48,7 @@ public class TurnStartA() : Protocol(ProtocolId.TurnStartA), ITurnStartA
     [Key(1)] public int RemoteId { get; set; }
     [Key(2)] public int SkillId { get; set; }
 
-    long IOfPlayer.PlayerId { get => RemoteId; set => RemoteId = (int)value; }
+    long IPlayerMessage.PlayerId { get => RemoteId; set => RemoteId = (int)value; }
     int ITurnStartA.ConsumableBallBasicId { get => 0; set { } }
 }
 
@@ -62,7 +62,7 @@ public class TurnEndA() : Protocol(ProtocolId.TurnEndA), ITurnEndA
     [Key(2)] public bool IsContinue { get; set; }
     [Key(3)] public TimeSpan RemainTime { get; set; }
 
-    long IOfPlayer.PlayerId { get => RemoteId; set => RemoteId = (int)value; }
+    long IPlayerMessage.PlayerId { get => RemoteId; set => RemoteId = (int)value; }
 }
 
 [MessagePackObject]
@@ -108,5 +108,5 @@ public class EmoticonA() : Protocol(ProtocolId.EmoticonA), IEmoticonA
     [Key(1)] public int RemoteId { get; set; }
     [Key(2)] public int EmoticonId { get; set; }
 
-    long IOfPlayer.PlayerId { get => RemoteId; set => RemoteId = (int)value; }
+    long IPlayerMessage.PlayerId { get => RemoteId; set => RemoteId = (int)value; }
 }

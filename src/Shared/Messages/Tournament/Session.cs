@@ -58,7 +58,7 @@ public class ReconnectA() : Protocol(ProtocolId.ReconnectA), IReconnectA
     [Key(2)] public int RemoteId { get; set; }
     [Key(3)] public string? RemoteKey { get; set; }
 
-    long IOfPlayer.PlayerId { get => RemoteId; set => RemoteId = (int)value; }
+    long IPlayerMessage.PlayerId { get => RemoteId; set => RemoteId = (int)value; }
 }
 
 /// <summary>Announces that the other player has reconnected, with a new ID.</summary>
@@ -68,7 +68,7 @@ public class ReconnectB() : Protocol(ProtocolId.ReconnectB), IReconnectB
     [Key(1)] public int OldRemoteId { get; set; }
     [Key(2)] public int NewRemoteId { get; set; }
 
-    long IOfPlayer.PlayerId { get => OldRemoteId; set => OldRemoteId = NewRemoteId = (int)value; }
+    long IPlayerMessage.PlayerId { get => OldRemoteId; set => OldRemoteId = NewRemoteId = (int)value; }
 }
 
 /// <summary>Announces that a player has left the match and won't return.</summary>
@@ -77,5 +77,5 @@ public class Disconnected() : Protocol(ProtocolId.Disconnected), IDisconnected
 {
     [Key(1)] public int RemoteId { get; set; }
 
-    long IOfPlayer.PlayerId { get => RemoteId; set => RemoteId = (int)value; }
+    long IPlayerMessage.PlayerId { get => RemoteId; set => RemoteId = (int)value; }
 }

@@ -38,7 +38,7 @@ public class PitchingStartA() : Protocol(ProtocolId.PitchingStartA), IPitchingSt
     [Key(11)] public int StrikeZoneId { get; set; }
     [Key(12)] public List<int>? EffectEnumIds { get; set; }
 
-    long IOfPlayer.PlayerId { get => 0; set { } }
+    long IPlayerMessage.PlayerId { get => 0; set { } }
     int IPitch.ConsumableBallBasicId { get => 0; set { } }
 }
 
@@ -53,7 +53,7 @@ public class HittingStartA() : Protocol(ProtocolId.HittingStartA), IHittingStart
 {
     [Key(1)] public int State { get; set; }
 
-    long IOfPlayer.PlayerId { get => 0; set { } }
+    long IPlayerMessage.PlayerId { get => 0; set { } }
 }
 
 [MessagePackObject]
@@ -85,7 +85,7 @@ public class HittingBallDataA() : Protocol(ProtocolId.HittingBallDataA), IHittin
     [Key(8)] public int HitSpot { get; set; }
     [Key(9)] public bool Liner { get; set; }
 
-    long IOfPlayer.PlayerId { get => 0; set { } }
+    long IPlayerMessage.PlayerId { get => 0; set { } }
     int IHit.ConsumableBallBasicId { get => 0; set { } }
 }
 
@@ -109,7 +109,7 @@ public class ScoreResultA() : Protocol(ProtocolId.ScoreResultA), IScoreResultA
     [Key(3)] public int ResultType { get; set; }
     [Key(4)] public List<bool>? CyclingDirections { get; set; }
 
-    long IOfPlayer.PlayerId { get => RemoteId; set => RemoteId = (int)value; }
+    long IPlayerMessage.PlayerId { get => RemoteId; set => RemoteId = (int)value; }
 }
 
 [MessagePackObject]
@@ -131,6 +131,6 @@ public class SkillObjectCrashA() : Protocol(ProtocolId.SkillObjectCrashA), ISkil
     [Key(2)] public int ObjectId { get; set; }
     [Key(3)] public int PassiveId { get; set; }
 
-    long IOfPlayer.PlayerId { get => RemoteId; set => RemoteId = (int)value; }
+    long IPlayerMessage.PlayerId { get => RemoteId; set => RemoteId = (int)value; }
     long ISkillObjectCrashA.VictimId { get => 0; set { } }
 }

@@ -12,7 +12,7 @@ public static class Flight
     /// </param>
     public static void Compute(in FlightLaunch launch, BallPark park, BallData ball)
     {
-        var run = new FlightRun(Fold(launch), park, ball);
+        var run = new FlightSimulation(Fold(launch), park, ball);
         var frame = 0;
         do
             run.Advance(++frame);

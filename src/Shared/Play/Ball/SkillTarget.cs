@@ -8,7 +8,7 @@ public readonly record struct SkillTarget(Vector3 Place, Vector3 Reach)
     /// The toy that hovers over the fence in every ballpark, between the batter and the pitcher from the player's point of view.
     /// The hitbox is larger than the toy, so that players hit it about as often as the scoreboard.
     /// </summary>
-    public static SkillTarget Toy { get; } = new(new(-12, 10, 100), new(5.5f, 5.5f, 0.6f));
+    public static SkillTarget BalloonTarget { get; } = new(new(-12, 10, 100), new(5.5f, 5.5f, 0.6f));
 
     public bool IsStruckBy(BallData ball)
     {

@@ -9,10 +9,10 @@ public static class BattingView
 {
     public const float FieldOfView = 28;
 
-    public static readonly Vector3 Eye = new(0, 1.3f, -4);
+    public static readonly Vector3 CameraPosition = new(0, 1.3f, -4);
     public static readonly Vector3 Target = new(0, 1, 0);
 
-    static readonly Vector3 forward = Vector3.Normalize(Target - Eye);
+    static readonly Vector3 forward = Vector3.Normalize(Target - CameraPosition);
     static readonly Vector3 up = Vector3.Normalize(Vector3.Cross(forward, Vector3.UnitX));
     static readonly float slope = MathF.Tan(FieldOfView / 2 * MathF.PI / 180);
 
@@ -21,14 +21,14 @@ public static class BattingView
 
     public static Vector2 ToScreen(Vector3 point)
     {
-        var seen = point - Eye;
+        var seen = point - CameraPosition;
         return new Vector2(seen.X, Vector3.Dot(seen, up)) / (Vector3.Dot(seen, forward) * slope);
     }
 
     /// <summary>Moves a point by a distance on the screen, without changing its depth.</summary>
     public static Vector3 Move(Vector3 anchor, Vector2 onScreen)
     {
-        var scale = Vector3.Dot(anchor - Eye, forward) * slope;
+        var scale = Vector3.Dot(anchor - CameraPosition, forward) * slope;
         return anchor + (new Vector3(onScreen.X, 0, 0) * scale) + (up * onScreen.Y * scale);
     }
 
@@ -36,9 +36,9 @@ public static class BattingView
     /// The inverse of <see cref="Move"/>: returns the distance on the screen from <paramref name="anchor"/> to a point over the
     /// plate. It compensates for the slight downward angle of the camera.
     /// </summary>
-    public static Vector2 WayTo(Vector3 anchor, Vector3 point)
+    public static Vector2 GetScreenOffset(Vector3 anchor, Vector3 point)
     {
-        var scale = Vector3.Dot(anchor - Eye, forward) * slope;
+        var scale = Vector3.Dot(anchor - CameraPosition, forward) * slope;
         return new Vector2(point.X - anchor.X, (point.Y - anchor.Y) / up.Y) / scale;
     }
 }

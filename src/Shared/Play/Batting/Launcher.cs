@@ -20,7 +20,7 @@ public static class Launcher
     /// Used for the probability of line drives. All other random values come from <paramref name="random"/>.
     /// </param>
     public static HittingBallParameter Launch(
-        Swing swing, in AtBat at, Vector3 ball, GameModifierTable tuning, InGameRandom random, Random chance)
+        Swing swing, in SwingContext at, Vector3 ball, GameModifierTable tuning, InGameRandom random, Random chance)
     {
         var normal = at.Material == BallMaterialType.Normal;
         var liner = (normal || swing.Spot == HitSpot.CRITICAL) && IsLiner(swing, at, normal ? at.Item.Liner : 0, tuning, chance);
@@ -56,7 +56,7 @@ public static class Launcher
     /// <summary>
     /// Changes the rating of a hit to <see cref="HitSpot.BAD"/> if the ball is a foul or flies much too low or high.
     /// </summary>
-    public static void Settle(Swing swing, BallData ball)
+    public static void UpdateRating(Swing swing, BallData ball)
     {
         if (ball.IsFoul || swing.ResultY is <= -22.5f or > 73)
             swing.Spot = HitSpot.BAD;
@@ -67,7 +67,7 @@ public static class Launcher
     /// <see cref="HitSpot.GOOD"/>, regardless of the swing. It is <see cref="HitSpot.BAD"/> if the ball neither reaches the fence
     /// in the air nor has a good elevation.
     /// </summary>
-    public static HitSpot WordFor(HitSpot spot, BallData ball) =>
+    public static HitSpot GetDisplayedRating(HitSpot spot, BallData ball) =>
         ball.IsHomeRun || ball.IsFoul || spot is < HitSpot.CRITICAL or > HitSpot.GOOD ? spot
         : !ball.FliesToFence && ball.StartHitAngleY is < LeastHomerunY or > MostHomerunY ? HitSpot.BAD
         : HitSpot.GOOD;
@@ -75,26 +75,26 @@ public static class Launcher
     /// <summary>
     /// Returns the reason why a well-hit ball stayed in the ballpark, so that it can be displayed with the rating.
     /// </summary>
-    public static Shortfall ShortfallOf(Swing swing, BallData ball) =>
-        ball.IsHomeRun || ball.IsFoul ? Shortfall.None
+    public static MissedHomeRunReason ShortfallOf(Swing swing, BallData ball) =>
+        ball.IsHomeRun || ball.IsFoul ? MissedHomeRunReason.None
         : swing.Spot == HitSpot.GOOD ? ShortfallOfRim(swing)
-        : swing.Spot is not (HitSpot.CRITICAL or HitSpot.PERFECT or HitSpot.GREAT) ? Shortfall.None
-        : swing.ResultY < LeastHomerunY ? Shortfall.TooLow
-        : swing.ResultY > MostHomerunY ? Shortfall.TooHigh
-        : swing.HitTiming == HitTiming.Good ? swing.TimingGauge < 0 ? Shortfall.TooEarly : Shortfall.TooLate
-        : Shortfall.TooShort;
+        : swing.Spot is not (HitSpot.CRITICAL or HitSpot.PERFECT or HitSpot.GREAT) ? MissedHomeRunReason.None
+        : swing.ResultY < LeastHomerunY ? MissedHomeRunReason.TooLow
+        : swing.ResultY > MostHomerunY ? MissedHomeRunReason.TooHigh
+        : swing.HitTiming == HitTiming.Good ? swing.TimingGauge < 0 ? MissedHomeRunReason.TooEarly : MissedHomeRunReason.TooLate
+        : MissedHomeRunReason.TooShort;
 
     /// <summary>Returns the reason why a ball stayed in the ballpark that was only hit with the edge of the hit area.</summary>
-    static Shortfall ShortfallOfRim(Swing swing) => swing.ResultY < LeastFlightY ? Shortfall.TooLow
+    static MissedHomeRunReason ShortfallOfRim(Swing swing) => swing.ResultY < LeastFlightY ? MissedHomeRunReason.TooLow
         : AimErrors.Of(swing.Offset) switch
         {
-            AimError.TooHigh => Shortfall.TooLow,
-            AimError.TooLow => Shortfall.TooHigh,
-            AimError.TooFarLeft => Shortfall.TooFarLeft,
-            _ => Shortfall.TooFarRight,
+            AimError.TooHigh => MissedHomeRunReason.TooLow,
+            AimError.TooLow => MissedHomeRunReason.TooHigh,
+            AimError.TooFarLeft => MissedHomeRunReason.TooFarLeft,
+            _ => MissedHomeRunReason.TooFarRight,
         };
 
-    static bool IsLiner(Swing swing, in AtBat at, float itemLiner, GameModifierTable tuning, Random chance)
+    static bool IsLiner(Swing swing, in SwingContext at, float itemLiner, GameModifierTable tuning, Random chance)
     {
         if (swing.ResultY is < 32 or > 50 || swing.Spot is not (HitSpot.CRITICAL or HitSpot.PERFECT))
             return false;
@@ -102,7 +102,7 @@ public static class Launcher
         return Common.RandRatio(chance, rate * (itemLiner + at.Batter.BatterAbilityLiner));
     }
 
-    static float GetSpeed(Swing swing, in AtBat at, bool liner, GameModifierTable tuning, InGameRandom random)
+    static float GetSpeed(Swing swing, in SwingContext at, bool liner, GameModifierTable tuning, InGameRandom random)
     {
         var quality = tuning.GetFloat(swing.Spot switch
         {

@@ -9,7 +9,7 @@ public static class SwingJudge
 
     /// <param name="cursor">The position of the cursor over the plate, in world coordinates.</param>
     public static void Judge(
-        Swing swing, in AtBat at, in PitchFlight pitch, Vector3 cursor, GameModifierTable tuning, InGameRandom random)
+        Swing swing, in SwingContext at, in PitchFlight pitch, Vector3 cursor, GameModifierTable tuning, InGameRandom random)
     {
         swing.BallZ = pitch.Position.Z;
         swing.HitTiming = HitTiming.Good;
@@ -24,7 +24,7 @@ public static class SwingJudge
     }
 
     static void SetSwingTiming(
-        Swing swing, in AtBat at, in PitchFlight pitch, Vector3 cursor, GameModifierTable tuning)
+        Swing swing, in SwingContext at, in PitchFlight pitch, Vector3 cursor, GameModifierTable tuning)
     {
         var tooLate = pitch.GetBallZ(2) < tuning.GetFloat(HittingCheckMinZ);
         if (tooLate || pitch.GetBallZ(4) > tuning.GetFloat(HittingCheckMaxZ))
@@ -37,7 +37,7 @@ public static class SwingJudge
 
         swing.TimingX = SwingFormulas.GetTimingX(swing.BallZ, tuning);
         swing.TimingGauge = (int)(90 - swing.TimingX);
-        Aim(swing, at, ImpactMark.At(at.Arrive, at.BallType, pitch.Position), cursor, tuning);
+        Aim(swing, at, PitchTargetMarker.At(at.Arrive, at.BallType, pitch.Position), cursor, tuning);
         if (swing.Spot == HitSpot.Miss)
         {
             swing.Timing = SwingTiming.Miss;
@@ -52,7 +52,7 @@ public static class SwingJudge
         };
     }
 
-    static void Aim(Swing swing, in AtBat at, Vector3 mark, Vector3 cursor, GameModifierTable tuning)
+    static void Aim(Swing swing, in SwingContext at, Vector3 mark, Vector3 cursor, GameModifierTable tuning)
     {
         var offset = BattingView.ToScreen(mark) - BattingView.ToScreen(cursor);
         var distance = offset.Length() * BattingView.ScreenRate;

@@ -42,14 +42,14 @@ public static class Pitchers
     /// <summary>
     /// Returns the pitcher's power in a match with a single batter. It reduces the speed of hits by batters with less power.
     /// </summary>
-    public static float PowerAgainst(BatterStats batter, GameModifierTable tuning) => batter.CalculationPower(tuning) * Advantage;
+    public static float CalculatePower(BatterStats batter, GameModifierTable tuning) => batter.CalculationPower(tuning) * Advantage;
 
     /// <summary>
     /// Returns the pitcher's power in a match with several batters. It depends on the weakest one. With a higher value, new
     /// players would lose half of their home runs against an experienced friend, who would lose none.
     /// </summary>
-    public static int PowerAgainst(IEnumerable<BatterStats> batters, GameModifierTable tuning) =>
-        (int)batters.Min(batter => PowerAgainst(batter, tuning));
+    public static int CalculatePower(IEnumerable<BatterStats> batters, GameModifierTable tuning) =>
+        (int)batters.Min(batter => CalculatePower(batter, tuning));
 
     /// <summary>
     /// Selects one of a ballpark's five pitchers according to their probabilities. The last one gets the remaining probability.

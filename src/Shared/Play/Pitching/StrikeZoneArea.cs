@@ -45,7 +45,7 @@ public readonly record struct StrikeZoneArea(Vector3 Center, float Width, float 
     public PitchingArrive Middle => Arrive(Center, 2, 2, 4);
 
     /// <summary>Returns the point in the zone that is closest to the given one.</summary>
-    public Vector3 Hold(Vector3 point)
+    public Vector3 Clamp(Vector3 point)
     {
         var half = new Vector3(Width / 2, Height / 2, 0);
         return Vector3.Clamp(point, Center - half, Center + half);

@@ -52,7 +52,7 @@ public sealed class BatterSkills
 
     /// <param name="isBehind">Whether the batter is far behind.</param>
     /// <param name="prank">The skill that an opponent uses in this turn, or null.</param>
-    public void TurnStart(bool isBehind, InGameRandom random, Prank? prank = null)
+    public void TurnStart(bool isBehind, InGameRandom random, OpponentSkill? prank = null)
     {
         Turn.Reset();
         Debuff = null;
@@ -62,7 +62,7 @@ public sealed class BatterSkills
         foreach (var passive in passives)
             TurnStart(passive, isBehind, random);
         if (prank is not null)
-            Suffer(prank);
+            ApplyOpponentSkill(prank);
         foreach (var effect in turnEffects)
             Turn.Add(effect);
     }
@@ -92,14 +92,14 @@ public sealed class BatterSkills
             case <= PassiveTiming.Launch or PassiveTiming.GameStart:
                 return;
             case PassiveTiming.TurnStart:
-                if (!passive.Fires(random))
+                if (!passive.IsTriggered(random))
                     return;
                 turnEffects.AddRange(passive.BuffEffects);
                 if (show == StrongHitEffect)
                     return; // shown when it takes effect
                 break;
             case PassiveTiming.Behind:
-                if (!isBehind || !passive.Fires(random))
+                if (!isBehind || !passive.IsTriggered(random))
                     return;
                 turnEffects.AddRange(passive.BuffEffects);
                 break;
@@ -107,7 +107,7 @@ public sealed class BatterSkills
         EffectEnumIds.Add(show);
     }
 
-    void Suffer(Prank prank)
+    void ApplyOpponentSkill(OpponentSkill prank)
     {
         var (skill, basic, effects) = prank;
         foreach (var effect in effects)
@@ -130,7 +130,7 @@ public sealed class BatterSkills
         var sum = 0f;
         foreach (var passive in passives)
         {
-            if (passive.ApplyTiming != PassiveTiming.Launch || !passive.Fires(type, random))
+            if (passive.ApplyTiming != PassiveTiming.Launch || !passive.IsTriggered(type, random))
                 continue;
             ShowEffect?.Invoke(passive.SkillGraphicEffectEnumId);
             sum += passive.Skill.EffectValue1;

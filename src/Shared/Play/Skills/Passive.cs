@@ -20,7 +20,7 @@ public readonly record struct HitterEffect(SkillEFBatterType Type, float Value, 
 public sealed class Passive
 {
     /// <summary>The <see cref="SkillBasic.OperationType"/> of passive skills.</summary>
-    public const int ActsByItself = 2;
+    public const int PassiveOperationType = 2;
 
     readonly List<SkillEFBallType> ballBuffs = [];
     readonly List<HitterEffect> buffEffects = [];
@@ -41,7 +41,7 @@ public sealed class Passive
 
     /// <returns>The passive skill, or null if the skill has to be used by the player.</returns>
     public static Passive? Of(TableManager tables, Skill skill) =>
-        tables.SkillBasicTable.Item(skill.SkillBasicId) is { OperationType: ActsByItself } basic
+        tables.SkillBasicTable.Item(skill.SkillBasicId) is { OperationType: PassiveOperationType } basic
             ? new(skill, basic, tables.SkillEffectTable.GetList(basic.SkilleffectId))
             : null;
 
@@ -55,7 +55,7 @@ public sealed class Passive
     public IReadOnlyList<HitterEffect> BuffEffects => buffEffects;
 
     /// <summary>Whether the skill protects points that opponents would take.</summary>
-    public bool Guards => Has(SkillEFBatterType.SEbatter_bf_PointShield) || Has(SkillEFBatterType.SEbatter_bf_PointArmor);
+    public bool CanProtectPoints => Has(SkillEFBatterType.SEbatter_bf_PointShield) || Has(SkillEFBatterType.SEbatter_bf_PointArmor);
 
     public bool Has(SkillEFBatterType type) => buffEffects.Exists(effect => effect.Type == type);
 
@@ -66,16 +66,16 @@ public sealed class Passive
         ? Has((SkillEFBallType)sent.SkillEffectEmumId)
         : Has((SkillEFBatterType)sent.SkillEffectEmumId);
 
-    public bool Fires(InGameRandom random) => random.CheckRate(Skill.OperationRatio, 1);
+    public bool IsTriggered(InGameRandom random) => random.CheckRate(Skill.OperationRatio, 1);
 
     /// <summary>
     /// Returns whether the skill takes effect. If it has several effects of this type, each has its own chance.
     /// </summary>
-    public bool Fires(SkillEFBatterType type, InGameRandom random)
+    public bool IsTriggered(SkillEFBatterType type, InGameRandom random)
     {
         foreach (var effect in buffEffects)
         {
-            if (effect.Type == type && Fires(random))
+            if (effect.Type == type && IsTriggered(random))
                 return true;
         }
         return false;

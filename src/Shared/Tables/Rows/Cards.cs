@@ -53,7 +53,7 @@ public class Equipment
     [Key(9)] public int EquipUpgradeGold { get; set; } // amount of gold needed for this level
 
     /// <summary>Returns the main ability of this type of equipment.</summary>
-    public int StrengthAs(EquipType kind) => kind switch
+    public int GetMainAbility(EquipType kind) => kind switch
     {
         EquipType.Bat => EquipAbilityPower,
         EquipType.Hat => EquipAbilityContact,

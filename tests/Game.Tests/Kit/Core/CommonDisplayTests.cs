@@ -15,7 +15,7 @@ public sealed class CommonDisplayTests : IDisposable
     [InlineData("03:00:59", "3h 00m", "3h ")]
     [InlineData("00:59:07", "59m 07s", "59m ")]
     [InlineData("00:00:40", "0m 40s", "")]
-    public void RemainingTimes(string time, string full, string brief)
+    public void RemainingTime_HasLongAndShortFormat(string time, string full, string brief)
     {
         var left = TimeSpan.Parse(time);
         Assert.Equal(Translate(full, MainLobby_Box_D, MainLobby_Box_H), Common.GetRemindTimeStr(left));
@@ -38,7 +38,7 @@ public sealed class CommonDisplayTests : IDisposable
     [InlineData(7, "07")]
     [InlineData(30, "30")]
     [InlineData(123, "23")]
-    public void ClocksHaveTwoDigits(int number, string digits) => Assert.Equal(digits, Common.ToStringTwoNumber(number));
+    public void ClockNumber_HasTwoDigits(int number, string digits) => Assert.Equal(digits, Common.ToStringTwoNumber(number));
 
     [Theory]
     [InlineData(0, "-", "", "c_bar_you", "")]
@@ -48,7 +48,7 @@ public sealed class CommonDisplayTests : IDisposable
     [InlineData(22, "22nd", "Top50", "c_bar_you", "")]
     [InlineData(100, "100th", "Top100", "c_bar_you", "")]
     [InlineData(101, "101st", "", "c_bar_you", "")]
-    public void Ranks(int rank, string text, string emblem, string back, string nation)
+    public void Rank_HasMatchingTextAndSprites(int rank, string text, string emblem, string back, string nation)
     {
         Assert.StartsWith(text, Common.GetRankingStr(rank));
         Assert.EndsWith("Thu_Emblem_Global" + emblem, Common.GetStringGlobalSymbol(rank));
@@ -62,14 +62,14 @@ public sealed class CommonDisplayTests : IDisposable
     [InlineData(10, 10, 0)]
     [InlineData(1, 1, 0)]
     [InlineData(0, 0, 0)]
-    public void BallsInPacksOfTen(int total, int inUse, int spare)
+    public void BallCount_IsSplitIntoPacksOfTen(int total, int inUse, int spare)
     {
         Assert.Equal((inUse, spare), (Common.GetShareCount(total, 10), Common.GetPackCount(total, 10)));
         Assert.Equal(inUse, Common.GetShareCount((float)total, 10f));
     }
 
     [Fact]
-    public void AccountCodesLeadBackToTheirAccount()
+    public void AccountCode_ConvertsBackToAccountId()
     {
         Assert.Equal("2222-2222-2222", Common.SuidToString(0, 4));
         foreach (var suid in new[] { 1, 1234567890123, (1L << 60) - 1 })
@@ -87,18 +87,18 @@ public sealed class CommonDisplayTests : IDisposable
     [InlineData("KWD 0.990", "0.990")]
     [InlineData("US$ 7.", "7")]
     [InlineData("free", "")]
-    public void PricesOfAllCountriesAreNumbers(string price, string number) => Assert.Equal(number, Common.GetCurrencyNum(price));
+    public void Price_IsParsedInAllCurrencyFormats(string price, string number) => Assert.Equal(number, Common.GetCurrencyNum(price));
 
     [Theory]
     [InlineData("June 선수", true)]
     [InlineData("ㅋㅋ", true)]
     [InlineData("六月 ジュン", false)]
     [InlineData("", false)]
-    public void KoreanIsKnownByItsLetters(string text, bool isKorean) => Assert.Equal(isKorean, Common.IsKorean(text));
+    public void KoreanText_IsDetected(string text, bool isKorean) => Assert.Equal(isKorean, Common.IsKorean(text));
 
     /// <summary>Equipment and effects move between figures of different sizes.</summary>
     [Fact]
-    public void WhatHangsOnSomethingHasItsPlaceAndSize()
+    public void AttachedObject_TakesParentPositionAndScale()
     {
         var hat = player.App.Scenes.Enter(new SceneObject("Hat") { LocalPosition = new(1, 2, 3) });
         foreach (var size in new[] { 3, 0.5f })
@@ -111,7 +111,7 @@ public sealed class CommonDisplayTests : IDisposable
     }
 
     [Fact]
-    public void EverythingThatCanBeWonHasAPicture()
+    public void ItemIcon_ShowsPictureAndCount()
     {
         var icon = new Image("Icon");
         var count = new Label("Count", new TextStyle(20, Color.White));

@@ -7,7 +7,7 @@ public sealed class ControllerTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void TheNewSceneEndsTheOldOne()
+    public void SceneChange_EndsPreviousScene()
     {
         player.Enter(GameState.Lobby);
         var manager = ControllerManager.Instance;
@@ -25,7 +25,7 @@ public sealed class ControllerTests : IDisposable
     }
 
     [Fact]
-    public void TheLastWishCountsUntilTheGameStartsOver()
+    public void ReturnToTitle_OverridesOtherSceneRequests()
     {
         player.Enter(GameState.Lobby);
         var manager = ControllerManager.Instance;
@@ -44,13 +44,13 @@ public sealed class ControllerTests : IDisposable
     [Theory]
     [InlineData(GameState.Title)]
     [InlineData(GameState.Lobby)]
-    public void AMatchThatIsLeftWhileItLoadsIsGone(GameState instead)
+    public void LoadingMatch_IsRemovedWhenSceneChanges(GameState instead)
     {
         GameScenes.AddTo(player.App);
         player.Enter(GameState.Lobby);
         player.App.Scenes.Builders.Add("InGame", () =>
         {
-            LoadingManager.Instance.AddLoadingBase(new Endless());
+            LoadingManager.Instance.AddLoadingBase(new EndlessLoading());
             var root = new SceneObject("InGame");
             root.Attach(new TestPlayer.EmptyController());
             return root;
@@ -81,7 +81,7 @@ public sealed class ControllerTests : IDisposable
     [InlineData(GameState.Title, false)]
     [InlineData(GameState.Lobby, true)]
     [InlineData(GameState.Lobby, false)]
-    public void ASceneThatCannotBeBuiltOrBeginEndsTheGame(GameState before, bool isBuilt)
+    public void BrokenScene_StopsGameWithException(GameState before, bool isBuilt)
     {
         GameScenes.AddTo(player.App);
         player.Enter(before);
@@ -97,7 +97,7 @@ public sealed class ControllerTests : IDisposable
     }
 
     [Fact]
-    public void TheBackKeyTakesThePopupFirst()
+    public void BackKey_IsHandledByPopupsBeforeScene()
     {
         player.Enter(GameState.Lobby);
         var lobby = (TestPlayer.EmptyController)ControllerManager.Instance.Controller!;
@@ -116,30 +116,30 @@ public sealed class ControllerTests : IDisposable
     }
 
     [Fact]
-    public void TheBackKeyRestsWhileAScreenWaitsAndTheWaitEndsWithTheScreen()
+    public void WaitIndicator_BlocksBackKeyUntilPopupCloses()
     {
         GameScenes.AddTo(player.App);
         player.Enter(GameState.Lobby);
         var lobby = (TestPlayer.EmptyController)ControllerManager.Instance.Controller!;
-        var popup = UIManager.Instance.Tell("Buying");
-        UIManager.Instance.WaitSign.Begin(popup);
+        var popup = UIManager.Instance.ShowMessage("Buying");
+        UIManager.Instance.BusyIndicator.Begin(popup);
         PressBack();
         Assert.Equal((true, 0), (popup.Alive(), lobby.WentBack));
 
         popup.Owner.Destroy();
         player.App.Run(seconds: 0.1f);
-        Assert.False(UIManager.Instance.WaitSign.IsWaiting);
+        Assert.False(UIManager.Instance.BusyIndicator.IsWaiting);
         PressBack();
         Assert.Equal(1, lobby.WentBack);
     }
 
     [Fact]
-    public void AHeldBackKeyClosesOneWindow()
+    public void HeldBackKey_ClosesOnlyOneWindow()
     {
         GameScenes.AddTo(player.App);
         player.Enter(GameState.Lobby);
-        UIManager.Instance.Tell("Below");
-        UIManager.Instance.Tell("Above");
+        UIManager.Instance.ShowMessage("Below");
+        UIManager.Instance.ShowMessage("Above");
         player.App.Input.ReportKey(Key.Escape, down: true);
         for (var i = 0; i < 5; i++)
         {
@@ -150,7 +150,7 @@ public sealed class ControllerTests : IDisposable
     }
 
     [Fact]
-    public void TheBackKeyRestsFromTheLastLightOfOneSceneToTheFirstOfTheNext()
+    public void BackKey_IsIgnoredDuringSceneChange()
     {
         GameScenes.AddTo(player.App);
         player.Enter(GameState.Lobby);
@@ -176,7 +176,7 @@ public sealed class ControllerTests : IDisposable
 
     /// <summary>Covers the way from the title to the lobby, which has no loading screen.</summary>
     [Fact]
-    public void ASceneHearsOfTheLightOnlyOnceItIsSeen()
+    public void FadeInCallback_RunsAfterFadeInEnds()
     {
         var manager = ControllerManager.Instance;
         manager.Cover = LoadingManager.Instance;
@@ -207,7 +207,7 @@ public sealed class ControllerTests : IDisposable
     }
 
     /// <summary>A loading step that never ends.</summary>
-    sealed class Endless : LoadingBase
+    sealed class EndlessLoading : LoadingBase
     {
         public override IEnumerator<Wait> Load(Action count)
         {

@@ -2,7 +2,7 @@ using Engine;
 
 public sealed class PoolTests : IDisposable
 {
-    readonly App app = new(new Surroundings());
+    readonly App app = new(new AppOptions());
     readonly List<string> errors = [];
     readonly Pool pool;
 
@@ -15,7 +15,7 @@ public sealed class PoolTests : IDisposable
     public void Dispose() => app.Dispose();
 
     [Fact]
-    public void FillingTwiceLeavesOneCache()
+    public void Refill_KeepsOneCachePerPrefab()
     {
         var spark = Of("Spark");
         Assert.Equal(0, pool.Fill(spark, 3));
@@ -25,7 +25,7 @@ public sealed class PoolTests : IDisposable
     }
 
     [Fact]
-    public void WhatWasReturnedLastIsHandedOutFirst()
+    public void LastReturnedObject_IsReusedFirst()
     {
         var made = new List<bool>();
         var index = pool.Fill(Of("Spark"), 1, (_, _, isExtended) => made.Add(isExtended));
@@ -42,7 +42,7 @@ public sealed class PoolTests : IDisposable
     }
 
     [Fact]
-    public void OnlyWhatIsFilledAgainStays()
+    public void Cache_IsDestroyedUnlessFilledAgain()
     {
         var (spark, smoke) = (Of("Spark"), Of("Smoke"));
         pool.Fill(spark, 1);
@@ -54,7 +54,7 @@ public sealed class PoolTests : IDisposable
     }
 
     [Fact]
-    public void PlayGoesOnWithoutWhatCantBeMade()
+    public void MissingOrBrokenPrefab_ReturnsNullAndLogs()
     {
         Assert.Null(pool.Get(-1));
         Assert.Null(pool.Get(4, wantedFor: "Spark"));

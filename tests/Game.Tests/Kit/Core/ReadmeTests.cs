@@ -8,7 +8,7 @@ public sealed partial class ReadmeTests
     [InlineData("README.md")]
     [InlineData("docs/adding.md")]
     [InlineData("tools/README.md")]
-    public void EveryScreenThatTheyNameIsThere(string paper)
+    public void DocumentedSamples_Exist(string paper)
     {
         var words = File.ReadAllText(PathOf(paper));
         var names = SampleNames().Matches(words).Select(static match => match.Groups[1].Value).Except(["all"]).ToArray();
@@ -18,7 +18,7 @@ public sealed partial class ReadmeTests
 
     /// <summary>macOS needs both entries to start the game and to open its links.</summary>
     [Fact]
-    public void AMacFindsTheProgramAndItsLinks()
+    public void MacInfoPlist_NamesProgramAndUrlScheme()
     {
         var papers = XDocument.Parse(File.ReadAllText(PathOf("docs/download/Info.plist"))).Descendants("key").ToDictionary(
             static key => key.Value, static key => ((XElement)key.NextNode!).Value);
@@ -28,7 +28,7 @@ public sealed partial class ReadmeTests
 
     /// <summary>Both version numbers are maintained by hand.</summary>
     [Fact]
-    public void TheDownloadHasTheNumberInTheTitle()
+    public void ProgramVersion_MatchesGameSettings()
     {
         var program = XDocument.Load(PathOf("src/Swingvale/Swingvale.csproj")).Descendants("Version").Single().Value;
         var settings = BuildSettings.Read(Path.Combine(GameFiles.Folder, BuildSettings.FileName));

@@ -6,13 +6,13 @@ using SwingvaleTable;
 public class ResourceManagerTests
 {
     [Fact]
-    public void BundlesComeBeforeWhatShipsWithTheGame()
+    public void AssetBundle_OverridesShippedFiles()
     {
-        var resources = new ResourceManager(new Files(("Data/a", "old"), ("Data/b", "kept")));
-        using var app = new App(new Surroundings { Assets = resources });
+        var resources = new ResourceManager(new InMemoryAssets(("Data/a", "old"), ("Data/b", "kept")));
+        using var app = new App(new AppOptions { Assets = resources });
         Assert.Equal("old", Text("Data/a"));
 
-        var bundle = new Files(("Data/a", "new"), ("Data/c", "added"));
+        var bundle = new InMemoryAssets(("Data/a", "new"), ("Data/c", "added"));
         ResourceManager.Instance.Assetbundles = new Dictionary<string, IAssetSource> { ["table"] = bundle };
 
         Assert.Equal(["new", "kept", "added", null], new[] { "Data/a", "Data/b", "Data/c", "Data/d" }.Select(Text));
@@ -24,14 +24,14 @@ public class ResourceManagerTests
 
     /// <summary>Happens if the program is updated but old patches remain.</summary>
     [Fact]
-    public void TextsThatOlderPatchesLackComeFromTheProgram()
+    public void MissingPatchText_FallsBackToShippedText()
     {
         var shipped = GameFiles.Tables.SysMessageTable;
         var patched = new OrderedDictionary<int, SysMessage> { [(int)SysMessageType.Common_Notice] = new() { Message = "Hear" } };
-        var bundle = new Files(
+        var bundle = new InMemoryAssets(
             (SysMessageTable.PathOf("EN") + TableSource.FileEnding, DataLoader.Save(patched, GameFiles.Settings.Keys.Tables)));
         using var game = new TestGame(
-            new Surroundings
+            new AppOptions
             {
                 Assets = new ResourceManager(GameFiles.Assets)
                 {
@@ -44,9 +44,9 @@ public class ResourceManagerTests
         Assert.Equal(shipped.GetText(SysMessageType.Shop_TillNext), TextOf(SysMessageType.Shop_TillNext));
     }
 
-    sealed class Files(params (string Path, byte[] Bytes)[] files) : IAssetSource
+    sealed class InMemoryAssets(params (string Path, byte[] Bytes)[] files) : IAssetSource
     {
-        public Files(params (string Path, string Text)[] files)
+        public InMemoryAssets(params (string Path, string Text)[] files)
             : this(Array.ConvertAll(files, static file => (file.Path, Encoding.UTF8.GetBytes(file.Text))))
         {
         }

@@ -2,7 +2,7 @@ using Engine;
 
 public sealed class SceneSingletonTests : IDisposable
 {
-    readonly App app = new(new Surroundings());
+    readonly App app = new(new AppOptions());
     readonly List<string> errors = [];
 
     public SceneSingletonTests() => app.Logged += (_, text) => errors.Add(text);
@@ -12,7 +12,7 @@ public sealed class SceneSingletonTests : IDisposable
     [Theory]
     [InlineData(1)]
     [InlineData(2, "[SceneSingleton] duplicated: Manager")]
-    public void AManagerThatStandsInTheSceneIsTaken(int placed, params string[] said)
+    public void Instance_IsTakenFromScene(int placed, params string[] said)
     {
         for (var i = 0; i < placed; i++)
             app.Scenes.Enter(new SceneObject($"Desk{i}")).Add<Manager>();
@@ -22,7 +22,7 @@ public sealed class SceneSingletonTests : IDisposable
     }
 
     [Fact]
-    public void OneThatIsMadeStaysThroughSceneChanges()
+    public void CreatedInstance_SurvivesSceneChange()
     {
         app.Scenes.Builders.Add("Next", () => new SceneObject("Next"));
         var manager = Manager.Instance;

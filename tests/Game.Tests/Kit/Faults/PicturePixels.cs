@@ -22,7 +22,7 @@ static class PicturePixels
     {
         const int headerLength = 14;
         var file = picture.ReadFile?.Invoke() ?? throw new InvalidDataException($"{picture.Name} has no file.");
-        Assert.True(file.AsSpan().StartsWith("qoif"u8), $"{picture.Name} is no QOI picture.");
+        Assert.True(file.AsSpan().StartsWith("qoif"u8), $"{picture.Name} isn't a QOI picture.");
         Assert.Equal(picture.Width, BinaryPrimitives.ReadInt32BigEndian(file.AsSpan(4)));
         var colors = new Color[picture.Width * picture.Height];
         Span<Color> seen = stackalloc Color[64];

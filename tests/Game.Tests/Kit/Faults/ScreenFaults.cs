@@ -19,16 +19,16 @@ static class ScreenFaults
     }
 
     /// <summary>Returns the faults of everything that is currently visible.</summary>
-    public static IEnumerable<string> Seen(App app) =>
+    public static IEnumerable<string> FindVisible(App app) =>
     [
         .. app.Scenes.ScreenRoot.AllBelow<Widget>().Where(widget => widget.ActiveInTree).SelectMany(widget => Of(app, widget)),
-        .. LetterFaults.Of(new PaintedScreen(app)),
+        .. TextFaults.Of(new RenderedScreen(app)),
     ];
 
     /// <summary>Returns the widgets that cover all four corners of the window.</summary>
-    public static IReadOnlyList<Widget> Filling(App app)
+    public static IReadOnlyList<Widget> FindFullScreenWidgets(App app)
     {
-        var screen = new PaintedScreen(app);
+        var screen = new RenderedScreen(app);
         var (x, y) = (screen.Width / 2 - 1, ScreenSpace.Height / 2 - 1);
         return [.. new Vector2[] { new(-x, -y), new(x, -y), new(x, y), new(-x, y) }
             .Select(corner => screen.At(corner).Append(app.Pointers.Under(corner)).OfType<Widget>())
@@ -49,14 +49,14 @@ static class ScreenFaults
     }
 
     /// <summary>Returns destroyed objects that are still referenced by an event or a list.</summary>
-    public static IReadOnlyList<string> LeftIn(TestGame game)
+    public static IReadOnlyList<string> FindLeakedObjects(TestGame game)
     {
         var gone = FindGone().Select(static link => link.Thing).ToHashSet();
         game.Run(seconds: 0.1f); // objects that were just destroyed are released in the next frames
         return [.. FindGone().Where(link => gone.Contains(link.Thing))
             .Select(static link => $"{link.Place} still has a {link.Thing.GetType().Name} that was destroyed").Distinct()];
 
-        IEnumerable<Reach.Link> FindGone() => Reach.From(game.App, IsGone).Concat(Reach.StaticEvents)
+        IEnumerable<ObjectGraph.ObjectGraphReference> FindGone() => ObjectGraph.From(game.App, IsGone).Concat(ObjectGraph.StaticEvents)
             .Where(static link => link.IsListed && IsGone(link.Thing));
 
         static bool IsGone(object thing) => thing is Component { IsDestroyed: true } or SceneObject { IsDestroyed: true };
@@ -75,7 +75,7 @@ static class ScreenFaults
         if (!label.Fits)
             return $"is wider than the {label.Width} units of";
         if (!label.KeepsWords && label.Text != SamplePlayer.LongestName)
-            return "breaks inside of a word in";
+            return "has a line break within a word in";
         var more = label is { Name: "Caption", LineCount: > 1, Parent.Parent: Button } ? -ButtonMargin : Tolerance;
         if (label.Parent is Widget { Height: > 0 } frame
             && label.PrintedSize.Y / 2 + MathF.Abs(label.LocalPosition.Y) > frame.Height / 2 + more)

@@ -14,7 +14,7 @@ public sealed class AudioTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void EffectsOfManyScreensAreHeard()
+    public void SharedEffects_CanAllBePlayed()
     {
         foreach (var effect in Enum.GetValues<SFXType>())
         {
@@ -25,7 +25,7 @@ public sealed class AudioTests : IDisposable
 
     /// <summary>Two simultaneous sounds would be twice as loud.</summary>
     [Fact]
-    public void TheSameEffectTwiceInAFrameIsHeardOnce()
+    public void SameEffect_PlaysOncePerFrame()
     {
         game.Run(seconds: 0.1f);
         Audio.PlaySFX(MenuSounds.CoinsArrive);
@@ -38,7 +38,7 @@ public sealed class AudioTests : IDisposable
 
     /// <summary>Cards in a carousel are excluded because they play other sounds.</summary>
     [Fact]
-    public void EveryButtonAnswersAPressWithASound()
+    public void Buttons_AllPlaySoundWhenPressed()
     {
         var silent = new List<string>();
         foreach (var path in game.Screens)
@@ -54,7 +54,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void MusicGivesWayToTheNextTrackAndComesBackAfterMuting()
+    public void Music_ChangesTrackAndResumesAfterMute()
     {
         Audio.PlayBGM(Lobby);
         WaitUntilHeard(Lobby);
@@ -74,7 +74,7 @@ public sealed class AudioTests : IDisposable
     [Theory]
     [InlineData(FadeType.None)]
     [InlineData(FadeType.Overlap)]
-    public void ATrackCanBeginBeforeTheLastOneIsGone(FadeType type)
+    public void NextTrack_CanOverlapPreviousOne(FadeType type)
     {
         Audio.BGMFadeSpeed = 0.5f;
         Audio.PlayBGM(Lobby, volumeScale: 0.6f);
@@ -98,7 +98,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void MusicThatWasStoppedIsForgottenUnlessItIsMuted()
+    public void StoppedMusic_IsRememberedOnlyWhileMuted()
     {
         Audio.PlayBGM(Lobby);
         WaitUntilHeard(Lobby);
@@ -118,7 +118,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void OnlyOneVoiceSpeaksAtATime()
+    public void Voice_ReplacesPreviousVoice()
     {
         const string said = "Sound/FX/InGame/Voice_InGame_CyclingHR1", failure = "Sound/FX/InGame/Voice_InGame_CyclingHRFailure";
         Audio.PlayVoice(said);
@@ -133,7 +133,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void AnEffectCanRingForAWhileAndLater()
+    public void TimedEffect_StartsAfterDelayAndStopsOnTime()
     {
         Audio.PlaySFXTime(SFXType.Effect_GameMatch_Gold, time: 3, delay: 1, volumeScale: 0.5f);
         game.Run(seconds: 0.9f);
@@ -146,7 +146,7 @@ public sealed class AudioTests : IDisposable
 
     /// <summary>No other track has to fade out first.</summary>
     [Fact]
-    public void MusicThatIsSwitchedOnBeginsAtOnce()
+    public void ReenabledMusic_StartsImmediately()
     {
         Audio.PlayBGM(Lobby);
         WaitUntilHeard(Lobby);
@@ -162,7 +162,7 @@ public sealed class AudioTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void ATrackThatWasPausedBeforeItCouldBeginIsHeardAfterwards(bool isRead)
+    public void TrackPausedBeforeStart_PlaysAfterResume(bool isRead)
     {
         Audio.PlayBGM(Lobby);
         WaitUntilHeard(Lobby);
@@ -181,7 +181,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void ATrackThatWasPausedWhileItFadedInComesBackInFull()
+    public void TrackPausedDuringFadeIn_ResumesAtFullVolume()
     {
         Audio.PlayBGM(Lobby);
         WaitUntilHeard(Lobby);
@@ -193,7 +193,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void MusicThatFadesGoesOnFadingWhateverResumesIt()
+    public void FadingMusic_KeepsFadingAfterResume()
     {
         Audio.PlayBGM(Lobby);
         WaitUntilHeard(Lobby);
@@ -215,7 +215,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void TheNextTuneWaitsForAJingleAndAnOldOneGoesOnWhereItWasLeft()
+    public void Music_WaitsForJingleAndResumesPosition()
     {
         const string won = "Sound/BGM/BGM_GameWin_crowd";
         Audio.PlayBGM(Lobby);
@@ -233,7 +233,7 @@ public sealed class AudioTests : IDisposable
         for (var time = 0f; time < 2; time += 0.1f)
         {
             game.Run(seconds: 0.1f);
-            Assert.True(VoiceOf(Duel).Volume > 0, "It has begun, and falls silent again.");
+            Assert.True(VoiceOf(Duel).Volume > 0, "The music must not stop after it has started.");
         }
 
         Audio.PlayBGM(Lobby);
@@ -255,7 +255,7 @@ public sealed class AudioTests : IDisposable
     [InlineData("FX/InGame/Effect_ChallengeOver", "InGame/Park_Roar")]
     [InlineData("FX/InGame/Effect_MissionClear", "InGame/Park_Roar")]
     [InlineData("FX/UI_LeaguePopup", "UI_Common_PopupAll")]
-    public void NoBandPlaysForThoseWhoHaveSwitchedMusicOff(string tune, string instead)
+    public void Jingle_IsReplacedBySoundWhenMusicIsOff(string tune, string instead)
     {
         Audio.BGMVolume = 0;
         Audio.PlaySFX(Audio.Find("Sound/" + tune)); // matches play preloaded clips
@@ -264,7 +264,7 @@ public sealed class AudioTests : IDisposable
 
     /// <summary>Apart from voices, only jingles are longer than 5 seconds.</summary>
     [Fact]
-    public void EveryLongTunePlaysAloneAndCountsAsMusic()
+    public void LongJingles_PlayAloneAndCountAsMusic()
     {
         const float longestSignal = 5;
         var files = new DirectoryInfo(Path.Combine(ContentFolder.Find(), "Sound/FX"));
@@ -293,7 +293,7 @@ public sealed class AudioTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void AResultsTuneEndsWithTheMusic(bool isSwitchedOff)
+    public void ResultJingle_StopsWithMusic(bool isSwitchedOff)
     {
         Audio.PlaySFX("Sound/BGM/BGM_GameWin_crowd");
         game.Run(seconds: 1);
@@ -306,7 +306,7 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
-    public void MusicStepsBackForAFanfareAndComesForwardAgain()
+    public void Music_IsQuieterDuringFanfare()
     {
         const string fanfare = "Sound/FX/InGame/Effect_HomerunPopup";
         Audio.PlayBGM(Lobby);

@@ -14,14 +14,14 @@ public sealed class BallTests : IDisposable
     [InlineData(BallMaterialType.Normal, PlainBall, "Pitch_Normal")]
     [InlineData(BallMaterialType.Normal, SpecialBall, "Ball_Rubber")]
     [InlineData(BallMaterialType.Tennis, SpecialBall, "Pitch_Tennis")]
-    public void ABallLooksLikeWhatItIs(BallMaterialType type, int ball, string model)
+    public void Ball_HasModelForItsType(BallMaterialType type, int ball, string model)
     {
         Assert.EndsWith(model, BallMaterial.GetModel(type, ball));
         Assert.True(File.Exists(Path.Combine(ContentFolder.Find(), BallMaterial.GetModel(type, ball) + ".model")));
     }
 
     [Fact]
-    public void BallsAreSoldWhileTheShopOffersThem()
+    public void Ball_CanBeBoughtWhileShopSellsIt()
     {
         var ball = new UserBallItem(SpecialBall);
         Assert.False(ball.BuyAble());

@@ -10,7 +10,7 @@ public sealed class BatterCardTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void GearTakesThePlaceOfItsKind()
+    public void Equipment_ReplacesItemOfSameType()
     {
         batter.ChangeEquipment(new(35001, 1, 1));
         batter.ChangeEquipment(new(38001, 1, 1));
@@ -26,7 +26,7 @@ public sealed class BatterCardTests : IDisposable
     }
 
     [Fact]
-    public void ASkillMovesToItsNewPlace()
+    public void Skill_MovesToNewSlot()
     {
         batter.ChangeSkill(0, new(Skill, 1, 1));
         batter.ChangeSkill(1, new(OtherSkill, 1, 1));
@@ -42,11 +42,11 @@ public sealed class BatterCardTests : IDisposable
     [InlineData(1, 0, true)]
     [InlineData(1, 1, false)]
     [InlineData(2, 0, false)]
-    public void ACardThatWasNeverWonIsLocked(int level, int count, bool locked) =>
+    public void CardNeverWon_IsLocked(int level, int count, bool locked) =>
         Assert.Equal(locked, new UserSkillCard(Skill, level, count).Lock);
 
     [Fact]
-    public void ACardRisesOnlyWithEnoughCardsAndNotBeyondTheTop()
+    public void LevelUp_NeedsEnoughCopiesAndStopsAtMaxLevel()
     {
         var (first, next) = (batter.GetLevelUpCardNum(), 1);
         batter.Count = first + next;
@@ -63,7 +63,7 @@ public sealed class BatterCardTests : IDisposable
     }
 
     [Fact]
-    public void EveryCardHasItsTexts()
+    public void Cards_HaveNameAndDescription()
     {
         UserCardData[] cards = [batter, new UserEquipmentCard(35001, 1, 1), new UserSkillCard(Skill, 1, 1)];
         var unknown = GameFiles.Tables.SysMessageTable.GetText(SysMessageType.Common_Unknown);

@@ -6,24 +6,24 @@ using SwingvaleGame;
 /// <summary>Tests the card page with real servers.</summary>
 public sealed class CardPageTests : IDisposable
 {
-    readonly LobbyVisitor visitor = new(static game =>
+    readonly LobbyTestPlayer visitor = new(static game =>
     {
         // The welcome box contains the first spare cards.
         var box = game.Ask(new UserDataLoadReq()).Player!.RewardBoxes![0];
         game.Ask(new RewardBoxOpenReq { RewardBoxSeq = box.RewardBoxSeq });
     });
 
-    static LobbyCardUI Page => LobbyVisitor.Get<LobbyCardUI>();
+    static LobbyCardUI Page => LobbyTestPlayer.Get<LobbyCardUI>();
 
     static LobbyCardInfoPopupUI? Details => UIManager.Instance.GetPopupComponent<LobbyCardInfoPopupUI>();
 
     public void Dispose() => visitor.Dispose();
 
     [Fact]
-    public void ACardThatIsRaisedAndPutOnCountsEverywhere()
+    public void UpgradedCard_IsEquippedOnPageAndServer()
     {
         Enter();
-        UserCardData card = User.EquipmentCards.Concat<UserCardData>(User.SkillCards).First(card => card.CanRise);
+        UserCardData card = User.EquipmentCards.Concat<UserCardData>(User.SkillCards).First(card => card.CanLevelUp);
         var (level, gold) = (card.Level, User.Gold);
 
         Open(card);
@@ -38,7 +38,7 @@ public sealed class CardPageTests : IDisposable
             visitor.Game.Click(Details!.Chosen.BtnUsing);
             visitor.Play(() => card.GetUsing(User.GetCurrentBatterCard()));
         }
-        var places = card is UserSkillCard ? Page.Worn.Skills : Page.Worn.Gear;
+        var places = card is UserSkillCard ? Page.EquippedCards.Skills : Page.EquippedCards.Gear;
         Assert.Contains(places, place => place.Data == card && place.Slot.Level.Level.Text == $"{level + 1}");
 
         // Matches use the cards that the servers have stored.
@@ -48,37 +48,37 @@ public sealed class CardPageTests : IDisposable
     }
 
     [Fact]
-    public void DressingBestAsksOnceForEachKindThatGetsBetterAndFillsEmptyPlaces()
+    public void AutoEquip_SendsOneRequestPerChangedSlot()
     {
         Enter();
         var better = User.EquipmentCards.Where(card => !card.Lock).GroupBy(card => card.EquipType)
             .Count(kind => kind.Count() > 1) + User.SkillCards.Where(card => !card.Lock).DistinctBy(card => card.Place).Count();
-        visitor.Seen.Clear();
+        visitor.Events.Clear();
         Page.AutoEquip();
         visitor.Run(2);
-        Assert.Equal(better, visitor.Seen.Count(seen => seen == nameof(ProtocolId.CardEquip)));
-        Assert.False(Page.DressBest.ActiveSelf);
+        Assert.Equal(better, visitor.Events.Count(seen => seen == nameof(ProtocolId.CardEquip)));
+        Assert.False(Page.BtnEquipBest.ActiveSelf);
     }
 
     /// <summary>There are more skill cards than fit into the list.</summary>
     [Fact]
-    public void APlaceLeadsToTheCardThatLiesInIt()
+    public void EquippedSlot_ScrollsToItsCard()
     {
         Enter();
         var last = User.SkillCards.Last(static card => card.Place == 0);
         User.GetCurrentBatterCard()!.ChangeSkill(0, last);
         Page.ResetCardUI();
-        visitor.Game.Click(Page.Worn.Skills[0].Slot.Button);
+        visitor.Game.Click(Page.EquippedCards.Skills[0].Slot.Button);
         visitor.Run(1);
         var list = Page.Contents[(int)LobbyCardUI.Tab.Skill].List;
         var tile = (Widget)Page.Owner.AllBelow<UserCardItemUI>().Single(item => item.Data == last).Owner;
         var beside = MathF.Abs(tile.ScreenPosition.Y - list.ScreenPosition.Y);
-        Assert.True(beside + CardTile.Height / 2 <= list.Height / 2, $"It is {beside} units from the list's middle.");
+        Assert.True(beside + CardTile.Height / 2 <= list.Height / 2, $"The card is {beside} units from the list's centre.");
     }
 
     /// <summary>The zoom is reset when the player leaves the page.</summary>
     [Fact]
-    public void TheBatterComesNearer()
+    public void Batter_ZoomsWithWheelAndPinch()
     {
         Enter();
         var (hands, place) = (visitor.Game.App.Input, ((Widget)Page.Turn.Owner).ScreenPosition);
@@ -101,7 +101,7 @@ public sealed class CardPageTests : IDisposable
     }
 
     [Fact]
-    public void ASkillMovesToThePlaceThatIsChosenForIt()
+    public void Skill_MovesToChosenSlot()
     {
         Enter();
         var skill = User.SkillCards.First(static card => !card.Lock);
@@ -109,7 +109,7 @@ public sealed class CardPageTests : IDisposable
         visitor.Game.Click(Details!.Chosen.BtnUsing);
         visitor.Play(() => skill.GetUsing(User.GetCurrentBatterCard()));
 
-        var other = (skill.Place + 1) % WornCardsUI.OpenSkills;
+        var other = (skill.Place + 1) % EquippedCardsUI.OpenSkills;
         var choice = UIManager.Instance.Create<LobbySkillSelectPopupUI>(UIPanelName.Popup, LobbySkillSelectPopupUI.Path)!;
         choice.Setting(skill);
         visitor.Run(0.5f);
@@ -117,11 +117,11 @@ public sealed class CardPageTests : IDisposable
         visitor.Play(() => choice.IsDestroyed);
         Assert.Equal(
             [(skill.Place, false), (other, true)],
-            [(skill.Place, Page.Worn.Skills[skill.Place].Data == skill), (other, Page.Worn.Skills[other].Data == skill)]);
+            [(skill.Place, Page.EquippedCards.Skills[skill.Place].Data == skill), (other, Page.EquippedCards.Skills[other].Data == skill)]);
     }
 
     [Fact]
-    public void BallsThatAreBoughtCountUpAndAreThereToPlayWith()
+    public void BoughtBalls_CanBeSelectedAtOnce()
     {
         Enter();
         var offer = Global.Instance.ShopData.Balls.First(offer => offer.PriceValue <= User.Gold);
@@ -144,12 +144,12 @@ public sealed class CardPageTests : IDisposable
 
     /// <summary>The servers charge the player, but all responses are lost.</summary>
     [Fact]
-    public void WhatWasPaidWithoutAnAnswerIsSeenAllTheSame()
+    public void PurchaseWithoutResponse_IsStillShown()
     {
         Enter();
-        visitor.Game.Servers.Mishaps = static request =>
-            request is CardLevelUpReq or ShopBallBuyReq ? new Mishap.AnswerLost() : null;
-        UserCardData card = User.EquipmentCards.Concat<UserCardData>(User.SkillCards).First(card => card.CanRise);
+        visitor.Game.Servers.FaultToInject = static request =>
+            request is CardLevelUpReq or ShopBallBuyReq ? new InjectedFault.AnswerLost() : null;
+        UserCardData card = User.EquipmentCards.Concat<UserCardData>(User.SkillCards).First(card => card.CanLevelUp);
         var (level, gold) = (card.Level, User.Gold);
         Open(card);
         visitor.Game.Click(Details!.Chosen.BtnUpgrade);
@@ -171,10 +171,10 @@ public sealed class CardPageTests : IDisposable
 
     /// <summary>The game reloads the player's data after each cup and each lost response.</summary>
     [Fact]
-    public void WindowsGoOnWithDataThatComesAnewBelowThem()
+    public void OpenWindow_WorksAfterDataReload()
     {
         Enter();
-        UserCardData card = User.EquipmentCards.Concat<UserCardData>(User.SkillCards).First(card => card.CanRise);
+        UserCardData card = User.EquipmentCards.Concat<UserCardData>(User.SkillCards).First(card => card.CanLevelUp);
         Open(card);
         visitor.Game.LookAgain();
         visitor.Game.Click(Details!.Chosen.BtnUpgrade);
@@ -196,7 +196,7 @@ public sealed class CardPageTests : IDisposable
     }
 
     [Fact]
-    public void BallsAreSoldHereEvenAfterMidnight()
+    public void BallOffers_AreRenewedAfterMidnight()
     {
         Enter();
         visitor.GoTo(LobbyPage.Home);
@@ -208,7 +208,7 @@ public sealed class CardPageTests : IDisposable
     }
 
     [Fact]
-    public void WhatWasLookedAtIsNoLongerNew()
+    public void NewCards_AreMarkedAsSeenAfterVisit()
     {
         Enter();
         Assert.True(User.EquipmentCardNotice.GetNewItemCount() > 0);
@@ -221,13 +221,13 @@ public sealed class CardPageTests : IDisposable
 
     /// <summary>The servers convert excess cards into gold.</summary>
     [Fact]
-    public void CopiesThatNoLevelNeedsDontStayOnTheirCard()
+    public void ExcessCopies_AreNotCountedOnCard()
     {
         Enter();
         var tile = Page.BatterItems.First(static item => !item.Data!.Lock).Tile;
         var card = User.GetCurrentBatterCard()!;
         visitor.Game.GetLetters((ItemKind.Batter, card.BasicId, 9_000));
-        visitor.Game.Click(LobbyVisitor.Lobby.TopUI.Mail.Button);
+        visitor.Game.Click(LobbyTestPlayer.Lobby.TopUI.Mail.Button);
         visitor.Run(1);
         UIManager.Instance.GetPopupComponent<MailboxPopupUI>()!.Owner.AllBelow<MailboxItemUI>()
             .Single(row => row.Mail?.ItemId == card.BasicId).Accept();
@@ -239,7 +239,7 @@ public sealed class CardPageTests : IDisposable
 
     /// <summary>The initial equipment never counts as new.</summary>
     [Fact]
-    public void TheNumberOfATabIsThatOfItsMarksAndWhatComesOffIsKnown()
+    public void TabBadge_MatchesNumberOfNewMarks()
     {
         Enter();
         Compare();
@@ -266,7 +266,7 @@ public sealed class CardPageTests : IDisposable
     }
 
     [Fact]
-    public void BallsLoseTheirMarksWithTheirTabsNumber()
+    public void NewBallMarks_DisappearWithTabBadge()
     {
         Enter();
         var balls = Page.Contents[(int)LobbyCardUI.Tab.BallItem].Owner;
@@ -278,15 +278,15 @@ public sealed class CardPageTests : IDisposable
     }
 
     [Fact]
-    public void TheBallOnTheHomePageLeadsToTheBallsAndLeavesTheNewBattersNew()
+    public void HomePageBall_OpensBallsAndKeepsNewBatterMarks()
     {
-        visitor.Settle();
+        visitor.WaitForEntry();
         visitor.GoTo(LobbyPage.Home);
         var news = User.BatterCardNotice.GetNewItemCount();
         for (var visit = 0; visit < 2; visit++)
         {
-            visitor.Game.Click(LobbyVisitor.Lobby.Home!.Ball.Button);
-            visitor.Play(static () => LobbyVisitor.Lobby.CurrentPage == LobbyPage.Card);
+            visitor.Game.Click(LobbyTestPlayer.Lobby.Home!.Ball.Button);
+            visitor.Play(static () => LobbyTestPlayer.Lobby.CurrentPage == LobbyPage.Card);
             visitor.Run(0.5f);
             Assert.Equal((int)LobbyCardUI.Tab.BallItem, Page.Tabs.Selected);
             Assert.True(Page.Contents[(int)LobbyCardUI.Tab.BallItem].Owner.ActiveInTree);
@@ -297,7 +297,7 @@ public sealed class CardPageTests : IDisposable
 
     void Enter()
     {
-        visitor.Settle();
+        visitor.WaitForEntry();
         visitor.GoTo(LobbyPage.Card);
         visitor.Play(() => Page.IsLoaded);
     }

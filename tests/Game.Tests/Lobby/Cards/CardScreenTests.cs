@@ -8,7 +8,7 @@ public sealed class CardScreenTests
     /// <summary>The lengths of the texts depend on the tables.</summary>
     [Theory]
     [MemberData(nameof(Languages))]
-    public void EveryCardFitsItsTileItsDetailsAndItsLevelUp(string language)
+    public void CardTexts_FitAllCardScreens(string language)
     {
         using var game = new ScreenGame(language);
         var user = User;
@@ -55,7 +55,7 @@ public sealed class CardScreenTests
 
     /// <summary>Unchanged values are shown, too.</summary>
     [Fact]
-    public void ARaisedCardTellsItsNewValues()
+    public void LevelUp_ShowsAllNewValues()
     {
         using var game = new ScreenGame();
         User.InitUserCardData();

@@ -5,7 +5,7 @@ public sealed class BattingCoachTests
     [InlineData(GameMode.PVP)]
     [InlineData(GameMode.BattleRoyale)]
     [InlineData(GameMode.Tournament)]
-    public void TheFirstMatchSaysHowToBat(GameMode mode)
+    public void FirstMatch_ExplainsBatting(GameMode mode)
     {
         using var player = new OnlinePlayer();
         player.ComeIn();

@@ -4,7 +4,7 @@ using SwingvaleBattle;
 
 public sealed class BotTests : IDisposable
 {
-    readonly App app = new(new Surroundings { Random = new Random(3) });
+    readonly App app = new(new AppOptions { Random = new Random(3) });
     readonly List<SwingvaleBattle.Protocol> told = [];
 
     public void Dispose() => app.Dispose();
@@ -15,7 +15,7 @@ public sealed class BotTests : IDisposable
     [InlineData(0.35f, HitSpot.GREAT)]
     [InlineData(0.85f, HitSpot.GOOD)]
     [InlineData(0.95f, HitSpot.Miss)]
-    public void LuckDecidesHowWellItHits(float draw, HitSpot spot) => Assert.Equal(spot, Make().SpotOf(draw));
+    public void HitQuality_DependsOnRandomDraw(float draw, HitSpot spot) => Assert.Equal(spot, Make().SpotOf(draw));
 
     [Theory]
     [InlineData(45, 2)]
@@ -23,10 +23,10 @@ public sealed class BotTests : IDisposable
     [InlineData(75, 1)]
     [InlineData(105, 0)]
     [InlineData(134, 0)]
-    public void EveryAngleLeadsToAThirdOfTheField(int angle, int band) => Assert.Equal(band, Bot.BandOf(angle));
+    public void HitAngle_IsMappedToThirdOfField(int angle, int band) => Assert.Equal(band, Bot.BandOf(angle));
 
     [Fact]
-    public void ItReportsItsTurnsInOrderAndThrowsThePreparedPitches()
+    public void Bot_ReportsTurnsInOrderWithGivenPitches()
     {
         app.Scenes.Enter(new SceneObject("Bot")).Attach(Make());
         app.Run(60);
@@ -44,7 +44,7 @@ public sealed class BotTests : IDisposable
     }
 
     [Fact]
-    public void ItNeverHitsASpecialBall()
+    public void Bot_NeverHitsSpecialBall()
     {
         var bot = Make();
         bot.SpecialBallType = 99;

@@ -9,13 +9,13 @@ public class CupPrizeTests
     [InlineData("Cup/final drawn", 1, "2,250", "2,250")]
     [InlineData("Cup/final drawn", 2, "4,500", "2,250")] // the video only doubles the player's share
     [InlineData("Cup/final lost", 1, "1,000", "4,500")] // the loser gets the fee back, and the winner the whole prize
-    public void BothSeeWhatTheyHaveWon(string end, int times, string own, string others)
+    public void CupResult_ShowsPrizesOfBothPlayers(string end, int times, string own, string others)
     {
         using var game = new ScreenGame();
         Samples.Show(end);
         var screen = UIManager.Instance.GetPopupComponent<TournamentMatchingPopupUI>()!;
         game.App.RunUntil(() => screen.Result.BtnExit.ActiveSelf, atMost: 10);
-        MatchLines.Instance.TournamentClient.MyWinPrize *= times;
+        MatchClients.Instance.TournamentClient.MyWinPrize *= times;
         screen.Result.BtnExit.Touch.Clicked!();
         game.App.Run(seconds: 1.9f);
         Assert.Equal((own, others), (GoldOf(screen.My), GoldOf(screen.Opp)));
@@ -25,7 +25,7 @@ public class CupPrizeTests
     [Theory]
     [InlineData("Cup/won", SysMessageType.Tournament_info_Win)]
     [InlineData("Cup/masters, first round won", SysMessageType.Tournament_info_FirstRoundWon)]
-    public void TheCupIsTheirsWhoHaveWonItsLastRound(string end, SysMessageType words)
+    public void CupWin_IsShownOnlyAfterLastRound(string end, SysMessageType words)
     {
         using var game = new ScreenGame();
         Samples.Show(end);
@@ -38,7 +38,7 @@ public class CupPrizeTests
     [Theory]
     [InlineData("Cup/out after a draw", "Lobby_Defeat")]
     [InlineData("Cup/final drawn", "Lobby_Idle")]
-    public void ADrawPutsBothOut(string end, string clip)
+    public void CupDraw_ShowsSameAnimationForBothPlayers(string end, string clip)
     {
         using var game = new ScreenGame();
         Samples.Show(end);
@@ -49,7 +49,7 @@ public class CupPrizeTests
     }
 
     [Fact]
-    public void ACupsResultSaysNothingOfDuels()
+    public void CupResult_HidesDuelWinStreak()
     {
         using var game = new ScreenGame();
         Samples.Show("Cup/final lost");
@@ -63,7 +63,7 @@ public class CupPrizeTests
     [Theory]
     [InlineData("Cup/out", CupResultPanel.TileStep)]
     [InlineData("Cup/out without a hit", 0)]
-    public void ThePlaceStandsInTheMiddleWhereItIsAlone(string end, float x)
+    public void CupPlacement_IsCentredWhenAlone(string end, float x)
     {
         using var game = new ScreenGame();
         Samples.Show(end);

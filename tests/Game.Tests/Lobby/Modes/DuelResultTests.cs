@@ -5,7 +5,7 @@ public class DuelResultTests
 {
     /// <summary>Checks that nothing covers the clickable speech bubble.</summary>
     [Fact]
-    public void WhoeverHasLostFindsTheWayToTheCardsThatCanRise()
+    public void DuelDefeat_LinksToCardUpgrades()
     {
         using var game = new ScreenGame();
         Samples.Show("Duel/lost");
@@ -23,12 +23,12 @@ public class DuelResultTests
 
     /// <summary>Players who lose often may have too little gold for upgrades.</summary>
     [Fact]
-    public void OnlyCardsThatTheGoldPaysForAreCalledReady()
+    public void DuelDefeat_SuggestsOnlyAffordableUpgrades()
     {
         using var game = new ScreenGame();
         Samples.Show("Duel/lost");
         var cheapest = User.BatterCards.Concat<UserCardData>(User.EquipmentCards).Concat(User.SkillCards)
-            .Where(card => card.CanRise).Min(card => card.GetLevelUpGold());
+            .Where(card => card.CanLevelUp).Min(card => card.GetLevelUpGold());
         User.FreeGold = cheapest - 1;
         var screen = UIManager.Instance.GetPopupComponent<LobbyBattlePopupUI>()!;
         game.App.RunUntil(() => screen.Result.BtnExit.ActiveSelf, atMost: 10);
@@ -38,7 +38,7 @@ public class DuelResultTests
     [Theory]
     [InlineData(960, 1056)]
     [InlineData(2400, 900)]
-    public void ARivalsStarsStandOverTheirPlateInAWindowOfAnyShape(int width, int height)
+    public void OpponentStars_StayAboveNameplateInAnyWindow(int width, int height)
     {
         using var game = new ScreenGame();
         Samples.Show("Duel/lost");
@@ -56,7 +56,7 @@ public class DuelResultTests
     [Theory]
     [InlineData("Duel/won", SysMessageType.Match_MatchPlayerOut, true)]
     [InlineData("Duel/tied, rival cut off", SysMessageType.Match_RivalCutOff, false)]
-    public void ARivalWhoHasLeftTheMatchSaysSoBesideTheResult(string end, SysMessageType words, bool hasPoints)
+    public void OpponentWhoLeft_IsMentionedInResult(string end, SysMessageType words, bool hasPoints)
     {
         using var game = new ScreenGame();
         Samples.Show(end);
@@ -68,7 +68,7 @@ public class DuelResultTests
 
     /// <summary>The rematch button appears where the player has just been clicking.</summary>
     [Fact]
-    public void WhoeverClicksOnAndOnThroughTheResultPaysForNoRematch()
+    public void RapidClicks_DoNotStartRematch()
     {
         using var game = new ScreenGame();
         Samples.Show("Duel/won");
@@ -89,7 +89,7 @@ public class DuelResultTests
     [InlineData("Duel/won", 0)]
     [InlineData("Duel/lost", 5)]
     [InlineData("Duel/tied, rival gone", 4)]
-    public void TheOthersPlateShowsTheirVictoriesInARow(string end, int streak)
+    public void OpponentWinStreak_EndsOnlyWithDefeat(string end, int streak)
     {
         using var game = new ScreenGame();
         Samples.Show(end);

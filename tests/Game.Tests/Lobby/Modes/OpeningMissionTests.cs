@@ -11,7 +11,7 @@ public sealed class OpeningMissionTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void EachMissionOpensTheNextAndTheLastOneTheBox()
+    public void OpeningMission_UnlocksNextOneAndFinalBox()
     {
         GoToMissions();
         Assert.Equal([MissionState.Ing, .. Enumerable.Repeat(MissionState.Locked, 4), MissionState.Ing], States());
@@ -36,19 +36,19 @@ public sealed class OpeningMissionTests : IDisposable
 
     /// <summary>The mission is paused while the question is open.</summary>
     [Fact]
-    public void WhoeverIsLedHomeWhileTheyThinkAboutItArrives()
+    public void ReturnToLobby_WorksWhileMissionIsPaused()
     {
         GoToMissions();
-        ThinkAboutLeaving();
+        OpenLeaveQuestion();
         Global.Instance.GoLobby(LobbyPage.Home);
         player.Play(static () => LobbyController.Current is not null && ScreenFadeManager.Instance.IsFadeEnd, atMost: 30);
     }
 
     [Fact]
-    public void NewsOfMaintenanceLeavesTheQuestionToThePlayer()
+    public void MaintenanceNotice_KeepsLeaveQuestionOpen()
     {
         GoToMissions();
-        var question = ThinkAboutLeaving();
+        var question = OpenLeaveQuestion();
         player.Servers.Maintenance = new(default, default, "New grass.");
         player.Play(static () => UIManager.Instance.GetPopupCount() > 1, atMost: 31);
         player.Click(UIManager.Instance.GetCurrentPopup()!.Get<DefaultPopupUI>()!.CloseBtn);
@@ -58,11 +58,11 @@ public sealed class OpeningMissionTests : IDisposable
     }
 
     [Fact]
-    public void WhoeverGivesUpIsBackAndMayTryAgain()
+    public void AbandonedMission_CanBeRetried()
     {
         GoToMissions();
         InGameManager.Instance.OpponentInfo.UserSlimData = new(User); // left over from an earlier match
-        var question = ThinkAboutLeaving();
+        var question = OpenLeaveQuestion();
         Assert.All(CharacterManager.Instance.UserHitters, Assert.Null);
         question.ClickOK();
         AwaitPage();
@@ -70,24 +70,24 @@ public sealed class OpeningMissionTests : IDisposable
     }
 
     [Fact]
-    public void WhatTheWordsSayIsKeptWhoeverClosesTheGameOverThem()
+    public void MissionClear_IsStoredBeforeItIsShown()
     {
         GoToMissions();
         Start(Page.MissionUI[0]);
-        Bat(static () => App.Current.Scenes.Get<MatchCalls>()?.Word is { ActiveInTree: true } word
+        Bat(static () => App.Current.Scenes.Get<MatchBanners>()?.Word is { ActiveInTree: true } word
             && word.Text == TextOf(SysMessageType.OpeningMission_Clear));
         Assert.Equal([OpeningMissionState.Cleared], player.ReadBooks().OpeningMissions.Select(static mission => mission.State));
     }
 
     [Fact]
-    public void ALostReportMayBeSentAgain()
+    public void FailedMissionReport_CanBeSentAgain()
     {
         GoToMissions();
-        player.Servers.Mishaps = static request =>
-            request is OpeningMissionClearReq ? new Server.Mishap.Refused(Result.UnknownError) : null;
+        player.Servers.FaultToInject = static request =>
+            request is OpeningMissionClearReq ? new Server.InjectedFault.Refused(Result.UnknownError) : null;
         Start(Page.MissionUI[0]);
         Bat(() => UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is { BtnType: DefaultPopupUI.ButtonType.YesNo });
-        player.Servers.Mishaps = null;
+        player.Servers.FaultToInject = null;
         UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.ClickOK();
         AwaitPage();
         Assert.Equal(MissionState.Cleared, Page.MissionUI[0].State);
@@ -124,7 +124,7 @@ public sealed class OpeningMissionTests : IDisposable
     }
 
     /// <summary>Starts the first mission and opens the question whether to leave it.</summary>
-    DefaultPopupUI ThinkAboutLeaving()
+    DefaultPopupUI OpenLeaveQuestion()
     {
         Start(Page.MissionUI[0]);
         var gauge = player.App.Scenes.Get<TopGaugeOpening>()!;

@@ -7,7 +7,7 @@ public sealed class PracticeTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void GoodHitsStrikeToysAndPay()
+    public void Practice_ScoresHitsAndCanBeRepeated()
     {
         const int ball = 300002;
         player.ComeIn();
@@ -15,7 +15,7 @@ public sealed class PracticeTests : IDisposable
         player.FindBalls(ball, 5);
         var match = Match;
         match.OpponentInfo.UserSlimData = new(User); // left over from an earlier match
-        var practice = ModeKind.All.Single(static kind => kind.Name == SysMessageType.Stadium_Practice);
+        var practice = GameModeInfo.All.Single(static kind => kind.Name == SysMessageType.Stadium_Practice);
         practice.Enter();
         player.Play(() => Play is { Playing: true }, atMost: 60);
         Assert.EndsWith(Match.SelectBaseballStadium!.StadiumResource, practice.Picture);

@@ -6,7 +6,7 @@ public sealed class VersusTests
     [Theory]
     [InlineData(BatterPoseType.Right_Batter)]
     [InlineData(BatterPoseType.Left_Batter)]
-    public void TheirBatsPointAtTheRivalsWhicheverHandTheyBatWith(BatterPoseType hand)
+    public void Batters_PointTheirBatsAtOpponents(BatterPoseType hand)
     {
         using var game = new ScreenGame();
         var tables = GameFiles.LoadTables();
@@ -23,7 +23,7 @@ public sealed class VersusTests
             Assert.InRange(batters.Count, 2, 4);
             batters.ForEach(static batter => batter.Play("Lobby_Provoke"));
             game.Run(seconds: 0.6f);
-            faults.AddRange(batters.Where(PointsOutwards).Select(batter => $"{sample}: {batter.Style} points at nobody"));
+            faults.AddRange(batters.Where(PointsOutwards).Select(batter => $"{sample}: {batter.Style} points outwards"));
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
 

@@ -5,103 +5,103 @@ using SwingvaleGame;
 public sealed class LobbyEntryTests
 {
     [Fact]
-    public void FromTheTitleTheLobbyAsksForItsNewsOnce()
+    public void LobbyEntry_SendsEachRequestOnce()
     {
-        using var visitor = new LobbyVisitor();
-        visitor.Settle();
+        using var visitor = new LobbyTestPlayer();
+        visitor.WaitForEntry();
         visitor.Run(1);
-        Assert.Equal(["LeagueRankGet", "GlobalRankEndCheck", "AccessReward", "Notice", "MailBoxListGet"], visitor.Seen);
+        Assert.Equal(["LeagueRankGet", "GlobalRankEndCheck", "AccessReward", "Notice", "MailBoxListGet"], visitor.Events);
 
-        visitor.Seen.Clear();
+        visitor.Events.Clear();
         visitor.GoTo(LobbyPage.GameModeSelect);
         visitor.GoTo(LobbyPage.Home);
         visitor.Run(1);
-        Assert.Equal(["GameModeSelectInfo"], visitor.Seen); // the page's own request
+        Assert.Equal(["GameModeSelectInfo"], visitor.Events); // the page's own request
     }
 
     [Fact]
-    public void AfterPlayThePlayersDataComesFirst()
+    public void LobbyEntryAfterMatch_LoadsPlayerDataFirst()
     {
-        using var visitor = new LobbyVisitor();
-        visitor.Settle();
+        using var visitor = new LobbyTestPlayer();
+        visitor.WaitForEntry();
         visitor.GoTo(LobbyPage.GameModeSelect);
-        LobbyVisitor.CardOf(SysMessageType.Stadium_Practice).BtnPlay.Clicked!();
-        visitor.Play(() => LobbyVisitor.Get<InGameController>() is { Playing: true }, atMost: 60);
-        var batter = new ScriptedBatter(LobbyVisitor.Get<InGameController>());
-        visitor.Play(() => LobbyVisitor.Get<InGameController>().State == IngameState.MatchOver, atMost: 400, batter.Act);
+        LobbyTestPlayer.CardOf(SysMessageType.Stadium_Practice).BtnPlay.Clicked!();
+        visitor.Play(() => LobbyTestPlayer.Get<InGameController>() is { Playing: true }, atMost: 60);
+        var batter = new ScriptedBatter(LobbyTestPlayer.Get<InGameController>());
+        visitor.Play(() => LobbyTestPlayer.Get<InGameController>().State == IngameState.MatchOver, atMost: 400, batter.Act);
         visitor.Game.Run(seconds: 5);
 
-        visitor.Seen.Clear();
-        LobbyVisitor.Get<UIPracticeResult>().BtnLeave.Clicked!();
+        visitor.Events.Clear();
+        LobbyTestPlayer.Get<UIPracticeResult>().BtnLeave.Clicked!();
         visitor.Play(() => LobbyController.Current is { CurrentPage: LobbyPage.Home });
-        visitor.Settle();
+        visitor.WaitForEntry();
         visitor.Run(1);
         Assert.Equal(
             [
                 "UserDataLoad", "LeagueRankGet", "GlobalRankEndCheck", "QuestUpdateInfo", "AccessReward", "Notice",
                 "MailBoxListGet",
             ],
-            visitor.Seen);
+            visitor.Events);
     }
 
     [Fact]
-    public void WhatComesAnewWhileTheLobbyLoadsWaitsForItsScreens()
+    public void DataReload_IsSafeWhileLobbyLoads()
     {
-        using var visitor = new LobbyVisitor();
-        visitor.Settle();
+        using var visitor = new LobbyTestPlayer();
+        visitor.WaitForEntry();
         visitor.GoTo(LobbyPage.GameModeSelect);
-        LobbyVisitor.CardOf(SysMessageType.Stadium_Practice).BtnPlay.Clicked!();
-        visitor.Play(() => LobbyVisitor.Get<InGameController>() is { Playing: true }, atMost: 60);
+        LobbyTestPlayer.CardOf(SysMessageType.Stadium_Practice).BtnPlay.Clicked!();
+        visitor.Play(() => LobbyTestPlayer.Get<InGameController>() is { Playing: true }, atMost: 60);
         Global.Instance.GoLobby(LobbyPage.Home);
         visitor.Play(() => LobbyController.Current is { TopUI: null }, atMost: 60);
         visitor.Game.LookAgain();
-        Assert.Null(LobbyVisitor.Lobby.TopUI);
-        visitor.Settle();
+        Assert.Null(LobbyTestPlayer.Lobby.TopUI);
+        visitor.WaitForEntry();
     }
 
     [Theory]
     [InlineData(299, "RemainTimeGet QuestUpdateInfo", LobbyPage.Home)]
     [InlineData(301, "", null)]
-    public void AShortPauseSetsTheClocksAndALongOneEndsInTheTitle(int seconds, string asked, LobbyPage? page)
+    public void ShortPause_UpdatesClocksAndLongOneReturnsToTitle(int seconds, string asked, LobbyPage? page)
     {
-        using var visitor = new LobbyVisitor();
-        visitor.Settle();
+        using var visitor = new LobbyTestPlayer();
+        visitor.WaitForEntry();
         visitor.Run(1);
-        visitor.Seen.Clear();
+        visitor.Events.Clear();
         visitor.Game.Sleep(TimeSpan.FromSeconds(seconds));
         visitor.Run(0.2f);
-        Assert.Equal(asked, string.Join(' ', visitor.Seen));
+        Assert.Equal(asked, string.Join(' ', visitor.Events));
         if (page is null)
             visitor.Play(() => ControllerManager.Instance.CurrentState == GameState.Title);
         else
-            Assert.Equal(page, LobbyVisitor.Lobby.CurrentPage);
+            Assert.Equal(page, LobbyTestPlayer.Lobby.CurrentPage);
     }
 
     [Fact]
-    public void OnTheWayBackToTheTitleNothingIsAskedAnyMore()
+    public void ReturnToTitle_BlocksFurtherRequests()
     {
-        using var visitor = new LobbyVisitor();
-        visitor.Settle();
+        using var visitor = new LobbyTestPlayer();
+        visitor.WaitForEntry();
         visitor.Run(1);
-        visitor.Seen.Clear();
+        visitor.Events.Clear();
         Global.Instance.ReturnToTitle();
         Web.Request(new MailBoxListGetReq());
         visitor.Run(0.2f);
-        Assert.Empty(visitor.Seen);
+        Assert.Empty(visitor.Events);
     }
 
     [Theory]
     [InlineData(9, "")]
     [InlineData(11, "RemainTimeGet QuestUpdateInfo")]
-    public void AComputerThatSleptCountsAsAPause(int seconds, string asked)
+    public void ComputerSleep_CountsAsPause(int seconds, string asked)
     {
-        using var visitor = new LobbyVisitor();
-        visitor.Settle();
+        using var visitor = new LobbyTestPlayer();
+        visitor.WaitForEntry();
         visitor.Run(1);
-        visitor.Seen.Clear();
+        visitor.Events.Clear();
         visitor.Game.Clock.Advance(TimeSpan.FromSeconds(seconds));
         visitor.Run(0.2f);
-        Assert.Equal(asked, string.Join(' ', visitor.Seen));
+        Assert.Equal(asked, string.Join(' ', visitor.Events));
     }
 
     [Theory]
@@ -110,7 +110,7 @@ public sealed class LobbyEntryTests
     [InlineData(7, 1, null)]
     [InlineData(12, 1, 2)]
     [InlineData(12, 2, null)]
-    public void WinnersAreAskedForAReviewTwiceAtMost(int wins, int asked, int? next) =>
+    public void ReviewPrompt_AppearsAtMostTwice(int wins, int asked, int? next) =>
         Assert.Equal(next, EntryPrompts.NextReview(wins, asked));
 
     [Theory]
@@ -120,7 +120,7 @@ public sealed class LobbyEntryTests
     [InlineData(15, 2, null)]
     [InlineData(25, 0, 3)]
     [InlineData(25, 3, null)]
-    public void GuestsAreAskedToTieTheirAccountThreeTimesAtMost(int games, int asked, int? next) =>
+    public void AccountLinkPrompt_AppearsAtMostThreeTimes(int games, int asked, int? next) =>
         Assert.Equal(next, EntryPrompts.NextLink(games, asked));
 
     [Theory]
@@ -131,6 +131,6 @@ public sealed class LobbyEntryTests
     [InlineData(ItemKind.Cash, 5_001, CoinBurst.Large, 80)]
     [InlineData(ItemKind.Cash, 80, CoinBurst.Large, 20)]
     [InlineData(ItemKind.Cash, 70, CoinBurst.Large, 10)]
-    public void LargeGainsFlyInMorePieces(ItemKind what, int amount, CoinBurst burst, int pieces) =>
+    public void LargerGain_ShowsMoreCoins(ItemKind what, int amount, CoinBurst burst, int pieces) =>
         Assert.Equal(pieces, Currency.Of(what)!.PiecesOf(amount, burst));
 }

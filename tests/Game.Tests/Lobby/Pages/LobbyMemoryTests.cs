@@ -4,16 +4,16 @@
 public sealed class LobbyMemoryTests
 {
     [Fact]
-    public void AnHourInTheLobbyKeepsTheServersQuietAndTheMemoryFlat()
+    public void HourInLobby_KeepsMemoryAndRequestsLow()
     {
-        using var visitor = new LobbyVisitor();
-        visitor.Settle();
+        using var visitor = new LobbyTestPlayer();
+        visitor.WaitForEntry();
         visitor.Game.Pace = Pace.Steady(20);
         visitor.Run(30);
-        visitor.Seen.Clear();
+        visitor.Events.Clear();
         var before = GC.GetTotalMemory(forceFullCollection: true);
         visitor.Run(3600);
-        Assert.InRange(visitor.Seen.Count, 0, 60);
+        Assert.InRange(visitor.Events.Count, 0, 60);
         Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - before, long.MinValue, 500_000);
     }
 }

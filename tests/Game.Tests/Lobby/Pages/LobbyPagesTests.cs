@@ -6,94 +6,94 @@ using SwingvaleGame;
 /// <summary>Tests the lobby pages and the navigation between them.</summary>
 public sealed class LobbyPagesTests : IDisposable
 {
-    readonly LobbyVisitor visitor = new();
+    readonly LobbyTestPlayer visitor = new();
 
-    static CardCarousel Row => LobbyVisitor.Get<LobbyStadiumUI>().Carousel;
+    static CardCarousel Row => LobbyTestPlayer.Get<LobbyStadiumUI>().Carousel;
 
     public void Dispose() => visitor.Dispose();
 
     [Fact]
-    public void TheBackKeyGoesFromTheParksToTheModesAndHomeAndThereAsksWhetherToLeave()
+    public void BackKey_LeadsHomeAndThenAsksToQuit()
     {
-        visitor.Settle();
+        visitor.WaitForEntry();
         visitor.GoTo(LobbyPage.StadiumSelect);
         Assert.Equal(["GameModeSelect", "Home"], [PressBack(), PressBack()]);
         Assert.NotEmpty(User.DailyChallenge.BatterIds); // shown on the challenge card
-        visitor.Seen.Clear();
+        visitor.Events.Clear();
         PressBack();
-        Assert.Equal(["DefaultPopup"], visitor.Seen);
+        Assert.Equal(["DefaultPopup"], visitor.Events);
     }
 
     [Theory]
     [InlineData(true, LobbyPage.StadiumSelect)]
     [InlineData(false, LobbyPage.Home)]
-    public void AWorldSeasonWithoutAPlaceLeadsToTheParksIfThePlayerLikes(bool likes, LobbyPage page)
+    public void UnrankedSeasonEnd_LinksToBallparks(bool likes, LobbyPage page)
     {
-        visitor.Settle();
+        visitor.WaitForEntry();
         GlobalRankEndPopupUI.Show(new() { IsEnded = true, RemainTime = TimeSpan.FromDays(29) });
         visitor.Play(static () => UIManager.Instance.GetPopupComponent<SeasonScreen>() is not null);
         visitor.Run(1.5f);
         var season = UIManager.Instance.GetPopupComponent<SeasonScreen>()!;
         visitor.Game.Click(likes ? season.Ok : season.Close);
         visitor.Run(2);
-        Assert.Equal((0, page), (UIManager.Instance.GetPopupCount(), LobbyVisitor.Lobby.CurrentPage));
+        Assert.Equal((0, page), (UIManager.Instance.GetPopupCount(), LobbyTestPlayer.Lobby.CurrentPage));
     }
 
     /// <summary>Players who haven't chosen a picture are shown with their batter's face.</summary>
     [Fact]
-    public void PagesKnowTheBatterWhoWasChosenLast()
+    public void Pages_ShowLastChosenBatter()
     {
         const int tobi = 31002;
         visitor.Game.GetLetters((ItemKind.Batter, tobi, 1));
         visitor.Game.Ask(new MailBoxListGetReq());
         visitor.Game.Ask(new MailBoxRewardAcceptReq { Seq = User.Mails.Find(static mail => mail.ItemId == tobi)!.Seq });
-        visitor.Settle();
+        visitor.WaitForEntry();
         visitor.GoTo(LobbyPage.GameModeSelect);
         GoToFriends();
         visitor.GoTo(LobbyPage.Card);
         visitor.Game.Ask(new CardEquipReq { CardType = CardType.Batter, BatterBasicId = tobi, BesBasicId = tobi });
         visitor.GoTo(LobbyPage.Home);
-        Assert.EndsWith("Tobi", LobbyVisitor.Lobby.TopUI.Photo.Photo.Picture!.Name);
+        Assert.EndsWith("Tobi", LobbyTestPlayer.Lobby.TopUI.Photo.Photo.Picture!.Name);
 
         visitor.GoTo(LobbyPage.GameModeSelect);
-        var duel = LobbyVisitor.Get<LobbyModeSelectUI>().Items.Single(item => item.Kind.Name == SysMessageType.Mode_Duel);
+        var duel = LobbyTestPlayer.Get<LobbyModeSelectUI>().Items.Single(item => item.Kind.Name == SysMessageType.Mode_Duel);
         Assert.Contains(duel.Window.Owner.AllBelow<Image>(), image => image.Picture?.Name.Contains("Tobi") == true);
 
         GoToFriends();
-        Assert.DoesNotContain("Tobi", LobbyVisitor.Get<LobbyFriendRankUI>().Companions.Select(static friend => friend.Style));
+        Assert.DoesNotContain("Tobi", LobbyTestPlayer.Get<LobbyFriendRankUI>().Companions.Select(static friend => friend.Style));
 
         void GoToFriends()
         {
             visitor.GoTo(LobbyPage.Ranking);
-            LobbyVisitor.Get<LobbyRankingUI>().SetTab(3);
+            LobbyTestPlayer.Get<LobbyRankingUI>().SetTab(3);
             visitor.Run(1);
         }
     }
 
     [Fact]
-    public void PagesAreMadeOnceAndNothingCanBeTouchedWhileTheyChange()
+    public void PageChange_ReusesPagesAndBlocksTouches()
     {
-        visitor.Settle();
+        visitor.WaitForEntry();
         visitor.GoTo(LobbyPage.GameModeSelect);
-        var modes = LobbyVisitor.Get<LobbyModeSelectUI>();
-        LobbyVisitor.Lobby.ChangePage(LobbyPage.Home);
+        var modes = LobbyTestPlayer.Get<LobbyModeSelectUI>();
+        LobbyTestPlayer.Lobby.ChangePage(LobbyPage.Home);
         visitor.Run(0.1f);
         Assert.Equal(
             "TouchCover",
             visitor.Game.App.Pointers.Under(default)?.Parent?.Name ?? visitor.Game.App.Pointers.Under(default)?.Name);
         visitor.Run(0.5f);
         visitor.GoTo(LobbyPage.GameModeSelect);
-        Assert.Same(modes, LobbyVisitor.Get<LobbyModeSelectUI>());
+        Assert.Same(modes, LobbyTestPlayer.Get<LobbyModeSelectUI>());
     }
 
     /// <summary>On a busy computer, a page can stay half faded for a long time.</summary>
     [Fact]
-    public void AClickOnAPageThatCameInAStandstillCounts()
+    public void ClickOnHalfFadedPage_Counts()
     {
-        visitor.Settle();
-        LobbyVisitor.Lobby.ChangePage(LobbyPage.GameModeSelect);
-        visitor.Play(static () => LobbyVisitor.Lobby.CurrentPage == LobbyPage.GameModeSelect);
-        var (app, page) = (visitor.Game.App, LobbyVisitor.Get<LobbyModeSelectUI>());
+        visitor.WaitForEntry();
+        LobbyTestPlayer.Lobby.ChangePage(LobbyPage.GameModeSelect);
+        visitor.Play(static () => LobbyTestPlayer.Lobby.CurrentPage == LobbyPage.GameModeSelect);
+        var (app, page) = (visitor.Game.App, LobbyTestPlayer.Get<LobbyModeSelectUI>());
         app.Step(LobbyBaseUI.FadeTime / 2);
         var (play, clicks) = (page.Items[page.Carousel.Current].BtnPlay, 0);
         play.Clicked = () => clicks++;
@@ -105,18 +105,18 @@ public sealed class LobbyPagesTests : IDisposable
     }
 
     [Fact]
-    public void BadgesAndPurseFollowTheirCausesOnTheOpenPage()
+    public void BadgesAndPurse_UpdateOnOpenPage()
     {
-        visitor.Settle();
+        visitor.WaitForEntry();
         visitor.Run(2);
-        var (user, bar, top) = (User, LobbyVisitor.Lobby.BottomUI, LobbyVisitor.Lobby.TopUI);
+        var (user, bar, top) = (User, LobbyTestPlayer.Lobby.BottomUI, LobbyTestPlayer.Lobby.TopUI);
         var waiting = int.TryParse(bar.Places[0].Notice.Text, out var count) ? count : 0;
         user.WinBoxStarCount = Global.WinboxStarMax;
         user.IsMaxTrophyReward = true;
         user.SetGold(user.Gold + 700, 0);
         visitor.Run(3);
         Assert.Equal($"{waiting + 1}", bar.Places[0].Notice.Text);
-        Assert.True(LobbyVisitor.Lobby.Home!.Card.IsRewardObject.ActiveSelf);
+        Assert.True(LobbyTestPlayer.Lobby.Home!.Card.IsRewardObject.ActiveSelf);
         Assert.Equal($"{user.Gold:n0}", top.Gold.Text);
     }
 
@@ -127,50 +127,50 @@ public sealed class LobbyPagesTests : IDisposable
     [InlineData("key", 1)]
     [InlineData("arrow", 1)]
     [InlineData("side card", 1)]
-    public void HoweverTheRowIsMovedOneCardEndsInTheMiddle(string by, int expected)
+    public void Carousel_AlwaysStopsWithCardInMiddle(string by, int expected)
     {
-        visitor.Settle();
+        visitor.WaitForEntry();
         visitor.GoTo(LobbyPage.StadiumSelect);
         Assert.Equal(0, Row.Current);
         Move(by);
         visitor.Run(2.5f);
         Assert.Equal(expected, Row.Current);
-        Assert.Equal(expected * Row.List.CentringStep, Row.List.Offset, 0.5f);
+        Assert.Equal(expected * Row.List.SnapDistance, Row.List.Offset, 0.5f);
     }
 
     [Fact]
-    public void TheButtonOfACardAsideNeedsNoSecondPress()
+    public void SideCardButton_WorksWithOneClick()
     {
-        visitor.Settle();
+        visitor.WaitForEntry();
         visitor.GoTo(LobbyPage.GameModeSelect);
-        var modes = LobbyVisitor.Get<LobbyModeSelectUI>();
-        var royale = LobbyVisitor.CardOf(SysMessageType.Mode_BattleRoyale);
+        var modes = LobbyTestPlayer.Get<LobbyModeSelectUI>();
+        var royale = LobbyTestPlayer.CardOf(SysMessageType.Mode_BattleRoyale);
         Assert.NotSame(royale, modes.Items[modes.Carousel.Current]);
         var place = royale.BtnPlay.ScreenPosition;
         Touch(TouchPhase.Began, place);
         Touch(TouchPhase.Ended, place);
-        visitor.Play(() => LobbyVisitor.Lobby.CurrentPage == LobbyPage.BattleRoyaleSelect);
+        visitor.Play(() => LobbyTestPlayer.Lobby.CurrentPage == LobbyPage.BattleRoyaleSelect);
     }
 
     [Fact]
-    public void NorDoesTheRewardOnACardAside()
+    public void SideCardReward_WorksWithOneClick()
     {
-        visitor.Settle();
+        visitor.WaitForEntry();
         foreach (var park in Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Take(2))
             visitor.Game.WinTrophies(park);
         visitor.GoTo(LobbyPage.StadiumSelect);
         Assert.Equal(1, Row.Current);
-        var place = LobbyVisitor.Get<LobbyStadiumUI>().Owner.GetBelow<StadiumRewardUI>()!.Gift.ScreenPosition;
+        var place = LobbyTestPlayer.Get<LobbyStadiumUI>().Owner.GetBelow<StadiumRewardUI>()!.Gift.ScreenPosition;
         Touch(TouchPhase.Began, place);
         Touch(TouchPhase.Ended, place);
-        visitor.Play(() => visitor.Seen.Contains("StadiumMaxTrophyRewardGet"));
+        visitor.Play(() => visitor.Events.Contains("StadiumMaxTrophyRewardGet"));
     }
 
     /// <summary>A click beside the button moves the card, and the button ends up under the cursor.</summary>
     [Fact]
-    public void NobodyPaysForWhatGlidesUnderTheirHand()
+    public void SecondClick_DoesNotPressMovingButton()
     {
-        visitor.Settle();
+        visitor.WaitForEntry();
         foreach (var park in Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Take(2))
             visitor.Game.WinTrophies(park);
         visitor.Game.FindGold(10_000);
@@ -185,30 +185,30 @@ public sealed class LobbyPagesTests : IDisposable
         visitor.Game.Click(beside);
         visitor.Run(1);
         Assert.Equal(1, Row.Current);
-        Assert.DoesNotContain("LobbyBattlePopupUI", visitor.Seen);
+        Assert.DoesNotContain("LobbyBattlePopupUI", visitor.Events);
     }
 
     /// <summary>A worn mouse can send another click on release.</summary>
     [Theory]
     [InlineData(SysMessageType.Mode_Duel)]
     [InlineData(SysMessageType.Mode_BattleRoyale)]
-    public void WhoDragsTheRowByACardsButtonGoesNowhere(SysMessageType mode)
+    public void DraggingCardByButton_OpensNothing(SysMessageType mode)
     {
-        visitor.Settle();
+        visitor.WaitForEntry();
         visitor.GoTo(LobbyPage.GameModeSelect);
-        var from = LobbyVisitor.CardOf(mode).BtnPlay.ScreenPosition;
+        var from = LobbyTestPlayer.CardOf(mode).BtnPlay.ScreenPosition;
         var to = from + new Vector2(80, 0);
         Touch(TouchPhase.Began, from);
         foreach (var phase in new[] { TouchPhase.Moved, TouchPhase.Ended, TouchPhase.Began, TouchPhase.Ended })
             Touch(phase, to);
         visitor.Run(2);
-        Assert.Equal(LobbyPage.GameModeSelect, LobbyVisitor.Lobby.CurrentPage);
+        Assert.Equal(LobbyPage.GameModeSelect, LobbyTestPlayer.Lobby.CurrentPage);
     }
 
     [Fact]
-    public void AParksRewardShowsItsSecondThingFirst()
+    public void BallparkReward_ShowsSecondItemFirst()
     {
-        visitor.Settle();
+        visitor.WaitForEntry();
         visitor.GoTo(LobbyPage.StadiumSelect);
         var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0];
         User.StadiumRewards =
@@ -223,20 +223,20 @@ public sealed class LobbyPagesTests : IDisposable
                 ],
             }),
         ];
-        var reward = LobbyVisitor.Get<LobbyStadiumUI>().Owner.GetBelow<StadiumRewardUI>()!;
+        var reward = LobbyTestPlayer.Get<LobbyStadiumUI>().Owner.GetBelow<StadiumRewardUI>()!;
         reward.Setting(park, isLast: false);
         Assert.Equal(["30", "1"], reward.ItemCount.Select(static count => count.Text));
     }
 
     /// <summary>Announcements are repeated until they were visible long enough to be read.</summary>
     [Fact]
-    public void NewsThatPlayersHaveWalkedAwayFromComeAgain()
+    public void UnreadBallparkNews_AppearAgain()
     {
-        visitor.Settle();
+        visitor.WaitForEntry();
         User.StadiumNotice.AddOpenStadiums([Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[1].StadiumId]);
-        LobbyVisitor.Lobby.ParkNews.Check();
+        LobbyTestPlayer.Lobby.UnlockAnnouncements.Check();
         visitor.Run(1);
-        var window = UIManager.Instance.Tell("Something else to read");
+        var window = UIManager.Instance.ShowMessage("Something else to read");
         visitor.Run(10);
         window.GoBack();
         visitor.Run(1);
@@ -258,52 +258,52 @@ public sealed class LobbyPagesTests : IDisposable
     }
 
     [Fact]
-    public void NobodyIsToldOfAParkThatTheyHaveWonIn()
+    public void BallparkNews_SkipParksAlreadyWon()
     {
-        visitor.Settle();
+        visitor.WaitForEntry();
         var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[1].StadiumId;
         User.Stadiums.Add(new() { StadiumId = park, Trophy = 26 });
         User.StadiumNotice.AddOpenStadiums([park]);
-        LobbyVisitor.Lobby.ParkNews.Check();
+        LobbyTestPlayer.Lobby.UnlockAnnouncements.Check();
         visitor.Run(1);
         Assert.Null(News);
         Assert.Empty(User.StadiumNotice.GetOpenStadium());
     }
 
     [Fact]
-    public void NewsOfAModeLeadToItsCard()
+    public void ModeNews_LinkToModeCard()
     {
-        visitor.Settle();
+        visitor.WaitForEntry();
         visitor.GoTo(LobbyPage.GameModeSelect);
-        Assert.NotEqual(LobbyModeSelectUI.Challenge, LobbyVisitor.Get<LobbyModeSelectUI>().Carousel.Current);
+        Assert.NotEqual(LobbyModeSelectUI.Challenge, LobbyTestPlayer.Get<LobbyModeSelectUI>().Carousel.Current);
         visitor.GoTo(LobbyPage.Home);
         var parks = Tables.BaseballStadiumTable;
         var next = parks.GetStadiumType(StadiumType.Pvp)[1];
         User.StadiumNotice.AddOpenStadiums([parks.GetStadiumType(StadiumType.ChallengeMode)[0].StadiumId, next.StadiumId]);
-        LobbyVisitor.Lobby.ParkNews.Check();
+        LobbyTestPlayer.Lobby.UnlockAnnouncements.Check();
         visitor.Run(1);
         var followed = News!;
         visitor.Game.Click(followed.BtnGo);
         visitor.Play(
-            () => LobbyVisitor.Lobby.CurrentPage == LobbyPage.GameModeSelect,
-            eachFrame: () => Assert.True(News is null || News == followed, "The next news can't be read any more."));
-        Assert.Equal(LobbyModeSelectUI.Challenge, LobbyVisitor.Get<LobbyModeSelectUI>().Carousel.Current);
+            () => LobbyTestPlayer.Lobby.CurrentPage == LobbyPage.GameModeSelect,
+            eachFrame: () => Assert.True(News is null || News == followed, "The next news appeared too early to be read."));
+        Assert.Equal(LobbyModeSelectUI.Challenge, LobbyTestPlayer.Get<LobbyModeSelectUI>().Carousel.Current);
         visitor.GoTo(LobbyPage.Home);
         Assert.Contains(TextOf(next.StadiumNameId), News!.Band.Title.Text);
     }
 
     /// <summary>Otherwise it would cover the purse and its button.</summary>
     [Fact]
-    public void TheFigureInFrontOfAWindowGoesWithIt()
+    public void AnimatedAmount_DisappearsWithWindow()
     {
-        visitor.Settle();
+        visitor.WaitForEntry();
         var window = UIManager.Instance.Create(UIPanelName.Popup, AttendancePopup.Path)!;
         visitor.Run(1);
         User.GoldAni.Add(500);
-        LobbyVisitor.Get<TopGains>().Play(Currency.Gold);
+        LobbyTestPlayer.Get<BalanceAnimator>().Play(Currency.Gold);
         visitor.Run(0.5f);
         var copy = UIManager.Instance.EffectTopPanel.AllBelow<Widget>().Single(static thing => thing.Name == "Figure");
-        Assert.NotEqual(LobbyVisitor.Get<BasicTopUI>().Gold.Parent!.Position.X, copy.Position.X, 0.001f);
+        Assert.NotEqual(LobbyTestPlayer.Get<BasicTopUI>().Gold.Parent!.Position.X, copy.Position.X, 0.001f);
         Assert.Equal(1, copy.Alpha);
         window.Destroy();
         visitor.Run(0.1f);
@@ -311,31 +311,31 @@ public sealed class LobbyPagesTests : IDisposable
     }
 
     [Fact]
-    public void TheFigureInFrontOfAWindowLeavesItsWayOutInSight()
+    public void AnimatedAmount_DoesNotCoverCloseButton()
     {
-        visitor.Settle();
+        visitor.WaitForEntry();
         var window = UIManager.Instance.Create(UIPanelName.Popup, MailboxPopupUI.Path)!;
         visitor.Run(1);
         User.JewelAni.Add(30);
-        LobbyVisitor.Get<TopGains>().Play(Currency.Gems);
+        LobbyTestPlayer.Get<BalanceAnimator>().Play(Currency.Gems);
         visitor.Run(0.5f);
         var figure = UIManager.Instance.EffectTopPanel.AllBelow<Widget>().Single(static thing => thing.Name == "Figure");
         Assert.False(figure.Covers(PopupFrame.CloseOf(window)!.ScreenPosition));
     }
 
     [Fact]
-    public void TheFigureLeavesInSightHowManyGemsAnOfferStillNeeds()
+    public void AnimatedAmount_DoesNotCoverMissingGems()
     {
-        visitor.Settle();
+        visitor.WaitForEntry();
         var offer = UIManager.Instance.Create<InducePurchasePopupUI>(UIPanelName.Popup, InducePurchasePopupUI.Path)!;
         offer.Setting(new() { Price = 440 });
         offer.SetPurchaseGemPopup(true);
         visitor.Run(1);
         User.JewelAni.Add(30);
-        LobbyVisitor.Get<TopGains>().Play(Currency.Gems);
+        LobbyTestPlayer.Get<BalanceAnimator>().Play(Currency.Gems);
         visitor.Run(0.5f);
         var figure = UIManager.Instance.EffectTopPanel.AllBelow<Widget>().Single(static thing => thing.Name == "Figure");
-        var title = LobbyVisitor.Get<InducePurchaseGemPopupUI>().Title;
+        var title = LobbyTestPlayer.Get<InducePurchaseGemPopupUI>().Title;
         const float coin = 24;
         Assert.False(figure.Covers(title.ScreenPosition + new Vector2(title.PrintedSize.X / 2, 0), coin));
     }
@@ -343,30 +343,30 @@ public sealed class LobbyPagesTests : IDisposable
     static ContentsOpenNoticeUI? News => App.Current.Scenes.Get<ContentsOpenNoticeUI>();
 
     [Fact]
-    public void ALockedParkSaysWhatIsMissingAndAnOpenOneStartsADuel()
+    public void Ballpark_ShowsMissingTrophiesOrStartsDuel()
     {
-        visitor.Settle();
+        visitor.WaitForEntry();
         visitor.GoTo(LobbyPage.StadiumSelect);
         var parks = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
         var next = parks.Where(park => park.StadiumOpenTrophy > User.Trophy).Min(park => park.StadiumOpenTrophy);
         var hints = visitor.Game.App.Scenes.ScreenRoot.AllBelow<StadiumItemUI>().Where(card => card.IsLock)
             .Select(card => card.LockInfo.Text);
         Assert.Contains(hints, text => text.Contains($"{next - User.Trophy:n0}", StringComparison.Ordinal));
-        visitor.Seen.Clear();
-        visitor.Game.Click(LobbyVisitor.Get<StadiumItemUI>().BtnPlay);
+        visitor.Events.Clear();
+        visitor.Game.Click(LobbyTestPlayer.Get<StadiumItemUI>().BtnPlay);
         visitor.Run(0.5f);
-        Assert.Contains("LobbyBattlePopupUI", visitor.Seen);
+        Assert.Contains("LobbyBattlePopupUI", visitor.Events);
     }
 
     /// <summary>At the end of the row, the last card appears under the arrow, and some cards start a match.</summary>
     [Fact]
-    public void WhoeverPressesAnArrowOnceTooOftenHasChosenNothing()
+    public void ExtraArrowClick_DoesNotChooseCard()
     {
-        visitor.Settle();
+        visitor.WaitForEntry();
         visitor.GoTo(LobbyPage.GameModeSelect);
-        var page = LobbyVisitor.Get<LobbyModeSelectUI>();
+        var page = LobbyTestPlayer.Get<LobbyModeSelectUI>();
         var (row, last, chosen) = (page.Carousel, page.Items.Count - 1, 0);
-        row.Chosen = _ => chosen++;
+        row.CurrentClicked = _ => chosen++;
         row.Open(last - 1);
         visitor.Run(1);
         var arrow = row.BtnNext.ScreenPosition;
@@ -385,11 +385,11 @@ public sealed class LobbyPagesTests : IDisposable
 
     /// <summary>Suggests an affordable ballpark. Unless it is new, a duel there mustn't cost all the gold.</summary>
     [Fact]
-    public void AParkWaitsUntilThePurseAllowsIt()
+    public void SuggestedBallpark_DependsOnGold()
     {
-        visitor.Settle();
+        visitor.WaitForEntry();
         visitor.GoTo(LobbyPage.Home);
-        var card = LobbyVisitor.Get<PlayCard>();
+        var card = LobbyTestPlayer.Get<PlayPanel>();
         var parks = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
         User.Stadiums.Clear();
         User.Stadiums.AddRange(parks.Select(static park => new StadiumData { StadiumId = park.StadiumId }));
@@ -417,9 +417,9 @@ public sealed class LobbyPagesTests : IDisposable
     }
 
     [Fact]
-    public void TheRowOfParksStandsAsItWasLeft()
+    public void BallparkCarousel_KeepsItsPosition()
     {
-        visitor.Settle();
+        visitor.WaitForEntry();
         visitor.GoTo(LobbyPage.StadiumSelect);
         Move("fling");
         visitor.Run(2.5f);
@@ -436,12 +436,12 @@ public sealed class LobbyPagesTests : IDisposable
     }
 
     [Fact]
-    public void CupsThatHaveBegunInTheMeantimeOpenOnTheirCard()
+    public void CupCard_UnlocksWhenCupsStart()
     {
-        visitor.Settle();
+        visitor.WaitForEntry();
         User.TourRemainTime.Time = TimeSpan.Zero;
         visitor.GoTo(LobbyPage.GameModeSelect);
-        var cups = LobbyVisitor.CardOf(SysMessageType.Tournament_Title);
+        var cups = LobbyTestPlayer.CardOf(SysMessageType.Tournament_Title);
         visitor.Play(() => !cups.IsLock);
         Assert.True(cups.BtnPlay.ActiveSelf);
     }
@@ -450,7 +450,7 @@ public sealed class LobbyPagesTests : IDisposable
     {
         visitor.Game.Strike(Key.Escape, press: 0.1f);
         visitor.Run(0.6f);
-        return $"{LobbyVisitor.Lobby.CurrentPage}";
+        return $"{LobbyTestPlayer.Lobby.CurrentPage}";
     }
 
     void Move(string by)
@@ -480,7 +480,7 @@ public sealed class LobbyPagesTests : IDisposable
                 Drag(steps: 4, length: 500);
                 break;
             default:
-                throw new ArgumentOutOfRangeException(nameof(by), by, "Nobody moves like this.");
+                throw new ArgumentOutOfRangeException(nameof(by), by, "This movement isn't supported.");
         }
     }
 

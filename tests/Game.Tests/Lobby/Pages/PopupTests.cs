@@ -13,7 +13,7 @@ public sealed class PopupTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void PopupsLieAboveOneAnotherInTheOrderOfTheirComing()
+    public void Popups_AreStackedInOrder()
     {
         var first = Screens.Create(UIPanelName.Popup, Message)!;
         var second = Screens.Create(UIPanelName.Popup, Message)!;
@@ -29,7 +29,7 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
-    public void TheLowestPopupDarkensTheScreenAndOthersOnlyALittleMore()
+    public void LowestPopup_DarkensScreenMost()
     {
         var first = Screens.Create(UIPanelName.Popup, Message)!;
         game.App.Run(seconds: 0.3f);
@@ -45,7 +45,7 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
-    public void NoWindowClosesUnderAClickOnItself()
+    public void ClickOnWindow_DoesNotCloseIt()
     {
         var open = new List<string>();
         foreach (var path in game.Screens)
@@ -74,7 +74,7 @@ public sealed class PopupTests : IDisposable
 
     /// <summary>Such a dialog blocks touches and delays everything that waits for the last popup.</summary>
     [Fact]
-    public void ADialogThatIsNoPopupCanCountAsOne()
+    public void DialogWithBackground_CountsAsPopup()
     {
         var dialog = Screens.EffectTopPanel.AddChild(new Panel("Dialog"));
         dialog.Attach(new DialogBackUI());
@@ -88,7 +88,7 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
-    public void TheWorldCanBeShownAloneWhileTheScreensGoOn()
+    public void HiddenUICamera_HidesScreensAndBlocksTouches()
     {
         Screens.Create(UIPanelName.Popup, Message);
         Assert.Equal((true, true), See());
@@ -106,7 +106,7 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
-    public void TheOptionsKnowThatAKeyHasSwitchedToFullScreen()
+    public void FullScreenOption_FollowsKeyboardShortcut()
     {
         var options = game.Show<OptionPopupUI>(OptionPopupUI.Path);
         Assert.False(options.FullScreenToggle.IsOn);
@@ -116,7 +116,7 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
-    public void ABusyDesktopThatIsSlowToLeaveFullScreenIsNotToldToStay()
+    public void FullScreenOption_ToleratesSlowDesktop()
     {
         game.App.Platform.IsFullScreen = true;
         var options = game.Show<OptionPopupUI>(OptionPopupUI.Path);
@@ -128,7 +128,7 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
-    public void AMessageDoesWhatItsButtonSaysAndThenGoes()
+    public void MessageBox_RunsButtonActionAndCloses()
     {
         var done = new List<string>();
         var popup = Screens.CreateDefaultPopup(
@@ -146,7 +146,7 @@ public sealed class PopupTests : IDisposable
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 2)]
-    public void WindowsCloseBeforeTheWayToTheShopIsShown(bool keepsWindows, int left)
+    public void ShopHint_ClosesOtherWindows(bool keepsWindows, int left)
     {
         Screens.Create(UIPanelName.Popup, Message);
         Assert.False(Global.Instance.CanPay(PriceType.Gold, User.Gold + 1, keepsWindows));
@@ -157,19 +157,19 @@ public sealed class PopupTests : IDisposable
 
     /// <summary>The third click lands beside the window that the first one has opened.</summary>
     [Fact]
-    public void ThreeQuickClicksOnAButtonLeaveItsWindowOpen()
+    public void TripleClick_KeepsOpenedWindow()
     {
         var options = game.Show<OptionPopupUI>(OptionPopupUI.Path);
         game.App.Run(seconds: 0.3f);
-        var place = options.Ways[OptionWay.Quit].ScreenPosition;
-        game.ClickThrice(place);
+        var place = options.Ways[OptionTarget.Quit].ScreenPosition;
+        game.TripleClick(place);
         game.App.Run(seconds: 0.3f);
         Assert.NotNull(Screens.GetPopupComponent<DefaultPopupUI>());
         Assert.Equal("PopupBack", game.App.Pointers.Under(place)?.Name);
     }
 
     [Fact]
-    public void ATouchBesideAPopupClosesItUnlessItMustBeAnswered()
+    public void ClickBesidePopup_ClosesItUnlessAnswerIsRequired()
     {
         var popup = Screens.CreateDefaultPopup("Hello", DefaultPopupUI.ButtonType.OK);
         popup.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None);
@@ -193,7 +193,7 @@ public sealed class PopupTests : IDisposable
 
     [Theory]
     [MemberData(nameof(ScreenTests.Languages), MemberType = typeof(ScreenTests))]
-    public void AMessageGrowsWithItsWords(string language)
+    public void MessageBox_GrowsWithItsText(string language)
     {
         using var other = new ScreenGame(language);
         var longest = other.Tables.SysMessageTable.Container.Values.MaxBy(message => message.Message.Length)!.Message;
@@ -205,7 +205,7 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
-    public void MessagesSpeakANewLanguageAtOnce()
+    public void Messages_FollowLanguageChange()
     {
         Assert.Equal("Yes", TextManager.GetString(StringTag.Yes));
         var popup = Screens.Create<LanguagePopupUI>(UIPanelName.Popup, "UI/Prefabs/LobbyUI/LanguagePopupUI")!;
@@ -217,7 +217,7 @@ public sealed class PopupTests : IDisposable
     [Theory]
     [InlineData(640, 3840)]
     [InlineData(3840, 800)]
-    public void NothingBesideAPopupCanBeTouchedWhateverTheWindowsShape(int width, int height)
+    public void PopupBackground_BlocksTouchesInAnyWindow(int width, int height)
     {
         ((HeadlessPlatform)game.App.Platform).WindowSize = new(width, height);
         var bar = game.App.Scenes.ScreenRoot.AddChild(new Panel("Bar", 0, 0, 9000, 900, depth: 1)).Attach(new Touchable());
@@ -231,7 +231,7 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
-    public void ANarrowWindowShowsEverythingSmaller()
+    public void NarrowWindow_ScalesUIDown()
     {
         ((HeadlessPlatform)game.App.Platform).WindowSize = new(1200, 900);
         var popup = Screens.CreateDefaultPopup("Hello", DefaultPopupUI.ButtonType.OK);

@@ -17,7 +17,7 @@ public sealed class BoxTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void ABoxIsStartedAnotherWaitsAndBothAreOpened()
+    public void Boxes_OpenByCountdownOrGems()
     {
         OpenWelcomeBox();
         WinDuels(2);
@@ -27,7 +27,7 @@ public sealed class BoxTests : IDisposable
         player.Play(() => Popup is { BtnMain.ActiveInTree: true });
         player.Click(Popup!.BtnMain);
         player.Play(() => Popup is { BtnOpenCash.ActiveInTree: true });
-        Assert.True(OwnBoxes.IsOneOpening);
+        Assert.True(RewardBoxRequests.IsOneOpening);
         for (var i = 0; i < 2; i++)
         {
             player.Click(Popup!.BtnOpenCash); // a double click would hit this button
@@ -48,7 +48,7 @@ public sealed class BoxTests : IDisposable
 
         // The first countdown continues in the background.
         ClickPlace(0);
-        player.Pass(TimeSpan.FromHours(8));
+        player.AdvanceTime(TimeSpan.FromHours(8));
         player.Play(() => Popup is { BtnMain.ActiveInTree: true });
         player.Click(Popup!.BtnMain);
         SeeItAll();
@@ -58,30 +58,30 @@ public sealed class BoxTests : IDisposable
 
     /// <summary>An error can close the window before the response arrives.</summary>
     [Fact]
-    public void ABoxCanBeStartedByAWindowThatHasGone()
+    public void BoxUnlock_CompletesAfterWindowCloses()
     {
         OpenWelcomeBox();
         WinDuels(1);
         ClickPlace(0);
         player.Play(() => Popup is { BtnMain.ActiveInTree: true });
-        player.Servers.Mishaps = static request =>
-            request is RewardBoxUnlockReq ? new Mishap.Late(TimeSpan.FromSeconds(1)) : null;
+        player.Servers.FaultToInject = static request =>
+            request is RewardBoxUnlockReq ? new InjectedFault.Late(TimeSpan.FromSeconds(1)) : null;
         player.Click(Popup!.BtnMain);
         UIManager.Instance.ClearPopup();
-        player.Play(static () => OwnBoxes.IsOneOpening);
+        player.Play(static () => RewardBoxRequests.IsOneOpening);
     }
 
     /// <summary>The button that costs gems appears over the clicked box.</summary>
     [Fact]
-    public void ThreeQuickClicksOnABoxOnlyShowIt()
+    public void TripleClickOnBox_SpendsNoGems()
     {
         OpenWelcomeBox();
         WinDuels(2);
-        OwnBoxes.Unlock(Place(0).Data!, static () => { });
-        player.Play(static () => OwnBoxes.IsOneOpening);
-        player.Rest();
+        RewardBoxRequests.Unlock(Place(0).Data!, static () => { });
+        player.Play(static () => RewardBoxRequests.IsOneOpening);
+        player.WaitUntilIdle();
         var (place, gems) = (Place(1).Tile.Button.ScreenPosition, User.Jewel);
-        player.ClickThrice(place);
+        player.TripleClick(place);
         player.Run(1);
         Assert.Equal(gems, User.Jewel);
         Assert.True(Popup!.BtnOpenCash.Covers(place));
@@ -89,7 +89,7 @@ public sealed class BoxTests : IDisposable
 
     /// <summary>The first click closes the offer, and a box that is ready lies behind it.</summary>
     [Fact]
-    public void ThreeQuickClicksOnAnOfferLeaveTheBoxBehindItClosed()
+    public void TripleClickOnOffer_DoesNotOpenBoxBehind()
     {
         player.FindGems(1000);
         var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1];
@@ -98,7 +98,7 @@ public sealed class BoxTests : IDisposable
         player.Run(1);
         var place = UIManager.Instance.GetPopupComponent<InducePurchasePopupUI>()!.Price.Buy.ScreenPosition;
         Assert.True(Place(0).Tile.Button.Covers(place));
-        player.ClickThrice(place);
+        player.TripleClick(place);
         player.Run(1);
         Assert.Equal(0, UIManager.Instance.GetPopupCount());
         Assert.NotNull(Place(0).Data);
@@ -122,7 +122,7 @@ public sealed class BoxTests : IDisposable
 
     void ClickPlace(int slot)
     {
-        player.Rest();
+        player.WaitUntilIdle();
         player.Click(Place(slot).Tile.Button);
         player.Run(seconds: 0.7f); // otherwise the next click would count as a double click
     }
@@ -130,7 +130,7 @@ public sealed class BoxTests : IDisposable
     void SeeItAll()
     {
         player.Play(() => Opening is not null);
-        player.SeeItAll(() => UIManager.Instance.GetPopupCount() == 0);
+        player.SkipRewardAnimations(() => UIManager.Instance.GetPopupCount() == 0);
     }
 
     static RewardBoxUI Place(int slot) =>

@@ -24,7 +24,7 @@ public sealed class MailTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void AllLettersAreTakenOnceMoneyFirst()
+    public void AcceptAll_TakesMoneyFirstAndEachMailOnce()
     {
         var gold = User.Gold;
         Listen(refused: 0);
@@ -40,7 +40,7 @@ public sealed class MailTests : IDisposable
     }
 
     [Fact]
-    public void TheFirstTroubleEndsItAndTheRestWaits()
+    public void AcceptAll_StopsAtFirstError()
     {
         Listen(refused: 2);
         player.Click(Box!.BtnAll);
@@ -51,10 +51,10 @@ public sealed class MailTests : IDisposable
     }
 
     [Fact]
-    public void ALettersTimeGoesOnWhileTheOtherTabIsOpen()
+    public void MailCountdown_ContinuesOnOtherTab()
     {
         var row = Box!.Owner.AllBelow<MailboxItemUI>().First(static row => row.Owner.ActiveSelf);
-        player.Pass(TimeSpan.FromHours(2));
+        player.AdvanceTime(TimeSpan.FromHours(2));
         player.Run(seconds: 1.5f); // countdowns are updated every second
         var left = row.RemainTime.Text;
         Box.Tab.Select(1);
@@ -64,7 +64,7 @@ public sealed class MailTests : IDisposable
 
     /// <summary>Expired mail stays visible until the next update, which runs every second.</summary>
     [Fact]
-    public void NobodyIsToldOffForALetterThatHasJustRunOut()
+    public void ExpiredMail_DisappearsWithoutError()
     {
         player.GetLetters(TimeSpan.FromSeconds(4.5), (ItemKind.Gold, 0, 100));
         player.Run(seconds: 0.3f);
@@ -80,12 +80,12 @@ public sealed class MailTests : IDisposable
     }
 
     [Fact]
-    public void WhoTakesTheLastLettersSeesThoseBeforeThem()
+    public void MailList_ScrollsBackAfterTakingLastMails()
     {
         player.GetLetters([.. Enumerable.Repeat((ItemKind.Gold, 0, 100), 4)]);
         player.Run(seconds: 0.3f);
         var list = Box!.ScrollView;
-        list.ScrollTo(list.MostOffset);
+        list.ScrollTo(list.MaxOffset);
         player.Run(seconds: 1);
         for (var taken = 0; taken < 5; taken++)
         {
@@ -97,7 +97,7 @@ public sealed class MailTests : IDisposable
     }
 
     [Fact]
-    public void OnlyMoneyThatWasBoughtComesAsAPile()
+    public void BoughtGems_AreShownAsPile()
     {
         var row = Box!.Owner.AllBelow<MailboxItemUI>().First();
         var mail = new PlayerMail { ItemType = ItemKind.Cash, ItemCount = 7, MailTitle = MailTitle.Package };
@@ -110,7 +110,7 @@ public sealed class MailTests : IDisposable
 
     /// <summary>Happens with two fingers or fast clicks.</summary>
     [Fact]
-    public void WhatIsTakenWhileTheOtherTabOpensTakesNoOtherLetterWithIt()
+    public void MailTakenDuringTabChange_KeepsOtherMail()
     {
         var parcel = new PlayerMail { Seq = 99, MailBoxTab = MailBoxTab.System, ItemType = ItemKind.Gold, ItemCount = 7 };
         User.Mails.Add(parcel);
@@ -124,11 +124,11 @@ public sealed class MailTests : IDisposable
     }
 
     /// <param name="refused">The number of the request to refuse, starting at 1.</param>
-    void Listen(int refused) => player.Servers.Mishaps = request =>
+    void Listen(int refused) => player.Servers.FaultToInject = request =>
     {
         if (request is not MailBoxRewardAcceptReq accept)
             return null;
         asked.Add(accept.Seq);
-        return asked.Count == refused ? new Mishap.Refused(Result.UnknownError) : null;
+        return asked.Count == refused ? new InjectedFault.Refused(Result.UnknownError) : null;
     };
 }

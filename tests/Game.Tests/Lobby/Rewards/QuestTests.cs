@@ -13,7 +13,7 @@ public sealed class QuestTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void AQuestIsDoneItsRewardTakenAndThePlaceWaitsForTheNext()
+    public void CompletedQuest_PaysAndIsReplaced()
     {
         Open();
         Assert.Single(Popup!.QuestItems, item => item.Data is not null); // other slots unlock with ballparks
@@ -24,13 +24,13 @@ public sealed class QuestTests : IDisposable
         var (gold, points) = (User.Gold, User.QuestBoxPoint);
         var item = Popup!.QuestItems[0];
         player.Click(item.RewardBtn);
-        player.SeeItAll(static () => Popup?.QuestItems.Exists(static place => place.Data is { QuestId: 0 }) == true);
+        player.SkipRewardAnimations(static () => Popup?.QuestItems.Exists(static place => place.Data is { QuestId: 0 }) == true);
         Assert.True(User.QuestBoxPoint > points);
         Assert.Equal(player.Balances().TotalFreeGold, User.Gold);
         Assert.True(User.Gold >= gold);
 
         // A few hours later, the next quest appears and is marked as new.
-        player.Pass(TimeSpan.FromHours(4));
+        player.AdvanceTime(TimeSpan.FromHours(4));
         player.Play(static () => Popup!.QuestItems.Exists(static place => place is { Data.QuestId: > 0, New.ActiveSelf: true }));
         Assert.False(User.IsNewQuest); // the player has already seen it here
 
@@ -38,14 +38,14 @@ public sealed class QuestTests : IDisposable
         player.FinishQuests();
         Open();
         player.Click(Popup!.QuestItems[0].RewardBtn);
-        player.SeeItAll(static () => Popup?.QuestItems.Exists(static place => place.Data is { QuestId: 0 }) == true);
+        player.SkipRewardAnimations(static () => Popup?.QuestItems.Exists(static place => place.Data is { QuestId: 0 }) == true);
         UIManager.Instance.ClearPopup();
-        player.Pass(TimeSpan.FromHours(4));
+        player.AdvanceTime(TimeSpan.FromHours(4));
         player.Play(() => User.IsNewQuest);
     }
 
     [Fact]
-    public void AQuestThatIsSwappedAsItsWindowClosesIsNew()
+    public void QuestSwappedWhileClosing_IsMarkedAsNew()
     {
         Open();
         player.Click(Popup!.QuestItems[0].ResetBtn);
@@ -56,7 +56,7 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
-    public void GiftsComeOneAfterAnotherAndANewDayBringsNewOnes()
+    public void DailyGifts_UnlockInTurnAndRenewEachDay()
     {
         Open();
         player.Click(Popup!.QuestDaily.QuestDailyRewards[0].ItemBtn);
@@ -65,32 +65,32 @@ public sealed class QuestTests : IDisposable
         Assert.Equal((points, "0"), (User.QuestBoxPoint, Points())); // the star is still flying
         player.Play(() => Points() == $"{points}");
         player.Play(IsGoldCountedInFront);
-        player.Pass(User.DailyRewards[1].RemainTime);
+        player.AdvanceTime(User.DailyRewards[1].RemainTime);
         player.Play(() => Popup!.QuestDaily.QuestDailyRewards[1].ItemBtn.ActiveInTree);
         player.Click(Popup!.QuestDaily.QuestDailyRewards[1].ItemBtn);
-        player.SeeItAll(() => User.DailyRewards[1].State == DailyRewardState.AlreadyRewarded);
+        player.SkipRewardAnimations(() => User.DailyRewards[1].State == DailyRewardState.AlreadyRewarded);
         Assert.Equal(2 * points, User.QuestBoxPoint);
 
-        player.Pass(TimeSpan.FromDays(1));
+        player.AdvanceTime(TimeSpan.FromDays(1));
         player.Play(() => Popup!.QuestDaily.QuestDailyRewards[0].ItemBtn.ActiveInTree);
         Assert.Equal(player.Balances().TotalFreeGold, User.Gold);
     }
 
     /// <summary>The quest window stays open below the box.</summary>
     [Fact]
-    public void CardsFromTheQuestBoxBringQuestsOn()
+    public void CardsFromQuestBox_CountForQuests()
     {
         player.GetQuest(QuestType.NormalCardGet);
         player.FillQuestBox();
         Open();
         player.Click(Popup!.QuestReward.RewardBtn);
-        player.SeeItAll(static () => !QuestReward.IsFull);
+        player.SkipRewardAnimations(static () => !QuestReward.IsFull);
         player.Play(static () => Popup!.QuestItems[0].Data is { Value: > 0 });
     }
 
     /// <summary>No other reward can be taken before, so no other button is highlighted.</summary>
     [Fact]
-    public void AFullBoxIsTheOneThingToOpen()
+    public void FullQuestBox_IsHighlightedAlone()
     {
         player.FinishQuests();
         player.FillQuestBox();
@@ -98,7 +98,7 @@ public sealed class QuestTests : IDisposable
         Button[] waiting = [Popup!.QuestItems[0].RewardBtn, Popup.QuestDaily.QuestDailyRewards[0].ItemBtn];
         Assert.All(waiting, static button => Assert.Equal((true, false), (button.ActiveInTree, button.IsConfirm)));
         player.Click(Popup.QuestReward.RewardBtn);
-        player.SeeItAll(static () => !QuestReward.IsFull);
+        player.SkipRewardAnimations(static () => !QuestReward.IsFull);
         player.Play(() => Array.TrueForAll(waiting, static button => button.IsConfirm));
     }
 
@@ -110,7 +110,7 @@ public sealed class QuestTests : IDisposable
 
     void Open()
     {
-        player.Rest();
+        player.WaitUntilIdle();
         player.Click(LobbyController.Current!.Home!.Owner.GetBelow<QuestLobbyBtn>()!.Tile.Button);
         player.Play(() => Popup is { } popup && popup.QuestItems.Exists(item => item.Data is not null));
     }
@@ -128,6 +128,6 @@ public sealed class QuestTests : IDisposable
             User.RewardBoxes.Clear();
             Open();
         }
-        Assert.True(Popup!.QuestItems[0].IsReward, $"Quest {Popup.QuestItems[0].Data!.QuestId} can't be done.");
+        Assert.True(Popup!.QuestItems[0].IsReward, $"Quest {Popup.QuestItems[0].Data!.QuestId} can't be completed.");
     }
 }

@@ -25,7 +25,7 @@ public sealed class VideoTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void TheFilmPaysThoseWhoSeeItsEndAndNotThoseWhoLeave()
+    public void Video_PaysOnlyIfWatchedToEnd()
     {
         var gold = User.Gold;
         Enter();
@@ -48,13 +48,13 @@ public sealed class VideoTests : IDisposable
     }
 
     [Fact]
-    public void TheFilmWaitsForThoseWhoMinimiseTheWindow()
+    public void Video_PausesWhileWindowIsMinimized()
     {
         var gold = User.Gold;
         Enter();
         player.App.Pause(true);
         player.Run(seconds: 20);
-        Assert.InRange(Cinema!.Film.Share, 0, 0.1f);
+        Assert.InRange(Cinema!.Animation.Share, 0, 0.1f);
         player.App.Pause(false);
         player.Play(() => User.Gold > gold, atMost: 20);
     }
@@ -63,13 +63,13 @@ public sealed class VideoTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AClaimIsKeptUntilItIsAnswered(bool isBooked)
+    public void VideoReward_IsRequestedUntilConfirmed(bool isBooked)
     {
         var gold = User.Gold;
         var promised = Enter();
         var asked = 0;
-        player.Servers.Mishaps = request =>
-            request is not HomeAdRewardGetReq || asked++ >= 24 ? null : isBooked ? new Mishap.AnswerLost() : new Mishap.Lost();
+        player.Servers.FaultToInject = request =>
+            request is not HomeAdRewardGetReq || asked++ >= 24 ? null : isBooked ? new InjectedFault.AnswerLost() : new InjectedFault.Lost();
         player.Play(() => User.Gold > gold, atMost: 400, () => Question?.Owner.Destroy());
         Assert.True(asked > 24);
         Assert.Equal($"+{User.Gold - gold:n0}", promised);
@@ -77,7 +77,7 @@ public sealed class VideoTests : IDisposable
     }
 
     [Fact]
-    public void AClaimThatAFullDiskRefusesIsToldOnceAndPaidWhenThereIsRoom()
+    public void VideoReward_WaitsForFreeDiskSpace()
     {
         var gold = User.Gold;
         var promised = Enter();
@@ -94,7 +94,7 @@ public sealed class VideoTests : IDisposable
     }
 
     [Fact]
-    public void AClaimThatFindsTheServersClosedIsPaidWhenTheyOpen()
+    public void VideoReward_IsPaidAfterMaintenance()
     {
         var gold = User.Gold;
         var promised = Enter();
@@ -109,7 +109,7 @@ public sealed class VideoTests : IDisposable
 
     /// <summary>The picture looks like a play button.</summary>
     [Fact]
-    public void AClickOnTheFilmsPictureBeginsIt()
+    public void ClickOnVideoPicture_StartsVideo()
     {
         player.Click(Offer.Tile.Button);
         player.Play(() => Find<VideoOfferUI>() is not null);
@@ -120,7 +120,7 @@ public sealed class VideoTests : IDisposable
 
     /// <summary>The reward would have shortened the countdown of the box.</summary>
     [Fact]
-    public void AClaimForABoxThatWasOpenedMeanwhileIsForgotten()
+    public void VideoRewardForOpenedBox_IsDiscarded()
     {
         player.WinDuel();
         var box = User.RewardBoxes[^1].Seq;
@@ -128,13 +128,13 @@ public sealed class VideoTests : IDisposable
         RewardedVideo.Instance.Watch(ADShowType.Box, Offer.Tile.Button, box);
         player.Play(() => Find<VideoOfferUI>() is not null);
         player.Run(seconds: 0.3f);
-        player.Servers.Mishaps = static request => request is BoxAdRewardGetReq ? new Mishap.Lost() : null;
+        player.Servers.FaultToInject = static request => request is BoxAdRewardGetReq ? new InjectedFault.Lost() : null;
         player.Click(Find<VideoOfferUI>()!.BtnWatch);
         player.Play(() => Question is not null, atMost: 60);
         Question!.Owner.Destroy();
-        player.Servers.Mishaps = null;
+        player.Servers.FaultToInject = null;
         player.Ask(new RewardBoxOpenCashReq { RewardBoxSeq = box });
-        player.Play(static () => !Web.IsInDoubt, atMost: 60);
+        player.Play(static () => !Web.IsDataOutdated, atMost: 60);
         var end = player.App.Time.RealNow + 40; // the game retries with each keep-alive request
         player.Play(() => player.App.Time.RealNow > end, atMost: 60, () => Assert.Null(Question));
         Enter();
@@ -142,12 +142,12 @@ public sealed class VideoTests : IDisposable
 
     /// <summary>The box window would be visible behind the offer.</summary>
     [Fact]
-    public void TheWindowOfABoxStepsBackBehindTheOfferOfAFilm()
+    public void BoxWindow_IsHiddenBehindVideoOffer()
     {
         player.WinDuel();
         var box = User.RewardBoxes[^1];
         player.Ask(new RewardBoxUnlockReq { RewardBoxSeq = box.Seq });
-        RewardBoxInfoPopupUI.Open(OwnBoxes.Find(box.Seq)!);
+        RewardBoxInfoPopupUI.Open(RewardBoxRequests.Find(box.Seq)!);
         player.Run(seconds: 1);
         var film = Find<RewardBoxInfoPopupUI>()!.BtnAd;
         player.Click(film);
@@ -161,12 +161,12 @@ public sealed class VideoTests : IDisposable
 
     /// <summary>The next countdown starts as if the first one had ended on its own.</summary>
     [Fact]
-    public void ABoxThatWasJustWonGoesOnBehindOneThatAFilmOpens()
+    public void NextBox_StartsAfterVideoOpensFirst()
     {
         player.WinDuel();
         var box = User.RewardBoxes[^1].Seq;
         player.Ask(new RewardBoxUnlockReq { RewardBoxSeq = box });
-        player.Pass(OwnBoxes.Find(box)!.RemainTime - TimeSpan.FromMinutes(20));
+        player.AdvanceTime(RewardBoxRequests.Find(box)!.RemainTime - TimeSpan.FromMinutes(20));
         player.WinDuel();
         var next = User.RewardBoxes[^1].Seq;
         player.Run(seconds: 1);
@@ -174,26 +174,26 @@ public sealed class VideoTests : IDisposable
         player.Play(() => Find<VideoOfferUI>() is not null);
         player.Run(seconds: 0.3f);
         player.Click(Find<VideoOfferUI>()!.BtnWatch);
-        player.Play(() => OwnBoxes.Find(box)!.IsOpenAble(), atMost: 30);
-        player.Play(() => OwnBoxes.Find(next) is { IsLock: false });
+        player.Play(() => RewardBoxRequests.Find(box)!.IsOpenAble(), atMost: 30);
+        player.Play(() => RewardBoxRequests.Find(next) is { IsLock: false });
     }
 
     /// <summary>The request fails in the old lobby and must be repeated in the next one.</summary>
     [Theory]
     [InlineData(typeof(HomeAdRewardGetReq))]
     [InlineData(typeof(HomeAdAbleCheckReq))]
-    public void WhoeverGoesBackToTheTitleMeanwhileLosesNeitherTheRewardNorTheNextFilm(Type request)
+    public void ReturnToTitle_KeepsVideoRewardAndNextVideo(Type request)
     {
         var gold = User.Gold;
         var isClaim = request == typeof(HomeAdRewardGetReq);
         var promised = isClaim ? int.Parse(Enter().TrimStart('+'), NumberStyles.AllowThousands) : 0;
         var isOnItsWay = false;
-        player.Servers.Mishaps = asked => asked.GetType() == request && (isOnItsWay = true) ? new Mishap.Lost() : null;
+        player.Servers.FaultToInject = asked => asked.GetType() == request && (isOnItsWay = true) ? new InjectedFault.Lost() : null;
         if (!isClaim)
             player.Click(Offer.Tile.Button);
         player.Play(() => isOnItsWay, atMost: 20);
         Global.Instance.ReturnToTitle();
-        player.Servers.Mishaps = null;
+        player.Servers.FaultToInject = null;
         player.Play(static () => ControllerManager.Instance.CurrentState == GameState.Title);
         player.Play(static () => LobbyController.Current is not null, atMost: 60);
         player.Play(() => User.Gold == gold + promised, atMost: 60);
@@ -202,7 +202,7 @@ public sealed class VideoTests : IDisposable
 
     /// <summary>The click comes just before the screen fades out.</summary>
     [Fact]
-    public void AFilmThatIsPressedOnTheWayToTheTitleKeepsNoneFromTheNext()
+    public void VideoStartedBeforeTitle_DoesNotBlockNextOne()
     {
         Global.Instance.ReturnToTitle();
         RewardedVideo.Instance.Watch(ADShowType.Home, (Widget)Offer.Tile.Owner);
@@ -213,33 +213,33 @@ public sealed class VideoTests : IDisposable
 
     /// <summary>The game reloads its data before it reports the refusal.</summary>
     [Fact]
-    public void ARefusalThatNobodyHearsOfKeepsNoneFromTheNextFilm()
+    public void UnseenVideoRefusal_DoesNotBlockNextVideo()
     {
-        player.Servers.Mishaps = static request => request switch
+        player.Servers.FaultToInject = static request => request switch
         {
-            HomeAdRewardGetReq => new Mishap.Refused(Result.HomeAdRewardFailed),
-            UserDataLoadReq => new Mishap.Late(TimeSpan.FromSeconds(4)),
+            HomeAdRewardGetReq => new InjectedFault.Refused(Result.HomeAdRewardFailed),
+            UserDataLoadReq => new InjectedFault.Late(TimeSpan.FromSeconds(4)),
             _ => null,
         };
         Enter();
-        player.Play(static () => Web.IsLookingAgain, atMost: 20);
+        player.Play(static () => Web.IsReloadingData, atMost: 20);
         Global.Instance.ReturnToTitle();
-        player.Servers.Mishaps = null;
+        player.Servers.FaultToInject = null;
         player.Play(static () => ControllerManager.Instance.CurrentState == GameState.Title);
         player.Play(static () => LobbyController.Current is not null, atMost: 60);
-        player.Rest();
+        player.WaitUntilIdle();
         player.Run(40);
         Enter();
     }
 
     [Fact]
-    public void AFilmThatIsPressedDuringAnOldClaimComesAfterIt()
+    public void NextVideo_WaitsForPreviousReward()
     {
         var gold = User.Gold;
         Enter();
         var asked = 0;
-        player.Servers.Mishaps = request => request is not HomeAdRewardGetReq ? null
-            : asked++ < 4 ? new Mishap.Lost() : new Mishap.Late(TimeSpan.FromSeconds(4));
+        player.Servers.FaultToInject = request => request is not HomeAdRewardGetReq ? null
+            : asked++ < 4 ? new InjectedFault.Lost() : new InjectedFault.Late(TimeSpan.FromSeconds(4));
         player.Play(() => asked > 4, atMost: 100, () => Question?.Owner.Destroy()); // the game retries with each keep-alive
         Assert.Equal(gold, User.Gold);
         player.Click(Offer.Tile.Button);
@@ -248,12 +248,12 @@ public sealed class VideoTests : IDisposable
     }
 
     [Fact]
-    public void ARefusedClaimIsNotMadeAgain()
+    public void RefusedVideoReward_IsNotRequestedAgain()
     {
         Enter();
         var asked = 0;
-        player.Servers.Mishaps = request =>
-            request is HomeAdRewardGetReq && asked++ >= 0 ? new Mishap.Refused(Result.HomeAdRewardFailed) : null;
+        player.Servers.FaultToInject = request =>
+            request is HomeAdRewardGetReq && asked++ >= 0 ? new InjectedFault.Refused(Result.HomeAdRewardFailed) : null;
         player.Play(() => Question is not null, atMost: 20);
         Question!.Owner.Destroy();
         player.Run(seconds: 70);
@@ -264,7 +264,7 @@ public sealed class VideoTests : IDisposable
     /// <returns>The reward that the offer promises.</returns>
     string Enter()
     {
-        player.Rest();
+        player.WaitUntilIdle();
         player.Click(Offer.Tile.Button);
         player.Play(() => Find<VideoOfferUI>() is not null);
         player.Run(seconds: 0.3f);

@@ -22,7 +22,7 @@ public sealed class BillingTests : IDisposable
         player.Servers.GiveToyMoney(User.Suid, cents);
     }
 
-    static Till Till => App.Current.Service<Till>();
+    static ToyMoneyStore Till => App.Current.Service<ToyMoneyStore>();
 
     static long Bought => User.ChargeJewel;
 
@@ -33,19 +33,19 @@ public sealed class BillingTests : IDisposable
     }
 
     [Theory]
-    [InlineData(TillMood.Works, true, Code.PURCHASE_SUCCESS)]
-    [InlineData(TillMood.Works, false, Code.PURCHASE_USER_CANCEL)]
-    [InlineData(TillMood.Refuses, true, Code.PURCHASE_FAIL)]
-    [InlineData(TillMood.Defers, true, Code.PURCHASE_DEFERRED)]
-    public void TheStoreSaysHowAPurchaseEnded(TillMood mood, bool pays, Code result)
+    [InlineData(SimulatedPayment.Works, true, Code.PURCHASE_SUCCESS)]
+    [InlineData(SimulatedPayment.Works, false, Code.PURCHASE_USER_CANCEL)]
+    [InlineData(SimulatedPayment.Refuses, true, Code.PURCHASE_FAIL)]
+    [InlineData(SimulatedPayment.Defers, true, Code.PURCHASE_DEFERRED)]
+    public void Purchase_ReportsResultOfStore(SimulatedPayment mood, bool pays, Code result)
     {
-        Till.Mood = mood;
+        Till.Simulation = mood;
         Assert.Equal(result, Buy(pays));
         Assert.Equal(result == Code.PURCHASE_SUCCESS ? handful.ProductValue : 0, Bought);
     }
 
     [Fact]
-    public void PlayersBuyForTheToyMoneyThatTheyHave()
+    public void Purchase_IsLimitedByToyMoney()
     {
         for (var i = 0; i < 60; i++)
             Assert.Equal(Code.PURCHASE_USER_CANCEL, Buy(pays: false));
@@ -57,11 +57,11 @@ public sealed class BillingTests : IDisposable
         player.Play(() => end is not null);
         Assert.Equal(Code.PURCHASE_FAIL, end); // the player hasn't cancelled it
         Assert.Equal(handful.ProductValue, Bought);
-        Assert.Empty(Till.Held);
+        Assert.Empty(Till.PaidPurchases);
     }
 
     [Fact]
-    public void ANewDaysMoneyCountsInAWindowThatIsOpen()
+    public void NewToyMoney_AppearsInOpenWindow()
     {
         player.Servers.GiveToyMoney(User.Suid, cents - 1);
         Code? result = null;
@@ -70,18 +70,18 @@ public sealed class BillingTests : IDisposable
         Assert.Equal(before, Window.Has.Text);
         player.Clock.Advance(Global.Instance.ShopData.RemainTime.Time);
         player.Play(() => Window.Has.Text != before);
-        player.Play(() => !Window.Pay.IsOff); // disabled for a moment, because it replaces another button
+        player.Play(() => !Window.Pay.IsUnavailable); // disabled for a moment, because it replaces another button
         Window.Pay.Touch.Clicked!();
         player.Play(() => result is not null);
         Assert.Equal(Code.PURCHASE_SUCCESS, result);
     }
 
     [Fact]
-    public void WhatIsBeingPaidForIsSoldThoughItsOfferEnds()
+    public void PurchaseInProgress_SucceedsAfterOfferEnds()
     {
         var package = Global.Instance.ShopData.Packages.First(static package => package.Info.IsLimitTime).Info;
         player.Servers.GiveToyMoney(User.Suid);
-        Till.Seconds = 3;
+        Till.PaymentSeconds = 3;
         Code? result = null;
         Ask(end => result = end, package.ProductCodeGoogle!);
         Window.Pay.Touch.Clicked!();
@@ -91,7 +91,7 @@ public sealed class BillingTests : IDisposable
     }
 
     [Fact]
-    public void AGameKilledBetweenPayingAndReceivingGetsItOnceAtTheNextStart()
+    public void InterruptedPurchase_IsDeliveredOnceAtNextStart()
     {
         player.Servers.GiveToyMoney(User.Suid);
         Pay();
@@ -114,9 +114,9 @@ public sealed class BillingTests : IDisposable
     }
 
     [Fact]
-    public void ADeferredPaymentArrivesAtTheNextStart()
+    public void DeferredPayment_ArrivesAtNextStart()
     {
-        Till.Mood = TillMood.Defers;
+        Till.Simulation = SimulatedPayment.Defers;
         Buy();
         Restart();
         Assert.True(Connect());
@@ -124,9 +124,9 @@ public sealed class BillingTests : IDisposable
     }
 
     [Fact]
-    public void AStoreThatIsAwayKnowsNothing()
+    public void UnavailableStore_FailsToConnect()
     {
-        Till.Mood = TillMood.IsAway;
+        Till.Simulation = SimulatedPayment.IsAway;
         bool? success = null;
         IAP.Init((isConnected, _) => success = isConnected);
         Assert.False(success);
@@ -134,7 +134,7 @@ public sealed class BillingTests : IDisposable
     }
 
     [Fact]
-    public void TheStoreReportsWhatItKnows()
+    public void ProductRequest_ReturnsKnownProducts()
     {
         var known = IAP.RequestProductData(["swingvale.gems2", "nobody.knows", Gems]);
         Assert.Equal(["swingvale.gems2", Gems], known.Select(product => product.ProductId));
@@ -183,22 +183,22 @@ public sealed class BillingTests : IDisposable
     /// <summary>Pays, but stops before the purchase is delivered.</summary>
     void Pay()
     {
-        var before = Till.Held.Count;
+        var before = Till.PaidPurchases.Count;
         Ask(_ => { });
         Window.Pay.Touch.Clicked!();
-        player.Play(() => Till.Held.Count > before);
+        player.Play(() => Till.PaidPurchases.Count > before);
     }
 
-    static TillPopupUI Window => UIManager.Instance.GetPopupComponent<TillPopupUI>()!;
+    static PaymentPopupUI Window => UIManager.Instance.GetPopupComponent<PaymentPopupUI>()!;
 
     void Ask(Action<Code> done, string product = Gems)
     {
         IAP.PurchaseProduct(Till.Find(product)!, (end, receipt) =>
         {
             if (receipt is not null)
-                User.TakeGrant(receipt);
+                User.ApplyGrantedItems(receipt);
             done(end);
         });
-        player.Play(() => UIManager.Instance.GetPopupComponent<TillPopupUI>() is not null);
+        player.Play(() => UIManager.Instance.GetPopupComponent<PaymentPopupUI>() is not null);
     }
 }

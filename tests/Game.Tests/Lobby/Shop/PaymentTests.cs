@@ -6,52 +6,52 @@ using SwingvaleGame;
 using Tamrik;
 
 /// <summary>Tests refused, delayed and lost payments.</summary>
-public sealed class PaymentTests : ShopVisit
+public sealed class PaymentTests : ShopTestBase
 {
     [Theory]
-    [InlineData(TillMood.Works, false, StringTag.Cancelled)]
-    [InlineData(TillMood.Refuses, true, StringTag.FailedToPurchase)]
-    public void TheWindowSaysHowAPaymentFailedAndStaysOpen(TillMood mood, bool pays, StringTag words)
+    [InlineData(SimulatedPayment.Works, false, StringTag.Cancelled)]
+    [InlineData(SimulatedPayment.Refuses, true, StringTag.FailedToPurchase)]
+    public void FailedPayment_ShowsReasonAndKeepsWindowOpen(SimulatedPayment mood, bool pays, StringTag words)
     {
         Enter(ShopItemType.Gem);
-        App.Current.Service<Till>().Mood = mood;
+        App.Current.Service<ToyMoneyStore>().Simulation = mood;
         GoToTill(pays);
-        Close(TextManager.GetString(words));
+        CloseMessage(TextManager.GetString(words));
         Assert.NotNull(Popup<PurchasePopupUI>());
         Assert.Equal(StartGems, User.Jewel);
     }
 
     [Fact]
-    public void AnOfferThatEndsAtTheTillIsCalledSoAndItsWindowCloses()
+    public void OfferEndingDuringPayment_ClosesItsWindow()
     {
         player.Servers.GiveToyMoney(User.Suid, cents: 1); // the payment window checks again when more toy money arrives
         Enter(ShopItemType.Package);
         var package = Shop.Packages.First(package => package.Info is { IsLimitTime: true, PriceType: PriceType.Cash });
         PackagePurchasePopupUI.Open(package);
-        Settle();
+        AdvanceTime();
         player.Click(Popup<PackagePurchasePopupUI>().Face.Price.Buy);
-        player.Play(() => Find<TillPopupUI>() is not null, LongWait);
+        player.Play(() => Find<PaymentPopupUI>() is not null, LongWait);
         player.Clock.Advance(package.RemainTime.Time);
-        Close(SysMessageType.Shop_OfferOver);
+        CloseMessage(SysMessageType.Shop_OfferOver);
         Assert.Null(Find<PackagePurchasePopupUI>());
     }
 
     [Fact]
-    public void APaymentThatIsStillOnItsWayIsNotCalledAFailure()
+    public void PendingPayment_IsNotReportedAsFailure()
     {
         Enter(ShopItemType.Gem);
-        App.Current.Service<Till>().Mood = TillMood.Defers;
+        App.Current.Service<ToyMoneyStore>().Simulation = SimulatedPayment.Defers;
         GoToTill();
-        Close(SysMessageType.Shop_PaymentPending);
+        CloseMessage(SysMessageType.Shop_PaymentPending);
         Assert.Equal(StartGems, User.Jewel);
     }
 
     [Fact]
-    public void TheServersAreToldWhatWasBoughtAndForHowMuch()
+    public void Purchase_ReportsProductAndPriceToServers()
     {
         Enter(ShopItemType.Gem);
         var reports = new ConcurrentQueue<string?>();
-        player.Servers.Mishaps = request =>
+        player.Servers.FaultToInject = request =>
         {
             if (request is KeyCountReq report)
                 reports.Enqueue(report.Key);
@@ -65,73 +65,73 @@ public sealed class PaymentTests : ShopVisit
 
     /// <summary>The payment is stored until it can be delivered.</summary>
     [Fact]
-    public void WhatIsPaidButDoesNotComeIsCheckedAgain()
+    public void UndeliveredPurchase_IsDeliveredOnRetry()
     {
         Enter(ShopItemType.Gem);
-        player.Servers.Mishaps = static request =>
-            request is SteamFinalizeTransactionReq ? new Mishap.Refused(Result.UnknownError) : null;
+        player.Servers.FaultToInject = static request =>
+            request is SteamFinalizeTransactionReq ? new InjectedFault.Refused(Result.UnknownError) : null;
         GoToTill();
         var words = TextManager.GetString(StringTag.VerificationFailed);
         player.Play(() => UIManager.Instance.GetCurrentPopup()?.Get<DefaultPopupUI>()?.Explain.Text == words);
         Assert.Equal(StartGems, User.Jewel);
-        Assert.Single(App.Current.Service<Till>().Held);
+        Assert.Single(App.Current.Service<ToyMoneyStore>().PaidPurchases);
 
-        player.Servers.Mishaps = null;
+        player.Servers.FaultToInject = null;
         UIManager.Instance.ClearPopup();
-        Press("Handful of gems");
+        ClickOffer("Handful of gems");
         player.Click(Popup<PurchasePopupUI>().Price.Buy);
-        Close(SysMessageType.Shop_Store_Complete); // the player doesn't pay twice
+        CloseMessage(SysMessageType.Shop_Store_Complete); // the player doesn't pay twice
         Assert.Equal(StartGems + GemsForADollar, User.Jewel);
     }
 
     [Fact]
-    public void WhatHasComeIsNotCalledUnconfirmedWhenItsAnswersGetLost()
+    public void DeliveredPurchase_IsConfirmedDespiteLostResponses()
     {
         Enter(ShopItemType.Gem);
         var asked = 0;
-        player.Servers.Mishaps = request =>
-            request is SteamFinalizeTransactionReq && asked++ < 4 ? new Mishap.AnswerLost() : null;
+        player.Servers.FaultToInject = request =>
+            request is SteamFinalizeTransactionReq && asked++ < 4 ? new InjectedFault.AnswerLost() : null;
         GoToTill();
         var words = TextOf(SysMessageType.Shop_Store_Complete);
         player.Play(() => UIManager.Instance.GetCurrentPopup()?.Get<DefaultPopupUI>()?.Explain.Text == words, atMost: 60);
         Assert.Equal(StartGems + GemsForADollar, User.Jewel);
-        Assert.Empty(App.Current.Service<Till>().Held);
+        Assert.Empty(App.Current.Service<ToyMoneyStore>().PaidPurchases);
     }
 
     /// <summary>The game has already noticed the first delivery and must not take the second one for it.</summary>
     [Fact]
-    public void WhoeverBuysTheSameAgainAfterLostAnswersGetsItTwice()
+    public void RepeatedPurchase_IsDeliveredTwice()
     {
         Enter(ShopItemType.Gem);
-        player.Servers.Mishaps = static request => request is SteamFinalizeTransactionReq ? new Mishap.AnswerLost() : null;
+        player.Servers.FaultToInject = static request => request is SteamFinalizeTransactionReq ? new InjectedFault.AnswerLost() : null;
         GoToTill();
         player.Play(static () => !Global.Instance.IsPurchase, atMost: 90);
-        player.Servers.Mishaps = null;
-        player.Play(static () => !Web.IsInDoubt && User.Jewel > StartGems, atMost: 60);
+        player.Servers.FaultToInject = null;
+        player.Play(static () => !Web.IsDataOutdated && User.Jewel > StartGems, atMost: 60);
         UIManager.Instance.ClearPopup();
         BuyGems();
         Assert.Equal(StartGems + 2 * GemsForADollar, User.Jewel);
-        Assert.Empty(App.Current.Service<Till>().Held);
+        Assert.Empty(App.Current.Service<ToyMoneyStore>().PaidPurchases);
     }
 
     /// <summary>The reloaded offers include the purchase before its response arrives.</summary>
     [Fact]
-    public void APackageCountsOnceWhenItsAnswersGetLost()
+    public void PackagePurchase_CountsOnceDespiteLostResponses()
     {
         Enter(ShopItemType.Package);
         var id = Shop.Packages.First(static package => package.Info is { PriceType: PriceType.Cash, BuyLimit: > 1 })
             .Info.ProductId;
         var asked = 0;
-        player.Servers.Mishaps = request =>
-            request is SteamFinalizeTransactionReq && asked++ < 4 ? new Mishap.AnswerLost() : null;
+        player.Servers.FaultToInject = request =>
+            request is SteamFinalizeTransactionReq && asked++ < 4 ? new InjectedFault.AnswerLost() : null;
         PackagePurchasePopupUI.Open(Named(id)!);
-        Settle(1);
+        AdvanceTime(1);
         player.Click(Popup<PackagePurchasePopupUI>().Face.Price.Buy);
         Pay();
         player.Play(() => asked > 4 && !Global.Instance.IsPurchase, atMost: 90);
-        Close(SysMessageType.Shop_ConfirmPurchase);
+        CloseMessage(SysMessageType.Shop_ConfirmPurchase);
         Assert.Equal(0, UIManager.Instance.GetPopupCount()); // a hint to try again would lead to a second payment
-        player.Play(static () => !Shop.IsOver && !Web.IsInDoubt, atMost: 60, UIManager.Instance.ClearPopup);
+        player.Play(static () => !Shop.IsOver && !Web.IsDataOutdated, atMost: 60, UIManager.Instance.ClearPopup);
         Assert.Equal(1, Named(id)!.Info.BuyCount);
 
         static PackageData? Named(int id) => Shop.Packages.Find(package => package.Info.ProductId == id);
@@ -139,34 +139,34 @@ public sealed class PaymentTests : ShopVisit
 
     /// <summary>The purchase is delivered at the next start.</summary>
     [Fact]
-    public void APaymentThatEndsAtTheTitleKeepsNothingBusy()
+    public void PaymentInterruptedByTitle_DoesNotBlockShop()
     {
         Enter(ShopItemType.Gem);
         var isAsked = false;
-        player.Servers.Mishaps = request =>
-            request is SteamFinalizeTransactionReq && (isAsked = true) ? new Mishap.Late(TimeSpan.FromSeconds(4)) : null;
+        player.Servers.FaultToInject = request =>
+            request is SteamFinalizeTransactionReq && (isAsked = true) ? new InjectedFault.Late(TimeSpan.FromSeconds(4)) : null;
         GoToTill();
         player.Play(() => isAsked);
         Global.Instance.ReturnToTitle();
-        player.Servers.Mishaps = null;
+        player.Servers.FaultToInject = null;
         player.Play(static () => ControllerManager.Instance.CurrentState == GameState.Title);
-        player.Play(static () => LobbyController.Current is not null, LongWait, () => Newcomer.Act(player.App));
+        player.Play(static () => LobbyController.Current is not null, LongWait, () => NewPlayerSetup.Act(player.App));
         Assert.False(Global.Instance.IsPurchase);
         Assert.Equal(StartGems + GemsForADollar, User.Jewel);
     }
 
     [Fact]
-    public void APurchaseCountsOnceWhenItsAnswerGetsLost()
+    public void Purchase_CountsOnceDespiteLostResponse()
     {
         var lost = new HashSet<Type>();
-        player.Servers.Mishaps = request => lost.Add(request.GetType()) ? new Mishap.AnswerLost() : null;
+        player.Servers.FaultToInject = request => lost.Add(request.GetType()) ? new InjectedFault.AnswerLost() : null;
         Enter(ShopItemType.Gem);
         BuyGems();
         Assert.Equal(StartGems + GemsForADollar, User.Jewel);
         Global.Instance.GoGoldShop();
-        Press("Handful of gold");
+        ClickOffer("Handful of gold");
         player.Click(Popup<PurchasePopupUI>().Price.Buy);
-        Close(SysMessageType.Shop_Store_Complete);
+        CloseMessage(SysMessageType.Shop_Store_Complete);
         var (gold, gems) = (User.Gold, User.Jewel);
         Assert.Equal(StartGems + GemsForADollar - GemsForAHandful, gems);
         Assert.Equal((gold, gems), (Load().Gold, User.Jewel));
@@ -175,16 +175,16 @@ public sealed class PaymentTests : ShopVisit
     }
 
     [Fact]
-    public void WhatWasBoughtWithoutAnAnswerIsSeenAllTheSame()
+    public void PurchaseWithoutResponse_IsStillShown()
     {
         Enter(ShopItemType.Gold);
         var (gold, gems) = (User.Gold, User.Jewel);
-        player.Servers.Mishaps = request => request is ShopProductBuyReq ? new Mishap.AnswerLost() : null;
-        Press("Handful of gold");
+        player.Servers.FaultToInject = request => request is ShopProductBuyReq ? new InjectedFault.AnswerLost() : null;
+        ClickOffer("Handful of gold");
         player.Click(Popup<PurchasePopupUI>().Price.Buy);
         player.Play(() => User.Gold > gold && Find<PurchasePopupUI>() is null, atMost: 60);
         Assert.Equal((gold + HandfulOfGold, gems - GemsForAHandful), (User.Gold, User.Jewel));
-        Close(SysMessageType.Operation_RewardSafe);
+        CloseMessage(SysMessageType.Operation_RewardSafe);
         Assert.Null(Find<DefaultPopupUI>()); // no hint to try again
     }
 
@@ -192,31 +192,31 @@ public sealed class PaymentTests : ShopVisit
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void WhoPressesBuyAgainAfterALostAnswerBuysOnce(bool isPressedLater)
+    public void BuyingAgainAfterLostResponse_BuysOnce(bool isPressedLater)
     {
         Enter(ShopItemType.Gold);
         var (gold, gems, bought, looked) = (User.Gold, User.Jewel, 0, 0);
-        player.Servers.Mishaps = request => request switch
+        player.Servers.FaultToInject = request => request switch
         {
-            ShopProductBuyReq when bought++ < 4 => new Mishap.AnswerLost(),
-            UserDataLoadReq when isPressedLater && looked++ < 4 => new Mishap.Lost(),
-            UserDataLoadReq when !isPressedLater => new Mishap.Late(TimeSpan.FromSeconds(4)),
+            ShopProductBuyReq when bought++ < 4 => new InjectedFault.AnswerLost(),
+            UserDataLoadReq when isPressedLater && looked++ < 4 => new InjectedFault.Lost(),
+            UserDataLoadReq when !isPressedLater => new InjectedFault.Late(TimeSpan.FromSeconds(4)),
             _ => null,
         };
         Buy();
-        Close(TextManager.GetString(StringTag.Network_Fail));
+        CloseMessage(TextManager.GetString(StringTag.Network_Fail));
         if (isPressedLater)
-            player.Play(static () => !Web.IsLookingAgain, LongWait);
+            player.Play(static () => !Web.IsReloadingData, LongWait);
         UIManager.Instance.ClearPopup();
         Buy();
-        Close(SysMessageType.Operation_RewardSafe);
+        CloseMessage(SysMessageType.Operation_RewardSafe);
         player.Play(static () => Find<BoxOpenEffectUI>() is not null); // shows what was bought
         Assert.Equal((gold + HandfulOfGold, gems - GemsForAHandful), (User.Gold, User.Jewel));
         Assert.Equal((gold + HandfulOfGold, gems - GemsForAHandful), (Load().Gold, User.Jewel));
 
         void Buy()
         {
-            Press("Handful of gold");
+            ClickOffer("Handful of gold");
             player.Click(Popup<PurchasePopupUI>().Price.Buy);
         }
     }
@@ -224,21 +224,21 @@ public sealed class PaymentTests : ShopVisit
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void APlayerSentToTheTitleInTheMiddleOfAPurchaseFindsNothingOfItThere(bool hasPaid)
+    public void ReturnToTitle_ClosesPurchaseWindows(bool hasPaid)
     {
         Enter(ShopItemType.Gem);
-        Press("Handful of gems");
+        ClickOffer("Handful of gems");
         player.Click(Popup<PurchasePopupUI>().Price.Buy);
-        player.Play(() => Find<TillPopupUI>() is not null);
-        Settle();
+        player.Play(() => Find<PaymentPopupUI>() is not null);
+        AdvanceTime();
         if (hasPaid)
         {
-            player.Click(Popup<TillPopupUI>().Pay);
+            player.Click(Popup<PaymentPopupUI>().Pay);
             player.Play(() => Find<DefaultPopupUI>() is not null);
         }
         ControllerManager.Instance.ChangeState(GameState.Title);
         player.Play(() => ControllerManager.Instance.Controller is TitleController);
-        Settle(0.1f);
+        AdvanceTime(0.1f);
         Assert.Null(Find<DefaultPopupUI>());
         Assert.Equal(StartGems + (hasPaid ? GemsForADollar : 0), Load().Jewel);
     }

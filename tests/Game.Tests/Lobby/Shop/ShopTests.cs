@@ -6,12 +6,12 @@ using SwingvaleGame;
 using Tamrik;
 
 /// <summary>Tests the offers of the shop and how they are shown.</summary>
-public sealed class ShopTests : ShopVisit
+public sealed class ShopTests : ShopTestBase
 {
     static PackageData? PackageForGems => Shop.Packages.Find(static package => package.Info.PriceType == PriceType.Jewel);
 
     [Fact]
-    public void MoneyBuysGemsAndGemsBuyGoldAndABox()
+    public void GemsGoldAndBoxes_CanBeBought()
     {
         Enter(ShopItemType.Gem);
         BuyGems();
@@ -19,9 +19,9 @@ public sealed class ShopTests : ShopVisit
 
         Global.Instance.GoGoldShop();
         var gold = User.Gold;
-        Press("Handful of gold");
+        ClickOffer("Handful of gold");
         player.Click(Popup<PurchasePopupUI>().Price.Buy);
-        Close(SysMessageType.Shop_Store_Complete);
+        CloseMessage(SysMessageType.Shop_Store_Complete);
         var left = StartGems + GemsForADollar - GemsForAHandful;
         Assert.Equal((left, gold + HandfulOfGold), (User.Jewel, User.Gold));
         player.Play(() => Find<BasicTopUI>()!.Gold.Text == $"{gold + HandfulOfGold:n0}");
@@ -29,9 +29,9 @@ public sealed class ShopTests : ShopVisit
         Page.Tabs.Select((int)LobbyShopUI.ShopTab.Chest);
         var price = Page.Strips[(int)LobbyShopUI.ShopTab.Chest].List.Content.GetBelow<CurrencyUI>()!;
         Assert.Equal(price.Style, price.PurchaseValue.Style); // the player couldn't afford it before
-        Press("Silver box");
+        ClickOffer("Silver box");
         player.Click(Popup<RewardBoxInfoPopupUI>().Purchase.Buy);
-        Close(SysMessageType.Shop_Store_Complete);
+        CloseMessage(SysMessageType.Shop_Store_Complete);
         player.Play(() => Find<BoxOpenEffectUI>() is not null);
         Assert.Equal("Silver box", Find<BoxOpenEffectUI>()!.BoxName.Text);
         Assert.Equal(left - (int)GameFiles.Goods("Silver box").PriceValue, User.Jewel);
@@ -39,58 +39,58 @@ public sealed class ShopTests : ShopVisit
 
     /// <summary>The button opens the general rules, which link to the terms of purchase.</summary>
     [Fact]
-    public void BuyersFindTheirRights()
+    public void PurchaseTerms_CanBeOpenedInShop()
     {
         LanguageSettings.Current = Language.Korean;
         Enter(ShopItemType.Gem);
         player.Click(Find<BasicTopUI>()!.BtnSubscription);
-        Settle();
+        AdvanceTime();
         Popup<PageWindowUI>().View.List.Content.GetBelow<Touchable>()!.Clicked!();
-        Settle();
+        AdvanceTime();
         Assert.Equal("구매", Popup<PageWindowUI>().Frame.Title.Text);
     }
 
     /// <summary>The buy button of the window appears at the clicked position.</summary>
     [Fact]
-    public void ThreeQuickClicksOnAnOfferOnlyOpenIt()
+    public void TripleClickOnOffer_BuysNothing()
     {
         Enter(ShopItemType.Gold);
         player.FindGems(1000);
-        Press("Handful of gold");
+        ClickOffer("Handful of gold");
         var buy = Popup<PurchasePopupUI>().Price.Buy;
         var place = buy.ScreenPosition + new Vector2(0, 34);
         Assert.True(buy.Covers(place));
         UIManager.Instance.ClearPopup();
-        Settle(1);
+        AdvanceTime(1);
         var gems = User.Jewel;
-        player.ClickThrice(place);
-        Settle(1);
+        player.TripleClick(place);
+        AdvanceTime(1);
         Assert.NotNull(Popup<PurchasePopupUI>());
         Assert.Equal(gems, User.Jewel);
     }
 
     [Fact]
-    public void ThreeQuickClicksOnAPriceOnlyLeadToTheTill()
+    public void TripleClickOnPrice_OnlyOpensPayment()
     {
         Enter(ShopItemType.Gem);
-        Press("Handful of gems");
-        player.ClickThrice(Popup<PurchasePopupUI>().Price.Buy.ScreenPosition + new Vector2(80, 30));
-        Settle(3);
-        Assert.NotNull(Find<TillPopupUI>());
+        ClickOffer("Handful of gems");
+        player.TripleClick(Popup<PurchasePopupUI>().Price.Buy.ScreenPosition + new Vector2(80, 30));
+        AdvanceTime(3);
+        Assert.NotNull(Find<PaymentPopupUI>());
         Assert.Equal(StartGems, User.Jewel);
     }
 
     [Fact]
-    public void APlayerWhoIsShortIsLedToMore()
+    public void MissingGems_LinkToGemOffers()
     {
         Enter(ShopItemType.Gold);
-        Press("Pouch of gold");
+        ClickOffer("Pouch of gold");
         var buy = Popup<PurchasePopupUI>().Price.Buy;
         Assert.Equal((true, TextOf(SysMessageType.Shop_GetGems)), (buy.Caption.ActiveSelf, buy.Caption.Text));
         player.Click(buy);
         var gems = User.Jewel;
-        Close(SysMessageType.Shop_Jewelry_Buy_Store);
-        Settle(2);
+        CloseMessage(SysMessageType.Shop_Jewelry_Buy_Store);
+        AdvanceTime(2);
         Assert.Equal(gems, User.Jewel);
         Assert.Equal(0, UIManager.Instance.GetPopupCount());
         Assert.Equal(0, Page.Strips[(int)LobbyShopUI.ShopTab.GemAndGold].List.Offset, 1f);
@@ -98,22 +98,22 @@ public sealed class ShopTests : ShopVisit
 
     /// <summary>A friend's servers may be newer than the game.</summary>
     [Fact]
-    public void NobodyPaysWithMoneyThatTheirGameDoesNotKnow()
+    public void UnknownCurrency_CannotBePaid()
     {
         Enter(ShopItemType.Gold);
         var price = Page.Owner.GetBelow<CurrencyUI>()!;
         price.Setting(1, PriceType.End);
         Assert.Equal((false, false), (price.CanPay, price.PurchaseIcon.ActiveSelf));
         Assert.False(Global.Instance.CanPay(PriceType.End, 1));
-        Close(SysMessageType.Shop_CanNotBuy);
+        CloseMessage(SysMessageType.Shop_CanNotBuy);
     }
 
     /// <summary>Gems can arrive late after a lost response.</summary>
     [Fact]
-    public void WhatThePurseLacksIsToldOnlyWhileItDoes()
+    public void MissingAmount_DisappearsWhenGemsArrive()
     {
         Enter(ShopItemType.Gold);
-        Press("Pouch of gold");
+        ClickOffer("Pouch of gold");
         var window = Popup<PurchasePopupUI>();
         Assert.Equal((false, true), (window.Explain.ActiveSelf, window.Missing.ActiveSelf));
         player.FindGems(1000);
@@ -121,34 +121,34 @@ public sealed class ShopTests : ShopVisit
     }
 
     [Fact]
-    public void APlayerWithTooLittleToyMoneyIsToldWhenMoreComesAndPaysNothing()
+    public void TooLittleToyMoney_ShowsTimeOfNextAmount()
     {
         Enter(ShopItemType.Gem);
         player.Servers.GiveToyMoney(User.Suid, cents: 1);
-        Press("Dugout full of gems");
+        ClickOffer("Dugout full of gems");
         player.Click(Popup<PurchasePopupUI>().Price.Buy);
-        player.Play(() => Find<TillPopupUI>() is not null);
-        var (till, gems) = (Find<TillPopupUI>()!, User.Jewel);
+        player.Play(() => Find<PaymentPopupUI>() is not null);
+        var (till, gems) = (Find<PaymentPopupUI>()!, User.Jewel);
         Assert.Equal((false, true), (till.Pay.ActiveSelf, till.Next.Parent!.ActiveSelf));
         player.Click(till.Cancel);
-        Settle(2);
-        Assert.Equal((null, gems), (Find<TillPopupUI>(), User.Jewel));
+        AdvanceTime(2);
+        Assert.Equal((null, gems), (Find<PaymentPopupUI>(), User.Jewel));
     }
 
     /// <summary>Cards at their maximum level aren't offered.</summary>
     [Fact]
-    public void APlayerWhoNeedsNoCardsIsLedToTheBalls()
+    public void EmptyCardShop_LinksToBalls()
     {
         Enter(ShopItemType.Daily);
         Shop.Cards.Clear();
         Page.CardSetting();
-        Settle();
+        AdvanceTime();
         player.Click(Page.Strips[Page.Tabs.Selected].Keeper!.More);
         Assert.Equal((int)LobbyShopUI.ShopTab.Ball, Page.Tabs.Selected);
     }
 
     [Fact]
-    public void TheCounterIsEmptyWhileNewOffersAreFetched()
+    public void ShopKeeper_IsHiddenWhileOffersReload()
     {
         Enter(ShopItemType.Daily);
         Shop.Cards.Clear();
@@ -160,12 +160,12 @@ public sealed class ShopTests : ShopVisit
     }
 
     [Fact]
-    public void CardsAreSoldUntilNoneAreLeft()
+    public void CardOffer_CanBeBoughtUntilSoldOut()
     {
         GiveGold();
         Enter(ShopItemType.Daily);
         var offer = Shop.Cards.Where(offer => offer.Card!.Lock).MinBy(offer => offer.PriceValue)!;
-        Press(offer.Card!.GetName());
+        ClickOffer(offer.Card!.GetName());
         var window = Popup<CardPurchasePopupUI>();
         for (var bought = 1; offer.BuyAble() && !offer.IsTooMuch(); bought++)
         {
@@ -173,16 +173,16 @@ public sealed class ShopTests : ShopVisit
             player.Click(window.Price.Buy);
             player.Play(() => offer.BuyCount == bought);
             Assert.Equal((gold - offer.PriceValue, bought * offer.CardCount), (User.Gold, offer.Card.Count));
-            Settle(2.5f);
+            AdvanceTime(2.5f);
             Assert.Equal($"{User.Gold:n0}", Find<BasicTopUI>()!.Gold.Text); // the next card is paid from this amount
         }
         Assert.False(window.Price.Owner.ActiveSelf);
-        Assert.Equal(TextOf(SysMessageType.Shop_ReadyForLevel, offer.Card.LevelWith(0)), window.Promise.Text);
+        Assert.Equal(TextOf(SysMessageType.Shop_ReadyForLevel, offer.Card.LevelWith(0)), window.LevelHint.Text);
         Assert.Equal(offer.Card.Count, Load().FindCard(offer.CardType, offer.BesBasicId)!.Count);
     }
 
     [Fact]
-    public void TheGaugeCountsEveryCardOnceHoweverQuicklyOneBuys()
+    public void CardGauge_CountsEachCardOnce()
     {
         var offer = OpenNewCard();
         var window = Popup<CardPurchasePopupUI>();
@@ -190,7 +190,7 @@ public sealed class ShopTests : ShopVisit
         player.Click(window.Price.Buy);
         player.Play(() => offer.BuyCount == 1);
         player.Click(window.Price.Buy); // a double click only buys once
-        Settle(0.3f);
+        AdvanceTime(0.3f);
         Assert.Equal(1, offer.BuyCount);
         player.Click(window.Price.Buy);
         player.Play(() => shown.Contains(2 * offer.CardCount), eachFrame: () =>
@@ -199,7 +199,7 @@ public sealed class ShopTests : ShopVisit
     }
 
     [Fact]
-    public void CardsAreCountedAlsoWhenTheOffersCameAnewBelowTheirWindow()
+    public void CardPurchase_CountsAfterOffersReload()
     {
         var offer = OpenNewCard();
         Page.ResetShop();
@@ -207,13 +207,13 @@ public sealed class ShopTests : ShopVisit
         var window = Popup<CardPurchasePopupUI>();
         player.Click(window.Price.Buy);
         player.Play(() => offer.Card!.Count > 0);
-        Settle();
+        AdvanceTime();
         Assert.Equal(TextOf(SysMessageType.Shop_NumberOfPurchases, offer.BuyLimit - 1), window.Left.Text);
     }
 
     /// <summary>The card has enough copies for all levels but is still at level 1.</summary>
     [Fact]
-    public void ACardWithCopiesForEveryLevelIsNotToldToBeAtTheTop()
+    public void CardWithEnoughCopies_IsNotCalledMaxLevel()
     {
         var card = OpenNewCard().Card!;
         card.Count = card.GetMaxLevelNeedCard() - 1;
@@ -224,48 +224,48 @@ public sealed class ShopTests : ShopVisit
 
     /// <summary>The daily offers changed while the window was open.</summary>
     [Fact]
-    public void AnOfferThatHasEndedInItsWindowIsCalledSoAndTheWindowCloses()
+    public void ExpiredCardOffer_ClosesItsWindow()
     {
         GiveGold();
         Enter(ShopItemType.Daily);
-        Press(Shop.Cards[0].Card!.GetName());
-        player.Servers.Mishaps = static request =>
-            request is ShopCardBuyReq ? new Mishap.Refused(Result.ShopSingleGoodsInvalid) : null;
+        ClickOffer(Shop.Cards[0].Card!.GetName());
+        player.Servers.FaultToInject = static request =>
+            request is ShopCardBuyReq ? new InjectedFault.Refused(Result.ShopSingleGoodsInvalid) : null;
         player.Click(Popup<CardPurchasePopupUI>().Price.Buy);
-        Close(SysMessageType.Shop_OfferOver);
+        CloseMessage(SysMessageType.Shop_OfferOver);
         player.Play(() => Find<CardPurchasePopupUI>() is null);
     }
 
     /// <summary>The request arrives late because of a slow connection.</summary>
     [Fact]
-    public void APackageWhoseSaleEndsBeforeTheServersHearOfItIsCalledSoToo()
+    public void ExpiredPackageOffer_ClosesItsWindow()
     {
         while (PackageForGems is null)
-            SleepADay();
+            SkipDay();
         Enter(ShopItemType.Gem);
         BuyGems();
         PackagePurchasePopupUI.Open(PackageForGems!);
-        Settle();
-        player.Servers.Mishaps = static request =>
-            request is ShopProductBuyReq ? new Mishap.Refused(Result.PackageNotSalesTerm) : null;
+        AdvanceTime();
+        player.Servers.FaultToInject = static request =>
+            request is ShopProductBuyReq ? new InjectedFault.Refused(Result.PackageNotSalesTerm) : null;
         player.Click(Popup<PackagePurchasePopupUI>().Face.Price.Buy);
-        Close(SysMessageType.Shop_OfferOver);
+        CloseMessage(SysMessageType.Shop_OfferOver);
         player.Play(() => Find<PackagePurchasePopupUI>() is null);
     }
 
     [Fact]
-    public void TabsThatWereOpenedHaveNoMarkWhenThePlayerComesBack()
+    public void OpenedShopTabs_LoseTheirMarks()
     {
         Enter(ShopItemType.Daily);
         for (var tab = 0; tab < Page.Tabs.Choices.Length; tab++)
         {
             Page.Tabs.Select(tab);
-            Settle();
+            AdvanceTime();
         }
         foreach (var page in new[] { LobbyPage.Home, LobbyPage.Shop })
         {
             LobbyController.Current!.ChangePage(page);
-            Settle(1);
+            AdvanceTime(1);
         }
         Assert.DoesNotContain(Page.Notices, notice => notice.Icon.ActiveSelf);
         Assert.True(Shop.HasGift); // the gift alone doesn't set a mark
@@ -274,10 +274,10 @@ public sealed class ShopTests : ShopVisit
 
     /// <summary>Packages have a different response from other purchases.</summary>
     [Fact]
-    public void APackageForGemsComesByMailOnceAndNoMoreOftenThanAllowed()
+    public void GemPackage_ArrivesByMailAndRespectsLimit()
     {
         while (PackageForGems is null)
-            SleepADay();
+            SkipDay();
         Enter(ShopItemType.Gem);
         for (var i = 0; i < 4; i++)
             BuyGems();
@@ -287,11 +287,11 @@ public sealed class ShopTests : ShopVisit
         for (var bought = 1; bought <= package.Info.BuyLimit; bought++)
         {
             PackagePurchasePopupUI.Open(package);
-            Settle();
+            AdvanceTime();
             player.Click(Popup<PackagePurchasePopupUI>().Face.Price.Buy);
             player.Play(() => Find<DefaultPopupUI>() is not null, LongWait);
             Assert.False(IsParcelFlying());
-            Close(SysMessageType.Shop_ConfirmPurchase);
+            CloseMessage(SysMessageType.Shop_ConfirmPurchase);
             Assert.True(IsParcelFlying());
             player.Play(() => User.Mails.Count == bought * package.Info.PackageItemInfos!.Count);
             Assert.Equal(gems - (bought * (long)package.Info.PriceValue), User.Jewel);
@@ -305,7 +305,7 @@ public sealed class ShopTests : ShopVisit
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void APackageSaysBeforehandWhatBecomesOfSpareCards(bool isTop)
+    public void Package_WarnsAboutExcessCards(bool isTop)
     {
         var package = Shop.Packages.Find(static package => package.Info.ProductResource == "Pack_Slugger")!;
         package.Info.BuyLimit = 1;
@@ -320,7 +320,7 @@ public sealed class ShopTests : ShopVisit
     }
 
     [Fact]
-    public void APackagesGoodsAreAsLargeWheneverItIsShownAgain()
+    public void PackageItems_KeepSizeWhenShownAgain()
     {
         Enter(ShopItemType.Package);
         var row = Page.Strips[Page.Tabs.Selected].Rows<ShopPackageItemUI>().First();
@@ -337,38 +337,38 @@ public sealed class ShopTests : ShopVisit
     }
 
     [Fact]
-    public void AMonthOfGemsIsLockedUntilItsLastDay()
+    public void MonthlyPackage_IsLockedUntilLastDay()
     {
         Enter(ShopItemType.Package);
         var month = Month();
         PackagePurchasePopupUI.Open(month);
-        Settle();
+        AdvanceTime();
         player.Click(Popup<PackagePurchasePopupUI>().Face.Price.Buy);
         Pay();
-        Close(SysMessageType.Shop_ConfirmPurchase);
+        CloseMessage(SysMessageType.Shop_ConfirmPurchase);
         player.Play(() => User.Mails.Count == 2);
         Assert.False(month.BuyAble());
         var told = month.PurchaseRemainTime.Time;
         Fetch();
         Assert.Equal(told.TotalMinutes, Month().PurchaseRemainTime.Time.TotalMinutes, 1f);
         for (var day = 2; day < month.Info.CoolTimeDay; day++)
-            SleepADay();
+            SkipDay();
         Assert.False(Month().BuyAble());
-        SleepADay();
+        SkipDay();
         Assert.True(Month().BuyAble());
     }
 
     [Fact]
-    public void AMonthOfGemsIsPraisedAsSoonAsItCanBeBoughtAgain()
+    public void MonthlyPackage_IsHighlightedWhenAvailable()
     {
         Enter(ShopItemType.Package);
         Month().Info.CoolTimeDay = 30;
         Month().PurchaseRemainTime.Time = TimeSpan.FromSeconds(3);
         Page.PackageSetting();
-        Settle();
+        AdvanceTime();
         var row = Page.Strips[(int)LobbyShopUI.ShopTab.Package].Rows<ShopMonthlyPackageItemUI>().Single();
         Assert.False(row.Button.IsEnabled || IsPraised());
-        Settle(4);
+        AdvanceTime(4);
         Assert.True(row.Button.IsEnabled && IsPraised());
 
         bool IsPraised() => row.Face.Stamp.Face.ActiveSelf;
@@ -376,7 +376,7 @@ public sealed class ShopTests : ShopVisit
 
     /// <summary>A national discount doesn't replace the stamp of an offer.</summary>
     [Fact]
-    public void AnOfferShowsItsStampBesideItsDiscount()
+    public void Offer_ShowsStampAndDiscount()
     {
         var box = Shop.Products.First(static product => product.Info.ProductType == ProductType.Chest).Info;
         (box.StampType, box.SupremeCardGrade, box.PreviousNationalRank) = (StampType.Great, Swingvale.GradeType.Normal, 2);
@@ -404,7 +404,7 @@ public sealed class ShopTests : ShopVisit
     [InlineData(2)]
     [InlineData(3)]
     [InlineData(4)]
-    public void TheCounterBeginsBesideTheBatterHoweverMuchLiesOnIt(int packages)
+    public void ShopCounter_StartsBesideBatter(int packages)
     {
         Shop.Packages.RemoveRange(packages, Shop.Packages.Count - packages);
         Enter(ShopItemType.Package);
@@ -415,25 +415,25 @@ public sealed class ShopTests : ShopVisit
 
     /// <summary>A list that is scrolled to its end mustn't leave an empty space in a wider window.</summary>
     [Fact]
-    public void AWiderWindowShowsMoreOffersNotMoreCounter()
+    public void WiderWindow_ShowsMoreOffers()
     {
         Enter(ShopItemType.Gem);
         var list = Page.Strips[Page.Tabs.Selected].List;
-        list.Offset = list.MostOffset;
+        list.Offset = list.MaxOffset;
         Assert.NotEqual(0, list.Offset);
         ((HeadlessPlatform)player.App.Platform).WindowSize = new(2100, 900);
         player.Run(seconds: 0.1f);
-        Assert.Equal(list.MostOffset, list.Offset, 0.1f);
+        Assert.Equal(list.MaxOffset, list.Offset, 0.1f);
     }
 
     [Fact]
-    public void NewGoodsComeAtMidnightAndTheTabStays()
+    public void NewOffers_ArriveAtMidnightOnSameTab()
     {
         Enter(ShopItemType.Ball);
         var before = Shop;
         player.Clock.Advance(Shop.RemainTime.Time);
         player.Play(() => Shop != before);
-        Settle();
+        AdvanceTime();
         Assert.Equal((int)LobbyShopUI.ShopTab.Ball, Page.Tabs.Selected);
         Assert.NotEmpty(Page.Strips[(int)LobbyShopUI.ShopTab.Ball].Rows<ShopBallItemUI>());
         Assert.False(
@@ -442,7 +442,7 @@ public sealed class ShopTests : ShopVisit
 
     /// <summary>The servers would reject purchases of expired offers.</summary>
     [Fact]
-    public void WindowsGoWithTheirOffersAndThePageBringsNewOnes()
+    public void ExpiredOffers_CloseTheirWindowsAndReload()
     {
         Enter(ShopItemType.Package);
         Action[] windows =
@@ -457,7 +457,7 @@ public sealed class ShopTests : ShopVisit
             var before = Shop;
             Shop.RemainTime.Time = TimeSpan.FromSeconds(1);
             player.Play(() => Shop != before);
-            Settle();
+            AdvanceTime();
         }
 
         static ProductData Offer(ProductType type) => Shop.Products.First(product => product.Info.ProductType == type);
@@ -465,7 +465,7 @@ public sealed class ShopTests : ShopVisit
 
     /// <summary>The ball window reloads the offers when a sale ends.</summary>
     [Fact]
-    public void ASaleThatEndsInAWindowLeavesAllOffersBuyable()
+    public void SaleEndingInWindow_KeepsOffersBuyable()
     {
         Enter(ShopItemType.Gem);
         var sale = player.Ask(new ShopProductListGetReq());
@@ -476,26 +476,26 @@ public sealed class ShopTests : ShopVisit
         var forMoney = Shop.Products.Where(product => product.Info.PriceType == PriceType.Cash);
         Assert.All(forMoney, product => Assert.NotNull(product.Iap));
         UIManager.Instance.ClearPopup();
-        Settle();
+        AdvanceTime();
         BuyGems();
         Assert.Equal(StartGems + GemsForADollar, User.Jewel);
     }
 
     [Fact]
-    public void TheWindowOfABallKnowsTheNextDaysOffers()
+    public void BallWindow_ShowsNextDaysOffers()
     {
         Enter(ShopItemType.Ball);
-        foreach (var keep in new[] { BallKeep.Counted, BallKeep.Rare })
+        foreach (var keep in new[] { BallSupply.Counted, BallSupply.Rare })
         {
             BallItemBasicPopupUI.Open(BallOf(keep));
             var before = Shop;
             player.Clock.Advance(TimeSpan.FromSeconds(1));
-            player.Pass(before.RemainTime.Time);
+            player.AdvanceTime(before.RemainTime.Time);
             player.Play(() => Shop != before);
-            Settle();
-            Assert.Equal(keep == BallKeep.Counted, Find<BallItemPurchasePopupUI>() is not null);
+            AdvanceTime();
+            Assert.Equal(keep == BallSupply.Counted, Find<BallItemPurchasePopupUI>() is not null);
             UIManager.Instance.ClearPopup();
-            Settle();
+            AdvanceTime();
         }
 
         static UserBallItem BallOf(int keep) => User.BallItems.Find(
@@ -503,14 +503,14 @@ public sealed class ShopTests : ShopVisit
     }
 
     [Fact]
-    public void TheGiftOfTheDayAloneIsMarkedTakenOnceAndMovesToTheEnd()
+    public void DailyGift_IsMarkedUntilTakenAndMovedToEnd()
     {
         Enter(ShopItemType.Gem);
         var strip = Page.Strips[(int)LobbyShopUI.ShopTab.Daily];
         var places = Places();
         Page.CardSetting(); // the new day starts while another tab is open
         Page.Tabs.Select((int)LobbyShopUI.ShopTab.Daily);
-        Settle();
+        AdvanceTime();
         Assert.Equal((int)LobbyShopUI.ShopTab.Daily, Assert.Single(Page.Notices, static notice => notice.Gift.ActiveSelf).Tab);
         var take = strip.Rows<ShopCardItemUI>().First().BtnReceive;
         Assert.True(take.ActiveInTree);
@@ -525,11 +525,11 @@ public sealed class ShopTests : ShopVisit
     }
 
     [Fact]
-    public void TheGiftOfTheDayIsShownAlsoByAPageThatFetchesItsOffersAnew()
+    public void DailyGift_IsShownWhilePageReloads()
     {
         Enter(ShopItemType.Daily);
-        player.Servers.Mishaps = static request =>
-            request is ShopDailyFreeGoodsBuyReq ? new Mishap.Late(TimeSpan.FromSeconds(2)) : null;
+        player.Servers.FaultToInject = static request =>
+            request is ShopDailyFreeGoodsBuyReq ? new InjectedFault.Late(TimeSpan.FromSeconds(2)) : null;
         player.Click(Page.Strips[(int)LobbyShopUI.ShopTab.Daily].Rows<ShopCardItemUI>().First().BtnReceive);
         Page.ResetShop();
         player.Play(() => Find<BoxOpenEffectUI>() is not null);
@@ -537,18 +537,18 @@ public sealed class ShopTests : ShopVisit
 
     /// <summary>The connection fails until the player leaves the shop.</summary>
     [Fact]
-    public void AGiftThatWasTakenWithoutAnAnswerIsNotOfferedAgain()
+    public void DailyGiftWithoutResponse_IsNotOfferedAgain()
     {
         Enter(ShopItemType.Daily);
-        player.Servers.Mishaps = static request => request switch
+        player.Servers.FaultToInject = static request => request switch
         {
-            ShopDailyFreeGoodsBuyReq => new Mishap.AnswerLost(),
-            ShopProductListGetReq => new Mishap.Lost(),
+            ShopDailyFreeGoodsBuyReq => new InjectedFault.AnswerLost(),
+            ShopProductListGetReq => new InjectedFault.Lost(),
             _ => null,
         };
         player.Click(Page.Strips[(int)LobbyShopUI.ShopTab.Daily].Rows<ShopCardItemUI>().First().BtnReceive);
         player.Play(static () => Page.Retry.ActiveSelf, atMost: 120);
-        player.Servers.Mishaps = null;
+        player.Servers.FaultToInject = null;
         UIManager.Instance.ClearPopup();
         LobbyController.Current!.ChangePage(LobbyPage.Home);
         player.Play(static () => !Shop.HasGift);
@@ -556,31 +556,31 @@ public sealed class ShopTests : ShopVisit
 
     /// <summary>The missing gems are sold next to the offer. Afterwards, the ballpark of the offer is selected.</summary>
     [Fact]
-    public void APlayerOutOfGoldAndGemsFindsBothInOnePlace()
+    public void MissingGoldAndGems_CanBeBoughtInOneWindow()
     {
         Enter(ShopItemType.Daily);
         var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1];
         player.WinTrophies(park);
         User.Stadiums.Add(new() { StadiumId = park.StadiumId });
         LobbyController.Current!.ChangePage(LobbyPage.Home);
-        Settle();
+        AdvanceTime();
         var next = LobbyController.Current.Home!.Card.ParkName;
         Assert.NotEqual(TextOf(park.StadiumNameId), next.Text);
         var answer = player.Ask(new InducePurchaseCheckReq { StadiumId = park.StadiumId });
         Assert.True(answer.IsOpen && answer.Price > User.Jewel);
         var offer = UIManager.Instance.Create<InducePurchasePopupUI>(UIPanelName.Popup, InducePurchasePopupUI.Path)!;
         offer.Setting(answer);
-        Settle();
+        AdvanceTime();
         player.Click(offer.Price.Buy);
-        Settle();
-        var enough = offer.Owner.AllBelow<ShopRow>().Single(static row => row.Stamp.Face.ActiveSelf);
+        AdvanceTime();
+        var enough = offer.Owner.AllBelow<ShopItemView>().Single(static row => row.Stamp.Face.ActiveSelf);
         Assert.Equal(TextOf(SysMessageType.Shop_Enough), enough.Stamp.Word.Text);
         player.Click(enough.Button);
-        Settle();
+        AdvanceTime();
         player.Click(Popup<PurchasePopupUI>().Price.Buy);
         Pay();
-        Close(SysMessageType.Shop_Store_Complete);
-        Settle();
+        CloseMessage(SysMessageType.Shop_Store_Complete);
+        AdvanceTime();
         var (gold, gems) = (User.Gold, User.Jewel);
         player.Click(offer.Price.Buy);
         player.Play(() => UIManager.Instance.GetPopupCount() == 0);
@@ -590,7 +590,7 @@ public sealed class ShopTests : ShopVisit
     }
 
     [Fact]
-    public void AnOfferThatWasDeclinedComesAgainWithTheNextDaysGoods()
+    public void DeclinedOffer_ReturnsNextDay()
     {
         Enter(ShopItemType.Gold);
         var today = InducePurchasePopupUI.Today;
@@ -606,7 +606,7 @@ public sealed class ShopTests : ShopVisit
         GiveGold();
         Enter(ShopItemType.Daily);
         var offer = Shop.Cards.Where(offer => offer.Card!.Lock && offer.BuyLimit > 1).MinBy(offer => offer.PriceValue)!;
-        Press(offer.Card!.GetName());
+        ClickOffer(offer.Card!.GetName());
         return offer;
     }
 }

@@ -15,7 +15,7 @@ public sealed class FlagTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void TheFirstFlagIsFreeAndTheNextOneCostsGems()
+    public void FirstFlag_IsFreeAndNextCostsGems()
     {
         Choose("NZ");
         player.Play(() => User.Country == "NZ");
@@ -28,14 +28,14 @@ public sealed class FlagTests : IDisposable
         Assert.NotNull(UIManager.Instance.GetPopupComponent<DefaultPopupUI>());
 
         User.SetJewel(free: 300, charge: 0);
-        popup.ShowAnew();
+        popup.OnPlayerDataChanged();
         Assert.Equal(TextOf(SysMessageType.Userprofile_FlagRestart), popup.Note.Text); // the player now has enough gems
     }
 
     [Fact]
-    public void AChangeWhoseAnswerIsLostCountsAllTheSame()
+    public void FlagChange_CountsDespiteLostResponse()
     {
-        player.Servers.Mishaps = static request => request is WorldFlagChangeReq ? new Mishap.AnswerLost() : null;
+        player.Servers.FaultToInject = static request => request is WorldFlagChangeReq ? new InjectedFault.AnswerLost() : null;
         var popup = Choose("NZ");
         player.Play(() => User.Country == "NZ", atMost: 60);
         Assert.Equal(1, User.CountryChangeCount);
@@ -43,7 +43,7 @@ public sealed class FlagTests : IDisposable
     }
 
     [Fact]
-    public void FlagsGoByTheirCodeInCapitals()
+    public void Flags_ExistForAllUppercaseCountryCodes()
     {
         Assert.All(CountriesFlags.Codes, code => Assert.NotNull(CountriesFlags.LoadFlagTexture(code)));
         Assert.All([null, "", "XK", "kr"], code => Assert.Null(CountriesFlags.LoadFlagTexture(code)));

@@ -8,7 +8,7 @@ public sealed class FriendTests : IDisposable
 {
     const int FriendsTab = 3;
 
-    readonly PlayerBook book = new();
+    readonly LocalPlayerList book = new();
     readonly List<OnlinePlayer> people = [];
 
     public void Dispose()
@@ -18,7 +18,7 @@ public sealed class FriendTests : IDisposable
     }
 
     [Fact]
-    public void AllSeeAFriendAsThatFriendDoes()
+    public void Friends_SeeSameProfileData()
     {
         Join("Ann", Language.English, "Ann");
         Join("Béla", Language.Spanish);
@@ -37,7 +37,7 @@ public sealed class FriendTests : IDisposable
 
     /// <summary>On these servers, the player ID in the invitation belongs to the first of the two players.</summary>
     [Fact]
-    public void AFriendAtAnotherComputerIsNobodyHere()
+    public void InvitationFromOtherServer_IsRejected()
     {
         using var far = new OnlinePlayer(new() { Clock = new(new(2026, 3, 1, 12, 0, 0, TimeSpan.Zero)) });
         far.ComeIn("Ann");
@@ -96,7 +96,7 @@ public sealed class FriendTests : IDisposable
             static () => LobbyController.Current is { Entry.IsDataCheck: true } && UIManager.Instance.GetPopupCount() == 0,
             atMost: 60, () =>
             {
-                if (Popup<PlayerBookPopupUI>() is { } players)
+                if (Popup<LocalPlayerPopupUI>() is { } players)
                 {
                     players.NewName.Text = account!;
                     players.BtnAdd.Clicked!();
@@ -107,7 +107,7 @@ public sealed class FriendTests : IDisposable
                 }
                 else
                 {
-                    Newcomer.Act(person.App, name);
+                    NewPlayerSetup.Act(person.App, name);
                 }
             });
     }
@@ -115,7 +115,7 @@ public sealed class FriendTests : IDisposable
     static void Befriend(OnlinePlayer host, OnlinePlayer guest)
     {
         host.App.Activate();
-        var sign = FriendLink.SignIn(host.Ask(new FriendInviteReq()).Url!);
+        var sign = FriendLink.ExtractToken(host.Ask(new FriendInviteReq()).Url!);
         guest.App.Activate();
         Assert.Equal(Result.OK, guest.Ask(new FriendAcceptReq { InvitationToken = sign }).ErrorCode);
     }

@@ -16,7 +16,7 @@ public sealed class ProfileTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void ANewPictureShowsWhereverThePlayerIs()
+    public void NewProfilePicture_IsShownAndStored()
     {
         ProfilePopupUI.OpenOwn();
         player.Run(seconds: 0.5f);
@@ -26,7 +26,7 @@ public sealed class ProfileTests : IDisposable
         profile.BtnPhotoChange.Clicked!();
         var choice = UIManager.Instance.GetPopupComponent<PhotoChangePopupUI>()!;
         Assert.True(choice.InUse.ActiveInTree && !choice.BtnConfirm.ActiveInTree);
-        Assert.All(choice.Items, item => Assert.Equal(item.Id != 0 && !Owns(item.Id), item.Button.IsOff));
+        Assert.All(choice.Items, item => Assert.Equal(item.Id != 0 && !Owns(item.Id), item.Button.IsUnavailable));
         var first = choice.Items[0];
         player.Run(seconds: 0.5f);
         Assert.Equal(first.Button, player.App.Pointers.Under(first.Name.ScreenPosition)); // names are clickable, too
@@ -40,7 +40,7 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void ThePlayersOwnProfileShowsTheBatterNowInUse()
+    public void OwnProfile_ShowsCurrentBatter()
     {
         var user = User;
         var other = user.BatterCards.First(card => card != user.GetCurrentBatterCard());
@@ -54,7 +54,7 @@ public sealed class ProfileTests : IDisposable
     [Theory]
     [InlineData(LobbyPage.Home)]
     [InlineData(LobbyPage.Shop)]
-    public void ANameThatThePlayerCannotPayYetStaysInItsField(LobbyPage page)
+    public void UnaffordableName_StaysInInputField(LobbyPage page)
     {
         player.GoToLobby();
         player.LoseGems();
@@ -76,7 +76,7 @@ public sealed class ProfileTests : IDisposable
     [InlineData(3, 1_000_000, false, 3)]
     [InlineData(5, 1_000_000, true, 5)]
     [InlineData(7, 0, true, 5)]
-    public void GoalsCountByTheirFinishedLevels(int level, int count, bool isRewarded, int stars)
+    public void Goal_HasOneStarPerCompletedLevel(int level, int count, bool isRewarded, int stars)
     {
         var goal = Tables.AchievementBasicTable.Container.Keys.First();
         var progress = new AchievementData { Id = goal, Level = level, Count = count, IsRewarded = isRewarded };
@@ -84,7 +84,7 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void TheGoalsPageCountsAsTheProfileDoes()
+    public void GoalPage_ShowsSameCountAsProfile()
     {
         User.SetAchievements([new() { Id = Tables.AchievementBasicTable.Container.Keys.First(), Level = 1, Count = 1_000_000 }]);
         var page = UIManager.Instance.Create<LobbyAchievementUI>(UIPanelName.Default, LobbyAchievementUI.Path)!;

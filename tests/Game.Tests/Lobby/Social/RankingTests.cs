@@ -29,14 +29,14 @@ public sealed class RankingTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void EveryTabShowsThePlayerAmongTheOthers()
+    public void RankingTabs_AllShowThePlayer()
     {
         for (var tab = 0; tab < 4; tab++)
         {
             Page!.SetTab(tab);
             player.Play(() => !List.Wait.ActiveSelf && Rows().Any(row => row.ActiveSelf));
             player.Run(seconds: 0.5f); // the rows appear one after another
-            Assert.False(List.Nobody.Owner.ActiveSelf);
+            Assert.False(List.EmptyMessage.Owner.ActiveSelf);
             Assert.Contains(
                 Rows(),
                 row => row.ActiveSelf && row.AllBelow<Image>().Any(
@@ -48,29 +48,29 @@ public sealed class RankingTests : IDisposable
 
     /// <summary>The friends tab shares its footer with the other tabs.</summary>
     [Fact]
-    public void NothingOfThePageCanBePressedOnceItHasGone()
+    public void ClosedRankingPage_HasNoActiveButtons()
     {
         Page!.SetTab(3);
         player.Run(seconds: 1);
-        var foot = Page.Owner.GetBelow<SeasonFoot>()!.Second;
+        var foot = Page.Owner.GetBelow<SeasonPanel>()!.ActionButton;
         LobbyController.Current!.ChangePage(LobbyPage.Home);
         player.Run(seconds: 2);
         Assert.False(foot.Touch.IsShown);
     }
 
     [Fact]
-    public void TheLeaguesNoteCountsThePlacesToTheNextOne()
+    public void LeagueNote_CountsPlacesToPromotion()
     {
         player.Play(() => Rows().Any(row => row.ActiveSelf));
         var league = player.Ask(new LeagueRankGetReq()).CurrentLeagueInfo!;
-        var lines = new LeagueLines(Tables.LeagueGradeTable.Get(league.Grade)!, league.Ranks!.Count);
+        var lines = new LeagueResult(Tables.LeagueGradeTable.Get(league.Grade)!, league.Ranks!.Count);
         var places = Enumerable.Range(0, league.Rank).First(places => lines.NextGrade(league.Rank - places) > league.Grade);
         Assert.Equal(
-            TextOf(SysMessageType.Ranking_PlacesToRise, places), Page!.Owner.GetBelow<Standing>()!.Note.Text);
+            TextOf(SysMessageType.Ranking_PlacesToRise, places), Page!.Owner.GetBelow<OwnRankPanel>()!.Note.Text);
     }
 
     [Fact]
-    public void ARowOpensTheProfileOfItsPlayer()
+    public void RankingRow_OpensPlayerProfile()
     {
         player.Play(() => Rows().Any(row => row.ActiveSelf));
         player.Run(seconds: 1);
@@ -85,7 +85,7 @@ public sealed class RankingTests : IDisposable
 
     /// <summary>The player may select a batter that was just shown as a companion.</summary>
     [Fact]
-    public void NobodyStandsTwiceOnTheFriendsPage()
+    public void FriendsPage_ShowsThreeDifferentBatters()
     {
         player.DressAtRandom(new Random(1)); // gives the player all batters
         var styles = Look();
@@ -110,7 +110,7 @@ public sealed class RankingTests : IDisposable
     }
 
     [Fact]
-    public void ThePlayersOwnRowFollowsThePictureThatTheyChooseOverIt()
+    public void OwnRankingRow_UpdatesWithProfilePicture()
     {
         player.Play(() => OwnRow() is not null);
         ProfilePopupUI.OpenOwn();
@@ -124,7 +124,7 @@ public sealed class RankingTests : IDisposable
 
     /// <summary>Trophies can change while the ranking is open, for example at the end of a season.</summary>
     [Fact]
-    public void TheOpenRankingFollowsThePlayersTrophies()
+    public void OpenRanking_FollowsTrophies()
     {
         Page!.SetTab(1);
         player.Play(() => OwnRow() is not null);
@@ -135,14 +135,14 @@ public sealed class RankingTests : IDisposable
     [Theory]
     [InlineData(LobbyPage.Ranking)]
     [InlineData(LobbyPage.Home)]
-    public void AClosedTabForgetsThePlaceOfASeasonThatHasEnded(LobbyPage page)
+    public void InactiveRankingTab_ClearsRankAfterSeason(LobbyPage page)
     {
         var league = Page!.RankingTab[0];
         player.Play(() => league.Place.Text.Length > 0);
         Page.SetTab(1);
         player.Play(() => Page.RankingTab[1].Place.Text.Length > 0);
         LobbyController.Current!.ChangePage(page);
-        player.Pass(Global.Instance.LeagueRemainTime.Time);
+        player.AdvanceTime(Global.Instance.LeagueRemainTime.Time);
         player.Play(
             static () => Screens.GetPopupComponent<LeagueEndPopupUI>() is not null, atMost: 30,
             static () => Screens.GetPopupComponent<AttendancePopup>()?.Owner.Destroy());
@@ -150,12 +150,12 @@ public sealed class RankingTests : IDisposable
     }
 
     [Fact]
-    public void AQuestionThatFailsCanBeAskedAgain()
+    public void FailedRankingRequest_CanBeRepeated()
     {
-        player.Servers.Mishaps = request => request is GlobalRankGetReq ? new Mishap.Refused(Result.UnknownError) : null;
+        player.Servers.FaultToInject = request => request is GlobalRankGetReq ? new InjectedFault.Refused(Result.UnknownError) : null;
         Page!.SetTab(1);
         player.Play(() => List.Retry.ActiveSelf);
-        player.Servers.Mishaps = null;
+        player.Servers.FaultToInject = null;
         Screens.ClearPopup();
         player.Run(seconds: 0.2f);
         player.Click(List.Retry);
@@ -167,7 +167,7 @@ public sealed class RankingTests : IDisposable
     [InlineData(100, 98, 104, "98 99 100 101 102 103 104")]
     [InlineData(100, 498, 500, "98 99 100 (397) 498 499 500")]
     [InlineData(0, 5, 6, "(4) 5 6")]
-    public void TheBestAndTheNeighboursMakeOneList(int top, int from, int to, string end)
+    public void TopAndNearbyRanks_AreMergedIntoOneList(int top, int from, int to, string end)
     {
         var items = RankItems.Join(Ranks(1, top), Ranks(from, to), rank => rank.Rank, static (rank, _) => RankItems.Of(rank));
         var texts = items.Select(item => item switch

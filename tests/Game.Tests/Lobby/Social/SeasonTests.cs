@@ -27,35 +27,35 @@ public sealed class SeasonTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void BothSeasonsEndInOneNightAndEachIsToldInItsTurnAndPaidOnce()
+    public void LeagueAndWorldSeasonEnd_AreShownInTurnAndPaidOnce()
     {
         Global.Instance.ReviewCount = EntryPrompts.ReviewDone; // prevents the review prompt
         for (var i = 0; i < 30; i++)
             player.WinDuel();
-        var lines = new LeagueLines(Tables.LeagueGradeTable.Get(LeagueGrade.Rookie)!, League().Ranks!.Count);
+        var lines = new LeagueResult(Tables.LeagueGradeTable.Get(LeagueGrade.Rookie)!, League().Ranks!.Count);
         player.Clock.Advance(player.Ask(new GlobalRankEndCheckReq()).RemainTime + TimeSpan.FromDays(7));
 
-        Assert.Equal(["LeagueEndPopupUI", "BoxOpenEffectUI", "GlobalEndPopupUI", "Attendance"], ComeBack().Take(4));
+        Assert.Equal(["LeagueEndPopupUI", "BoxOpenEffectUI", "GlobalEndPopupUI", "Attendance"], RestartAndReadWindows().Take(4));
         Assert.Equal(lines.NextGrade(place), User.ProfileData.LeagueGrade);
         Assert.Equal(League().Grade, User.ProfileData.LeagueGrade);
         Assert.Equal(player.Ask(new UserDataLoadReq()).Player!.TotalFreeGold, User.FreeGold);
-        Assert.Empty(ComeBack());
+        Assert.Empty(RestartAndReadWindows());
         player.DateError = TimeSpan.FromDays(-5000); // the computer's clock was reset
-        Assert.Empty(ComeBack());
+        Assert.Empty(RestartAndReadWindows());
     }
 
     /// <summary>The other players have won a lot since the player's last duel.</summary>
     [Fact]
-    public void WhoeverHasRisenReadsTheSamePlaceInTheirLeagueAndInTheirProfile()
+    public void PromotedPlayer_SeesSameRankOnPageAndProfile()
     {
         for (var i = 0; i < 30; i++)
             player.WinDuel();
         player.Clock.Advance(player.Ask(new LeagueRankGetReq()).CurrentLeagueRemainTime);
-        ComeBack();
+        RestartAndReadWindows();
         player.WinDuel();
         var first = League().Rank;
-        player.Pass(TimeSpan.FromDays(2));
-        player.Play(static () => Newcomer.IsFree, atMost: 60, () => Newcomer.CloseNews(player.App));
+        player.AdvanceTime(TimeSpan.FromDays(2));
+        player.Play(static () => NewPlayerSetup.IsFree, atMost: 60, () => NewPlayerSetup.CloseNews(player.App));
         player.Open<LobbyRankingUI>(LobbyPage.Ranking);
         player.Run(seconds: 2);
         ProfilePopupUI.OpenOwn();
@@ -66,7 +66,7 @@ public sealed class SeasonTests : IDisposable
     }
 
     [Fact]
-    public void AnEndIsSeenForASecondBeforeItGoes()
+    public void SeasonEnd_StaysOpenForOneSecond()
     {
         var climb = LobbyController.Current!.BottomUI.RankUp;
         climb.Show();
@@ -84,24 +84,24 @@ public sealed class SeasonTests : IDisposable
         Assert.False(end.Alive());
 
         SeasonPopups.Show(End); // the servers report the same end until the next one
-        player.Rest();
+        player.WaitUntilIdle();
         Assert.Null(Screens.GetPopupComponent<LeagueEndPopupUI>());
     }
 
     /// <summary>The response counts as the end of a league, but there is no result to show.</summary>
     [Fact]
-    public void AnAnswerWithoutALeagueOpensNothing()
+    public void ResponseWithoutLeague_ShowsNoSeasonEnd()
     {
         Assert.True(new LeagueData(new()).IsLeagueEnd());
         Assert.False(new LeagueData(new() { CurrentLeagueInfo = End.CurrentLeagueInfo }).IsLeagueEnd());
         SeasonPopups.Show(new());
-        player.Rest();
+        player.WaitUntilIdle();
         Assert.Null(Screens.GetPopupComponent<LeagueEndPopupUI>());
     }
 
     /// <summary>The cards were converted into gold before the box is shown.</summary>
     [Fact]
-    public void ALeaguesBoxTellsWhatItsSurplusCardsHaveBrought()
+    public void LeagueBox_ShowsGoldForExcessCards()
     {
         const int lying = 500, surplus = 3;
         var card = User.EquipmentCards.First(static card => !card.Lock);
@@ -138,7 +138,7 @@ public sealed class SeasonTests : IDisposable
     [Theory]
     [InlineData(1, "Reward")]
     [InlineData(31, "Night")]
-    public void TheBestOfTheLastLeagueAreCelebratedThoughTheyCannotRise(int rank, string ground)
+    public void TopLeagueWinners_AreCelebratedWithoutPromotion(int rank, string ground)
     {
         var top = Tables.LeagueGradeTable.Container.Values.Max(static league => (LeagueGrade)league!.LeagueGradeType);
         SeasonPopups.Show(new()
@@ -158,7 +158,7 @@ public sealed class SeasonTests : IDisposable
     [InlineData(12, 1, "10 11 12 - 13", 4)]
     [InlineData(14, 1, "12 - 13 14 15", 4)]
     [InlineData(60, 0, "56 57 58 59 60", 4)]
-    public void AClimbShowsTheNeighboursAndPassesAsManyAsItSays(int place, int won, string shown, int start)
+    public void RankingChange_ShowsNeighboursAndPassedPlayers(int place, int won, string shown, int start)
     {
         var ranks = Enumerable.Range(1, 60)
             .Select(rank => new LeagueRank { Suid = rank == place ? User.Suid : -rank, Gold = 1000 - rank })
@@ -173,7 +173,7 @@ public sealed class SeasonTests : IDisposable
 
     /// <summary>Restarts the game and closes all windows that open in the lobby.</summary>
     /// <returns>The names of the windows, in order.</returns>
-    List<string> ComeBack()
+    List<string> RestartAndReadWindows()
     {
         var seen = new List<string>();
         ControllerManager.Instance.ChangeState(GameState.Title);
@@ -190,7 +190,7 @@ public sealed class SeasonTests : IDisposable
 
                 if (Screens.GetPopupComponent<LeagueEndPopupUI>() is { } end)
                     place = int.TryParse(end.Screen.Tiles[0].Value.Text.AsSpan().TrimEnd("stndrh"), out var rank) ? rank : 0;
-                Newcomer.Act(player.App);
+                NewPlayerSetup.Act(player.App);
             });
         return seen;
     }

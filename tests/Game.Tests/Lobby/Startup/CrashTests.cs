@@ -17,7 +17,7 @@ public sealed class CrashTests : IDisposable
 
     /// <summary>Settings and files are loaded before the game starts, and may be missing.</summary>
     [Fact]
-    public void AnErrorBeforeTheGameLeavesOneToo()
+    public void ErrorBeforeGameStarts_CreatesReport()
     {
         var crashes = new CrashReports(folder);
         var isApp = true;
@@ -25,7 +25,7 @@ public sealed class CrashTests : IDisposable
         {
             isApp = App.IsRunning;
             Record.Exception(
-                () => crashes.Watch(
+                () => crashes.Run(
                     () => throw new FileNotFoundException("Settings are missing."), isKnown: static _ => false));
         });
         start.Start();
@@ -33,12 +33,12 @@ public sealed class CrashTests : IDisposable
         Assert.False(isApp);
         var report = Directory.GetFiles(folder).Single();
         Assert.Contains("Settings are missing.", File.ReadAllText(report));
-        Assert.Equal(report, crashes.Unasked); // the next start may fail as well
+        Assert.Equal(report, crashes.UnreportedCrash); // the next start may fail as well
     }
 
     /// <summary>The report helps if the player describes the problem later.</summary>
     [Fact]
-    public void AnErrorThatTheGameSurvivesLeavesAReportAndNoQuestion()
+    public void HandledError_CreatesReportWithoutQuestion()
     {
         var crashes = new CrashReports(folder);
         crashes.Listen();
@@ -56,7 +56,7 @@ public sealed class CrashTests : IDisposable
 
     /// <summary>The file may belong to another user.</summary>
     [Fact]
-    public void AReportThatCannotBeReadHoldsNobodyUp()
+    public void UnreadableReport_DoesNotBlockStart()
     {
         using var report = new FileStream(
             Path.Combine(folder, "error-report.txt"), FileMode.Create, FileAccess.Write, FileShare.None);
@@ -66,7 +66,7 @@ public sealed class CrashTests : IDisposable
     }
 
     [Fact]
-    public void AnErrorLeavesAReportWithoutThePlayerAndTheNextStartAsksOnce()
+    public void CrashReport_HidesPersonalDataAndAsksOnce()
     {
         var crashes = new CrashReports(folder);
         crashes.Listen();
@@ -77,7 +77,7 @@ public sealed class CrashTests : IDisposable
         var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
         var longTrace = new string('.', 5000);
         Assert.Throws<FileNotFoundException>(
-            () => crashes.Watch(
+            () => crashes.Run(
                 () => throw new FileNotFoundException($"{home}/ball.glb is not there.{longTrace}"), isKnown: static _ => false));
 
         var report = File.ReadAllText(Directory.GetFiles(folder).Single());
@@ -113,7 +113,7 @@ public sealed class CrashTests : IDisposable
         var calls = string.Concat(Enumerable.Repeat("\n   at Game.GoOn() in Game.cs:line 7", 50));
         FailAside($"The park is damaged.{calls}");
         Assert.Throws<InvalidDataException>(
-            () => crashes.Watch(() => throw new InvalidDataException($"There is no park.{calls}"), isKnown: static _ => false));
+            () => crashes.Run(() => throw new InvalidDataException($"There is no park.{calls}"), isKnown: static _ => false));
         Assert.Contains("The park is damaged.", SendReport());
     }
 

@@ -7,7 +7,7 @@ using Tamrik;
 /// <summary>Tests the way from the title to the lobby, with all responses of the servers.</summary>
 public sealed class TitleTests : IDisposable
 {
-    readonly OnlinePlayer player = new(new() { Book = new PlayerBook() });
+    readonly OnlinePlayer player = new(new() { Book = new LocalPlayerList() });
 
     static bool IsInLobby => ControllerManager.Instance.CurrentState == GameState.Lobby && ScreenFadeManager.Instance.IsFadeEnd;
 
@@ -16,7 +16,7 @@ public sealed class TitleTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void ANewPlayerIsInAfterThreePressesAndAnOldOneAfterNone()
+    public void Login_NeedsThreeStepsOnlyForNewPlayers()
     {
         Begin();
         var rules = Await<EULAPopupUI>();
@@ -45,7 +45,7 @@ public sealed class TitleTests : IDisposable
     }
 
     [Fact]
-    public void AClosedParkSaysSoUntilItOpens()
+    public void Maintenance_IsShownUntilServersOpen()
     {
         var start = new DateTime(2026, 5, 1, 1, 0, 0, DateTimeKind.Utc);
         player.Servers.Maintenance = new(start, start.AddHours(2), "New grass.");
@@ -64,7 +64,7 @@ public sealed class TitleTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void ANewVersionIsOfferedOrNeeded(bool isNeeded)
+    public void NewVersion_IsOfferedOrRequired(bool isNeeded)
     {
         var own = GameConfig.ClientVersion;
         ushort[] next = [(ushort)(own[0] + 1), 0, 0, 0];
@@ -93,7 +93,7 @@ public sealed class TitleTests : IDisposable
     [Theory]
     [InlineData(3, "3h 00m")]
     [InlineData(0, "For good")]
-    public void ABlockedPlayerHearsWhyAndForHowLong(int hours, string left)
+    public void BlockedPlayer_SeesReasonAndDuration(int hours, string left)
     {
         player.ComeIn();
         player.Servers.Block(User.Suid, BlockType.Abusing, hours > 0 ? new TimeSpan(hours, 1, 0) : null);
@@ -108,15 +108,15 @@ public sealed class TitleTests : IDisposable
     }
 
     [Fact]
-    public void WhatIsLostOrRefusedOnTheWayIsAskedAgain()
+    public void FailedLoginRequest_CanBeRepeated()
     {
         player.ComeIn();
-        foreach (var mishap in new Mishap[] { new Mishap.Refused(Result.UnknownError), new Mishap.Lost() })
+        foreach (var mishap in new InjectedFault[] { new InjectedFault.Refused(Result.UnknownError), new InjectedFault.Lost() })
         {
-            player.Servers.Mishaps = request => request is AchievementsGetReq ? mishap : null;
+            player.Servers.FaultToInject = request => request is AchievementsGetReq ? mishap : null;
             Begin();
             player.Play(() => UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is not null, atMost: 30);
-            player.Servers.Mishaps = null;
+            player.Servers.FaultToInject = null;
             player.Run(seconds: 0.3f); // time to read the message
             Press(Await<DefaultPopupUI>().OKBtn);
             player.Play(() => IsInLobby);
@@ -124,17 +124,17 @@ public sealed class TitleTests : IDisposable
     }
 
     [Fact]
-    public void AnUnansweredHandshakeIsRepeatedUntilItWorksAndNobodyHasToPressAnything()
+    public void FailedHandshake_IsRepeatedAutomatically()
     {
-        foreach (var mishap in new Mishap[] { new Mishap.Refused(Result.UnknownError), new Mishap.Lost() })
+        foreach (var mishap in new InjectedFault[] { new InjectedFault.Refused(Result.UnknownError), new InjectedFault.Lost() })
         {
-            player.Servers.Mishaps = request => request is HandshakeReq ? mishap : null;
+            player.Servers.FaultToInject = request => request is HandshakeReq ? mishap : null;
             Begin();
             var title = Await<TitleUI>();
             player.Play(() => title.State.Text == TextManager.GetString(StringTag.Network_FailNRetry), atMost: 30);
             player.Run(seconds: 5);
             Assert.Equal(0, UIManager.Instance.GetPopupCount());
-            player.Servers.Mishaps = null;
+            player.Servers.FaultToInject = null;
             Await<EULAPopupUI>();
         }
     }
@@ -142,7 +142,7 @@ public sealed class TitleTests : IDisposable
     [Theory]
     [InlineData(true, SysMessageType.Ranking_OwnInvitation)]
     [InlineData(false, SysMessageType.Ranking_NoInvitation)]
-    public void AnInvitationThatDoesntCountIsReportedAndKeepsNobodyOut(bool isOwn, SysMessageType words)
+    public void InvalidInvitation_IsReportedWithoutBlockingLogin(bool isOwn, SysMessageType words)
     {
         player.ComeIn();
         var link = isOwn ? player.Ask(new FriendInviteReq()).Url! : MakeInvitation() + "x";
@@ -156,17 +156,17 @@ public sealed class TitleTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AFriendsLinkWaitsForItsAnswerEvenWhenTheGameIsClosed(bool isBooked)
+    public void Invitation_SurvivesRestartUntilConfirmed(bool isBooked)
     {
         player.ComeIn();
-        player.Servers.Mishaps = request =>
-            request is not FriendAcceptReq ? null : isBooked ? new Mishap.AnswerLost() : new Mishap.Lost();
+        player.Servers.FaultToInject = request =>
+            request is not FriendAcceptReq ? null : isBooked ? new InjectedFault.AnswerLost() : new InjectedFault.Lost();
         URLScheme.Instance().NativeOpenURL(MakeInvitation());
         Await<DefaultPopupUI>(); // reports the failed connection
-        player.Servers.Mishaps = null;
-        player.IsAway = true;
+        player.Servers.FaultToInject = null;
+        player.IsAsleep = true;
 
-        using var next = new OnlinePlayer(new() { Company = player.Company, Preferences = player.App.Surroundings.Preferences });
+        using var next = new OnlinePlayer(new() { Company = player.Company, Preferences = player.App.Options.Preferences });
         next.BeginAtTitle();
         next.Play(() => IsInLobby, atMost: 30, () => Assert.Equal(0, UIManager.Instance.GetPopupCount()));
         Assert.Equal(2, next.Ask(new FriendRankGetReq { FacebookIds = [null!] }).Ranks!.Count);
@@ -175,7 +175,7 @@ public sealed class TitleTests : IDisposable
 
     /// <summary>Links are collected during the tutorial and during matches.</summary>
     [Fact]
-    public void EachOfSeveralLinksBringsItsFriend()
+    public void SeveralInvitations_AreAllAccepted()
     {
         player.ComeIn();
         foreach (var link in new[] { MakeInvitation(), MakeInvitation(), BuildSettings.UrlScheme })
@@ -187,7 +187,7 @@ public sealed class TitleTests : IDisposable
 
     /// <summary>Otherwise the player would be stuck at an empty title.</summary>
     [Fact]
-    public void AfterAFaultInAWindowTheTitleBeginsAgain()
+    public void ErrorInTitleWindow_RestartsTitle()
     {
         Break(LoginPopupUI.Path, times: 1);
         Begin();
@@ -199,7 +199,7 @@ public sealed class TitleTests : IDisposable
     }
 
     [Fact]
-    public void ATitleThatNobodyGetsPastEndsWithAReport()
+    public void RepeatedErrorInTitle_EndsGameWithReport()
     {
         Break(NicknamePopupUI.Path, times: int.MaxValue);
         Begin();
@@ -211,7 +211,7 @@ public sealed class TitleTests : IDisposable
     }
 
     [Fact]
-    public void ServersThatAreGoneEndInAMessageWithAButton()
+    public void UnreachableServers_ShowMessageWithButton()
     {
         player.Servers.Dispose();
         Begin();
@@ -224,7 +224,7 @@ public sealed class TitleTests : IDisposable
     }
 
     [Fact]
-    public void EscapeAlwaysAsksBeforeItLeaves()
+    public void EscapeAtTitle_AsksBeforeQuitting()
     {
         Begin();
         Escape();
@@ -248,7 +248,7 @@ public sealed class TitleTests : IDisposable
     /// <summary>Returns an invitation link. It blocks, because the game is bound to this thread.</summary>
     string MakeInvitation()
     {
-        using var friend = Caller.Connect(GameFiles.Settings, player.Servers.GateAddress).GetAwaiter().GetResult();
+        using var friend = LobbyClient.Connect(GameFiles.Settings, player.Servers.GateAddress).GetAwaiter().GetResult();
         friend.LogIn().GetAwaiter().GetResult();
         return friend.Ask<FriendInviteRes>(new FriendInviteReq()).GetAwaiter().GetResult().Url!;
     }

@@ -4,9 +4,9 @@ using Engine;
 public class DuelTests
 {
     [Fact]
-    public void AWholeDuelIsPlayedToItsResult()
+    public void Duel_CanBePlayedToResult()
     {
-        using var match = new Rehearsal(GameMode.PVP);
+        using var match = new HeadlessMatch(GameMode.PVP);
         var batter = new ScriptedBatter(match.Controller);
         match.Controller.ControlStart();
         match.Play(batter, () => match.Controller.State == IngameState.GameResult);
@@ -19,7 +19,7 @@ public class DuelTests
     }
 
     [Fact]
-    public void TheSameSeedGivesTheSameMatchToTheLastBall()
+    public void SameSeed_GivesSameMatch()
     {
         var first = Record(seed: 5);
         Assert.Equal(first, Record(seed: 5));
@@ -27,7 +27,7 @@ public class DuelTests
 
         static List<(HittingBallParameter, int)> Record(int seed)
         {
-            using var match = new Rehearsal(GameMode.PVP, seed);
+            using var match = new HeadlessMatch(GameMode.PVP, seed);
             match.Controller.ControlStart();
             match.Play(new(match.Controller, new Vector2(0.03f, -0.02f)), () => match.Controller.State == IngameState.GameResult);
             return [.. match.Server!.Hits.Zip(match.Server.Scores)];
@@ -36,7 +36,7 @@ public class DuelTests
 
     /// <summary>Balls, bats and random numbers use fixed steps, independent of the frame rate.</summary>
     [Fact]
-    public void TheSameSwingsGiveTheSameMatchOnAnyComputer()
+    public void SameSwings_GiveSameMatchAtAnyFrameRate()
     {
         var usual = Record(Pace.All[0]);
         Assert.Equal(12, usual.Count);
@@ -44,8 +44,8 @@ public class DuelTests
 
         static List<(HittingBallParameter, int)> Record(Pace pace)
         {
-            using var match = new Rehearsal(GameMode.PVP) { Pace = pace };
-            StepBatter.BatFor(match.Controller);
+            using var match = new HeadlessMatch(GameMode.PVP) { Pace = pace };
+            ExactBatter.BatFor(match.Controller);
             match.Controller.ControlStart();
             match.Play(() => match.Controller.State == IngameState.GameResult, atMost: 300);
             return [.. match.Server!.Hits.Zip(match.Server.Scores)];
@@ -53,9 +53,9 @@ public class DuelTests
     }
 
     [Fact]
-    public void AServersClockRunsOnWhileTheGameStandsStillButNotWhileTheComputerSleeps()
+    public void MatchClock_ContinuesInLongFrameButNotInSleep()
     {
-        using var match = new Rehearsal(GameMode.PVP);
+        using var match = new HeadlessMatch(GameMode.PVP);
         match.Match.RemainTime = TimeSpan.FromSeconds(60);
         match.App.Step(3);
         Assert.Equal(57, match.Match.RemainTime.TotalSeconds, 0.01);
@@ -64,10 +64,10 @@ public class DuelTests
     }
 
     [Fact]
-    public void TheLinesOfABallsBillAddUpToItsPoints()
+    public void ScoreLines_AddUpToPointsOfBall()
     {
-        using var match = new Rehearsal(GameMode.PVP);
-        var till = new Till();
+        using var match = new HeadlessMatch(GameMode.PVP);
+        var till = new ScoreLineRecorder();
         match.Controller.UiInGame = till;
         match.Controller.ControlStart();
         var skills = match.Controller.Mine.Hitter.Skills;
@@ -87,15 +87,15 @@ public class DuelTests
     [InlineData(0, 2, AimError.None)]
     [InlineData(0.06f, 2, AimError.TooHigh)]
     [InlineData(0.06f, 4.7f, AimError.None)]
-    public void TheMissionForCriticalHitsLeadsToTheBallsMiddle(float tooHigh, float swingAtZ, AimError told)
+    public void CriticalMission_ExplainsAimErrors(float tooHigh, float swingAtZ, AimError told)
     {
-        using var match = new Rehearsal(GameMode.Opening);
+        using var match = new HeadlessMatch(GameMode.Opening);
         match.Match.SelectOpeningmission = Tables.OpeningmissionTable.Get((int)OpeningMissionType.Critical);
-        var judge = new Judge();
+        var judge = new HitRatingRecorder();
         match.Controller.UiInGame = judge;
         match.Controller.ControlStart();
         match.Play(new(match.Controller, new Vector2(0, tooHigh), swingAtZ), () => judge.Reason is not null);
-        Assert.Equal((told, Shortfall.None), (judge.Told, judge.Reason));
+        Assert.Equal((told, MissedHomeRunReason.None), (judge.Told, judge.Reason));
     }
 
     /// <summary>No swing, a miss, a foul, and a ball that stays in the park.</summary>
@@ -104,12 +104,12 @@ public class DuelTests
     [InlineData(9, 0, null)]
     [InlineData(4.7f, 0, BallScoreBanner.Foul)]
     [InlineData(2, 0.1f, BallScoreBanner.Hit)]
-    public void OnlyASkillKeepsTheRowThatSuchABallEnds(float swingAtZ, float aimError, BallScoreBanner? banner)
+    public void Combo_EndsWithoutHomeRunUnlessSkillSavesIt(float swingAtZ, float aimError, BallScoreBanner? banner)
     {
         foreach (var isKept in new[] { false, true })
         {
-            using var match = new Rehearsal(GameMode.PVP);
-            var board = new Board();
+            using var match = new HeadlessMatch(GameMode.PVP);
+            var board = new BannerRecorder();
             match.Controller.UiInGame = board;
             match.Controller.ControlStart();
             match.Play(() => match.Controller.Playing);
@@ -126,9 +126,9 @@ public class DuelTests
     }
 
     [Fact]
-    public void AFullBoostTakesNoMore()
+    public void FullBooster_DoesNotGrow()
     {
-        using var match = new Rehearsal(GameMode.PVP);
+        using var match = new HeadlessMatch(GameMode.PVP);
         match.Controller.ControlStart();
         match.Play(new(match.Controller), () => match.Server!.Hits.Count == 1);
         var hitter = match.Controller.Mine.Hitter;
@@ -141,10 +141,10 @@ public class DuelTests
     [Theory]
     [InlineData(16, true)]
     [InlineData(14, false)]
-    public void NoFilmTakesTheLastSecondsFromTheBatter(int secondsLeft, bool isShown)
+    public void CutScene_IsSkippedInLastSeconds(int secondsLeft, bool isShown)
     {
-        using var match = new Rehearsal(GameMode.PVP);
-        var stage = new Projector();
+        using var match = new HeadlessMatch(GameMode.PVP);
+        var stage = new CutSceneRecorder();
         match.Controller.Stage = stage;
         match.Controller.ControlStart();
         var hitter = match.Controller.Mine.Hitter;
@@ -157,10 +157,10 @@ public class DuelTests
     }
 
     [Fact]
-    public void ACalledHomeRunIsCheeredAsItClearsTheWall()
+    public void PredictedHomeRun_IsCheeredWhenItClearsWall()
     {
-        using var match = new Rehearsal(GameMode.PVP);
-        var stage = new Skies(match.Controller.HittingBallMgr);
+        using var match = new HeadlessMatch(GameMode.PVP);
+        var stage = new FireworkRecorder(match.Controller.HittingBallMgr);
         match.Controller.Stage = stage;
         match.Controller.ControlStart();
         var hitter = match.Controller.Mine.Hitter;
@@ -174,9 +174,9 @@ public class DuelTests
     [Theory]
     [InlineData(0)]
     [InlineData(3)]
-    public void EveryAnswerCountsOnceHoweverOftenItComes(int copies)
+    public void EarlyOrRepeatedResponse_CountsOnce(int copies)
     {
-        using var match = new Rehearsal(GameMode.PVP);
+        using var match = new HeadlessMatch(GameMode.PVP);
         match.Server!.Copies = copies;
         match.Controller.ControlStart();
         match.Play(new(match.Controller), () => match.Controller.State == IngameState.GameResult);
@@ -185,9 +185,9 @@ public class DuelTests
     }
 
     [Fact]
-    public void ALostConnectionIsMendedAndTheMatchGoesOn()
+    public void LostConnection_IsRestoredDuringMatch()
     {
-        using var match = new Rehearsal(GameMode.PVP);
+        using var match = new HeadlessMatch(GameMode.PVP);
         match.Controller.ControlStart();
         match.Play(new(match.Controller), () => match.Server!.Hits.Count == 2);
         match.Server!.IsLost = true;
@@ -197,9 +197,9 @@ public class DuelTests
     }
 
     [Fact]
-    public void SomebodyWhoNeverSwingsGetsNothingButTheNextPitch()
+    public void PlayerWithoutSwings_GetsNextPitches()
     {
-        using var match = new Rehearsal(GameMode.PVP);
+        using var match = new HeadlessMatch(GameMode.PVP);
         match.Controller.ControlStart();
         match.Play(new(match.Controller, swingAtZ: -100), () => match.Controller.State == IngameState.GameResult);
         Assert.Empty(match.Server!.Hits);
@@ -207,9 +207,9 @@ public class DuelTests
     }
 
     [Fact]
-    public void ARematchIsAWholeMatchAgain()
+    public void Rematch_IsCompleteMatch()
     {
-        using var match = new Rehearsal(GameMode.PVP);
+        using var match = new HeadlessMatch(GameMode.PVP);
         match.Controller.ControlStart();
         match.Play(new(match.Controller), () => match.Controller.State == IngameState.GameResult);
         match.Controller.GameReStart();
@@ -220,12 +220,12 @@ public class DuelTests
     }
 
     [Fact]
-    public void TheLastSpecialBallStillCounts()
+    public void LastSpecialBall_StillCounts()
     {
-        using var match = new Rehearsal(GameMode.PVP);
+        using var match = new HeadlessMatch(GameMode.PVP);
         const int Plain = BallItem.Plain;
         var special = Tables.ConsumableBallBasicTable.Container.Values
-            .First(ball => ball.KeepType != BallKeep.Unlimited).ConsumableBallBasicId;
+            .First(ball => ball.KeepType != BallSupply.Unlimited).ConsumableBallBasicId;
         User.BallItems.Refill([new(Plain), new(special) { TotalCount = 2 }]);
         match.Match.NextBallId = special;
         match.Controller.ControlStart();
@@ -238,11 +238,11 @@ public class DuelTests
     [Theory]
     [InlineData(0.3f)]
     [InlineData(1.1f)]
-    public void ABallThatIsPickedInTheFirstSecondOfATurnIsThrown(float time)
+    public void BallSelectedEarlyInTurn_IsThrown(float time)
     {
-        using var match = new Rehearsal(GameMode.PVP);
+        using var match = new HeadlessMatch(GameMode.PVP);
         var special = Tables.ConsumableBallBasicTable.Container.Values
-            .First(ball => ball.KeepType != BallKeep.Unlimited).ConsumableBallBasicId;
+            .First(ball => ball.KeepType != BallSupply.Unlimited).ConsumableBallBasicId;
         User.BallItems.Refill([new(BallItem.Plain), new(special) { TotalCount = 9 }]);
         match.Controller.ControlStart();
         match.Play(new(match.Controller), () => match.Server!.TurnStarts == 2);
@@ -255,9 +255,9 @@ public class DuelTests
 
     /// <summary>The servers send an opponent's pitches and end their turns.</summary>
     [Fact]
-    public void ARivalWhoLetsABallPassIsReadyForTheNextOne()
+    public void OpponentWithoutSwing_IsReadyForNextPitch()
     {
-        using var match = new Rehearsal(GameMode.PVP);
+        using var match = new HeadlessMatch(GameMode.PVP);
         match.Server!.HoldsTurns = true;
         match.Controller.ControlStart();
         match.Play(() => match.Controller.Playing);
@@ -276,9 +276,9 @@ public class DuelTests
     }
 
     [Fact]
-    public void SinglePlayEndsAfterItsPitches()
+    public void Practice_EndsAfterItsPitches()
     {
-        using var match = new Rehearsal(GameMode.Single);
+        using var match = new HeadlessMatch(GameMode.Single);
         match.Controller.ControlStart();
         match.Play(new(match.Controller), () => match.Controller.State == IngameState.MatchOver);
         Assert.Equal(0, match.Match.PitchingCount);
@@ -286,10 +286,10 @@ public class DuelTests
 
     /// <summary>In practice, only targets give points, and this ball hits none.</summary>
     [Fact]
-    public void AHomeRunIsCalledOneInPracticeToo()
+    public void HomeRunWithoutTargets_IsStillAnnounced()
     {
-        using var match = new Rehearsal(GameMode.Single);
-        var board = new Board();
+        using var match = new HeadlessMatch(GameMode.Single);
+        var board = new BannerRecorder();
         match.Controller.UiInGame = board;
         match.Controller.ControlStart();
         match.Play(new(match.Controller), () => board.Banner == BallScoreBanner.Homerun);
@@ -297,13 +297,13 @@ public class DuelTests
     }
 
     [Fact]
-    public void TheCrackOfTheBatFitsTheWordForTheHit()
+    public void HitSound_MatchesHitRating()
     {
-        using var match = new Rehearsal(GameMode.Single);
-        var witness = new Witness();
+        using var match = new HeadlessMatch(GameMode.Single);
+        var witness = new HitSoundRecorder();
         (match.Controller.Stage, match.Controller.UiInGame) = (witness, witness);
         match.Controller.ControlStart();
-        var batter = new FickleBatter(match.Controller, match.App.Random, skill: 0.3f);
+        var batter = new UnpredictableBatter(match.Controller, match.App.Random, skill: 0.3f);
         match.Play(() => match.Controller.State == IngameState.MatchOver, atMost: 300, batter.Act);
         Assert.InRange(witness.Words.Distinct().Count(), 3, 5);
         Assert.Equal(witness.Words, witness.Cracks);
@@ -311,11 +311,11 @@ public class DuelTests
 
     /// <summary>The opponent's last ball may still be in the air, or the opponent may be disconnected.</summary>
     [Fact]
-    public void WhoeverIsDoneFirstWaitsForTheOtherOne()
+    public void FirstPlayerToFinish_WaitsForOpponent()
     {
-        using var match = new Rehearsal(GameMode.PVP);
+        using var match = new HeadlessMatch(GameMode.PVP);
         (match.Server!.LastTurn, match.Server.OthersAreLate) = (1, true);
-        var signs = new Signs();
+        var signs = new WaitMessageRecorder();
         match.Controller.UiInGame = signs;
         match.Controller.ControlStart();
         match.Play(new(match.Controller), () => match.Controller.State == IngameState.GameEnd);
@@ -333,7 +333,7 @@ public class DuelTests
         Assert.False(signs.Waits);
     }
 
-    sealed class Witness : IInGameStage, IInGameDisplay
+    sealed class HitSoundRecorder : IInGameStage, IInGameHud
     {
         public List<HitSpot> Cracks { get; } = [];
 
@@ -345,14 +345,14 @@ public class DuelTests
                 Cracks.Add(HitSpot.BAD - (sound - SoundType.Effect_SwingBAD));
         }
 
-        public void PlayHitJudge(HitSpot word, Shortfall reason)
+        public void PlayHitJudge(HitSpot word, MissedHomeRunReason reason)
         {
             if (word != HitSpot.Miss)
                 Words.Add(word);
         }
     }
 
-    sealed class Projector : IInGameStage
+    sealed class CutSceneRecorder : IInGameStage
     {
         public List<CutSceneType> Films { get; } = [];
 
@@ -364,7 +364,7 @@ public class DuelTests
     }
 
     /// <summary>Records the position of the ball at each firework for a predicted home run.</summary>
-    sealed class Skies(HittingBallManager balls) : IInGameStage
+    sealed class FireworkRecorder(HittingBallManager balls) : IInGameStage
     {
         public List<int> FramesPastWall { get; } = [];
 
@@ -377,24 +377,24 @@ public class DuelTests
         public void PlayCutScene(CutSceneType type, Hitter batter, Action end) => end();
     }
 
-    sealed class Judge : IInGameDisplay
+    sealed class HitRatingRecorder : IInGameHud
     {
         public AimError? Told { get; private set; }
-        public Shortfall? Reason { get; private set; }
+        public MissedHomeRunReason? Reason { get; private set; }
 
         public void TimingGaugeShow(Swing? swing) => Told = swing?.AimError;
 
-        public void PlayHitJudge(HitSpot word, Shortfall reason) => Reason = reason;
+        public void PlayHitJudge(HitSpot word, MissedHomeRunReason reason) => Reason = reason;
     }
 
-    sealed class Board : IInGameDisplay
+    sealed class BannerRecorder : IInGameHud
     {
         public BallScoreBanner? Banner { get; private set; }
 
         public void ShowBallScore(BallScoreBanner banner, int points, in BallPoints parts) => Banner = banner;
     }
 
-    sealed class Signs : IInGameDisplay
+    sealed class WaitMessageRecorder : IInGameHud
     {
         public bool Waits { get; private set; }
 
@@ -406,7 +406,7 @@ public class DuelTests
     }
 
     /// <summary>Adds up the score lines of each ball.</summary>
-    sealed class Till : IInGameDisplay
+    sealed class ScoreLineRecorder : IInGameHud
     {
         int sum;
 

@@ -7,7 +7,7 @@ public sealed class FieldObjectTests : IDisposable
 {
     static readonly Vector3 bat = new(0, 0.8f, 0.5f);
 
-    readonly Rehearsal match = new(GameMode.PVP);
+    readonly HeadlessMatch match = new(GameMode.PVP);
 
     public FieldObjectTests()
     {
@@ -21,7 +21,7 @@ public sealed class FieldObjectTests : IDisposable
     [Theory]
     [InlineData(46, true)]
     [InlineData(60, false)]
-    public void APoleStopsFairBallsAndCountsOnce(int direction, bool strikes)
+    public void FoulPole_StopsFairBallAndCountsOnce(int direction, bool strikes)
     {
         // The pole is so thin that a fast ball moves past it within one step.
         var way = new Vector3(Common.Cos(46f), 0, Common.Sin(46f)) * 80;
@@ -30,11 +30,11 @@ public sealed class FieldObjectTests : IDisposable
         match.App.RunUntil(() => !ball.IsFlying, atMost: 15);
         Assert.Equal(strikes, !ball.Data.IsBatted);
         Assert.Equal(strikes ? [HittingColliderType.Pole] : [], match.Controller.ColliderList);
-        Assert.True(ball.Data.IsHomeRun, "A ball off the pole is a home run all the same.");
+        Assert.True(ball.Data.IsHomeRun, "A ball that hits the foul pole must be a home run.");
     }
 
     [Fact]
-    public void ObjectsWithPointsBreakAndLetTheBallPass()
+    public void ScoreObject_BreaksWithoutStoppingBall()
     {
         var box = Place(HittingColliderType.ScoreObj800, new Vector3(0, 10, 40), new Vector3(4));
         var ball = Hit(direction: 90, elevation: 30, speed: 30);
@@ -45,7 +45,7 @@ public sealed class FieldObjectTests : IDisposable
     }
 
     [Fact]
-    public void ABlockOnTheFenceStopsTheNextHomeRun()
+    public void BlockOnFence_StopsNextHomeRun()
     {
         var speed = 30f;
         while (!Hit(direction: 95, elevation: 32, speed).Data.IsHomeRun)
@@ -57,7 +57,7 @@ public sealed class FieldObjectTests : IDisposable
     }
 
     [Fact]
-    public void ABallHopsOverABase()
+    public void Ball_BouncesOffBase()
     {
         var ball = Hit(direction: 90, elevation: 30, speed: 30);
         Assert.False(ball.CheckBaseCollision());
@@ -68,7 +68,7 @@ public sealed class FieldObjectTests : IDisposable
     }
 
     [Fact]
-    public void ABallCanBeSentOnOrStopped()
+    public void Ball_CanBeSlowedOrStopped()
     {
         var ball = Hit(direction: 80, elevation: 30, speed: 30);
         match.App.Run(seconds: 0.5f);
@@ -82,7 +82,7 @@ public sealed class FieldObjectTests : IDisposable
     }
 
     [Fact]
-    public void AThingThatDisappearsBringsNothing()
+    public void DisappearingObject_GivesNoPoints()
     {
         var box = Place(HittingColliderType.ScoreObj800, new Vector3(0, 10, 40), new Vector3(4));
         box.Get<HittingCollider>()!.Disappear();
@@ -95,7 +95,7 @@ public sealed class FieldObjectTests : IDisposable
 
     /// <summary>Most home runs land in front of it and bounce on.</summary>
     [Fact]
-    public void TheLandmarkOfEveryParkIsWithinReach()
+    public void Landmark_CanBeReachedInEveryBallpark()
     {
         foreach (var park in Tables.BaseballStadiumTable.Container.Select(row => row.StadiumResource).Distinct())
         {
@@ -110,7 +110,7 @@ public sealed class FieldObjectTests : IDisposable
     }
 
     [Fact]
-    public void ABallThatStillRollsIsGoneWhenTheNextIsHit()
+    public void RollingBall_DisappearsWhenNextIsHit()
     {
         var high = Hit(direction: 90, elevation: 70, speed: 30);
         var rolling = Hit(direction: 90, elevation: 5, speed: 30);
@@ -118,11 +118,11 @@ public sealed class FieldObjectTests : IDisposable
         Assert.True(rolling.IsFlying && high.IsBeforeBound);
         Hit(direction: 90, elevation: 30, speed: 30);
         Assert.False(rolling.Owner.ActiveSelf);
-        Assert.True(high.Owner.ActiveSelf, "Its points are not told before it comes down.");
+        Assert.True(high.Owner.ActiveSelf, "The ball must stay visible until it lands.");
     }
 
     [Fact]
-    public void SkillObjectsBreakWhenTheServerSaysSo()
+    public void SkillObject_BreaksWhenServerConfirms()
     {
         var zone = match.Controller.ZoneMgr;
         var fix = zone.SkillObjectFix!;
@@ -145,7 +145,7 @@ public sealed class FieldObjectTests : IDisposable
     }
 
     [Fact]
-    public void TheThirdSideOfTheFieldCompletesTheCycle()
+    public void ThirdPartOfField_CompletesCycle()
     {
         var zone = match.Controller.ZoneMgr;
         foreach (var (area, completes) in new[]

@@ -3,14 +3,14 @@ using SwingvaleTable;
 
 public sealed class MatchStateTests : IDisposable
 {
-    readonly Rehearsal rehearsal = new(GameMode.BattleRoyale);
+    readonly HeadlessMatch rehearsal = new(GameMode.BattleRoyale);
 
     InGameManager Match => rehearsal.Match;
 
     public void Dispose() => rehearsal.Dispose();
 
     [Fact]
-    public void EqualScoresShareAPlaceAndZeroIsTheEnd()
+    public void EqualScores_ShareRankAndZeroEliminates()
     {
         for (var i = 0; i < 3; i++)
             Match.UserInfos[i].PlayerId = 10 + i;
@@ -29,7 +29,7 @@ public sealed class MatchStateTests : IDisposable
     [InlineData(1, false)]
     [InlineData(0.6f, false)]
     [InlineData(0.4f, true)]
-    public void WhoHasLostHalfOfTheirPointsIsFarBehind(float share, bool isBehind)
+    public void PlayerBelowHalfOfPoints_IsFarBehind(float share, bool isBehind)
     {
         Match.SelectBaseballStadium = new BaseballStadium { GoalScore = 5000 };
         Match.MyInfo.Score = (int)(5000 * share);
@@ -39,7 +39,7 @@ public sealed class MatchStateTests : IDisposable
     [Theory]
     [InlineData(0, false)]
     [InlineData(1, true)]
-    public void OnlyARowThatHasBegunCanBeSaved(int row, bool isSaved)
+    public void Combo_CanOnlyBeSavedOnceStarted(int row, bool isSaved)
     {
         Match.Combo = row;
         Match.EndStreaks(comboIsSafe: true);
@@ -49,7 +49,7 @@ public sealed class MatchStateTests : IDisposable
     [Theory]
     [InlineData(0.9f, 0.1f)]
     [InlineData(0, 0)]
-    public void APitcherAlwaysStandsOnTheMound(float first, float third)
+    public void Pitcher_IsAlwaysSelected(float first, float third)
     {
         var pitchers = Tables.PitcherBasicTable.Container.Keys.ToList();
         Match.SelectBaseballStadium = new BaseballStadium
@@ -68,7 +68,7 @@ public sealed class MatchStateTests : IDisposable
     }
 
     [Fact]
-    public void NothingOfTheLastMatchIsLeftInTheNext()
+    public void NewMatch_KeepsNothingFromLastOne()
     {
         var pitcher = Tables.PitcherBasicTable.Container.Keys.First();
         Match.Begin(GameMode.PVP, new SwingvaleBattle.BattleMatch

@@ -4,10 +4,10 @@ using Engine;
 public class ReplayTests
 {
     [Fact]
-    public void PitchesOfTheBattingCageEndTheSameInTheBallpark()
+    public void SimulatedPitches_MatchThoseInGame()
     {
-        using var match = new Rehearsal(GameMode.PVP);
-        var (tables, hand) = (Tables, new BattingHand(0.06f, 0.09f));
+        using var match = new HeadlessMatch(GameMode.PVP);
+        var (tables, hand) = (Tables, new SimulatedBattingSkill(0.06f, 0.09f));
         // The batter has no random skills because the game draws their random numbers separately.
         var plain = match.Match.MyInfo.Batter! with { Passives = [] };
         plain = plain with { Stats = plain.Stats with { BatterAbilityLiner = 0 } };
@@ -15,7 +15,7 @@ public class ReplayTests
         match.Server!.HoldsTurns = true;
         match.Server.LastTurn = int.MaxValue;
         match.Controller.ControlStart();
-        var cage = new BattingCage(tables, match.Match.Curves, plain, match.Match.SelectPitcher!, seed: 9)
+        var cage = new BattingSimulator(tables, match.Match.Curves, plain, match.Match.SelectPitcher!, seed: 9)
         {
             Release = match.Controller.Mine.Pitcher.ThrowDummy.Position,
         };
@@ -40,7 +40,7 @@ public class ReplayTests
         (ball.BallCheckResult, ball.IsFoul, ball.FrameTotal, ball.GetHittingDistance());
 
     /// <summary>Repeats a simulated pitch and swing in the game.</summary>
-    static BallData? PlayInPark(Rehearsal match, Attempt attempt, int turn)
+    static BallData? PlayInPark(HeadlessMatch match, SimulatedSwing attempt, int turn)
     {
         var (controller, app) = (match.Controller, match.App);
         var (hitter, pitcher, pitched) = controller.Mine;

@@ -3,9 +3,9 @@ using Engine;
 public class ScuffleClockTests
 {
     [Fact]
-    public void TheLastMinuteIsNeverLongerThanAMinuteAndEndsOnce()
+    public void ScuffleClock_IsCappedAtOneMinuteAndEndsOnce()
     {
-        using var match = new Rehearsal(GameMode.Single);
+        using var match = new HeadlessMatch(GameMode.Single);
         var ends = 0;
         var clock = match.Controller.ScuffleClock;
         clock.Ended = () => ends++;

@@ -8,7 +8,7 @@ public sealed class RemainTimeTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void TimeRunsByTheCalendarAndStaysOver()
+    public void RemainingTime_FollowsClockAndStaysOver()
     {
         var time = new RemainTime();
         Assert.Equal(TimeSpan.MaxValue, time.Time);
@@ -24,7 +24,7 @@ public sealed class RemainTimeTests : IDisposable
     }
 
     [Fact]
-    public void ABoxRunsOnlyOnceItIsUnlocked()
+    public void BoxCountdown_StartsWhenUnlocked()
     {
         var row = GameFiles.Tables.RewardBasicTable.Container.Values.First(box => box is { BoxCoolTime: > 1, BoxOpenCash: > 0 });
         var data = new RewardBoxData
@@ -44,7 +44,7 @@ public sealed class RemainTimeTests : IDisposable
     }
 
     [Fact]
-    public void SomeThingsComeByTheClockAlone()
+    public void QuestsGiftsAndBoxes_RenewByClock()
     {
         var wait = TimeSpan.FromHours(1);
         player.Load(new() { WinBoxRemainTime = wait }, new() { QuestSlimInfos = [new() { QuestId = -1, NextQuestTime = wait }] });
@@ -56,15 +56,15 @@ public sealed class RemainTimeTests : IDisposable
         (bool IsNewQuest, DailyRewardState Gift, int WinBoxes) Look()
         {
             var data = player.Data;
-            data.TakeTime();
+            data.UpdateCountdowns();
             return (data.IsNewQuest, data.DailyRewards[0].State, data.WinBoxRemainCount);
         }
     }
 
     [Fact]
-    public void ACountdownShowsEverySecondAndEndsOnce()
+    public void Countdown_ShowsEverySecondAndEndsOnce()
     {
-        var owner = player.App.Scenes.Enter(new SceneObject("Clock")).Attach(new Hand());
+        var owner = player.App.Scenes.Enter(new SceneObject("Clock")).Attach(new EmptyComponent());
         var shown = new List<int>();
         var ends = 0;
         owner.CountDown(new RemainTime(TimeSpan.FromSeconds(3)), left => shown.Add((int)left.TotalSeconds), () => ends++);
@@ -79,5 +79,5 @@ public sealed class RemainTimeTests : IDisposable
 
     void Pass(int seconds) => player.Clock.Now += TimeSpan.FromSeconds(seconds);
 
-    sealed class Hand : Component;
+    sealed class EmptyComponent : Component;
 }

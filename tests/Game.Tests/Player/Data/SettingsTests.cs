@@ -6,7 +6,7 @@ using Swingvale;
 public class SettingsTests
 {
     [Fact]
-    public void AFreshDeviceStartsWithEverythingOn()
+    public void NewInstallation_HasDefaultSettings()
     {
         using var player = new TestPlayer();
         var settings = SaveData.Instance;
@@ -18,7 +18,7 @@ public class SettingsTests
     }
 
     [Fact]
-    public void SettingsOutlastTheRunAndDamagedOnesStartOver()
+    public void Settings_AreRestoredAndInvalidOnesReset()
     {
         var store = new MemoryPreferences();
         using (var player = new TestPlayer(preferences: store))
@@ -45,7 +45,7 @@ public class SettingsTests
 
     /// <summary>Changes each setting and each stored property of <see cref="Global"/> alone, to find mixed-up keys.</summary>
     [Fact]
-    public void WhateverWasChangedIsSoAtTheNextStartAndNothingElse()
+    public void EachSetting_IsStoredSeparately()
     {
         var faults = new List<string>();
         var usual = Read(new MemoryPreferences());
@@ -56,7 +56,7 @@ public class SettingsTests
             using (new TestPlayer(preferences: store))
                 property.SetValue(HolderOf(property), expected[property]);
             faults.AddRange(Read(store).Except(expected).Select(found =>
-                $"{property.Name} became {expected[property]}: at the next start {found.Key.Name} is {found.Value}"));
+                $"{property.Name} was set to {expected[property]}, but after a restart {found.Key.Name} is {found.Value}"));
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
 
@@ -83,16 +83,16 @@ public class SettingsTests
             float share => share / 2,
             DateTime time => time.AddDays(-1),
             Enum choice => Enum.GetValues(choice.GetType()).Cast<object>().Last(other => !other.Equals(choice)),
-            _ => throw new NotSupportedException($"Say here what another {value.GetType().Name} is."),
+            _ => throw new NotSupportedException($"Add another value for the type {value.GetType().Name} here."),
         };
     }
 
     /// <summary>The game can be closed from the options window.</summary>
     [Fact]
-    public void ThePicturesQualityIsKeptWhenTheGameEndsBehindTheOptions()
+    public void GraphicsQuality_IsSavedWhenGameClosesInOptions()
     {
         var store = new MemoryPreferences();
-        using (new TestGame(new Surroundings { Assets = GameFiles.Assets, Preferences = store }, GameFiles.Tables))
+        using (new TestGame(new AppOptions { Assets = GameFiles.Assets, Preferences = store }, GameFiles.Tables))
         {
             var options = UIManager.Instance.Create<OptionPopupUI>(UIPanelName.Popup, OptionPopupUI.Path)!;
             options.GraphicsToggle.Select((int)GraphicsOption.Low);
@@ -104,11 +104,11 @@ public class SettingsTests
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void AFilmsPictureShakesOnlyForThoseWhoWantIt(bool isWanted)
+    public void VideoShake_FollowsSetting(bool isWanted)
     {
         using var game = new ScreenGame();
         SaveData.Instance.Vibration = isWanted;
-        var film = game.Show<VideoUI>(VideoUI.Path).Film;
+        var film = game.Show<VideoUI>(VideoUI.Path).Animation;
         var (home, hasMoved) = (film.Owner.Position, false);
         game.Play(() => film.Share >= 1, atMost: 20, () => hasMoved |= film.Owner.Position != home);
         Assert.Equal(isWanted, hasMoved);
@@ -120,12 +120,12 @@ public class SettingsTests
     [InlineData("zh-CN", "EN")]
     [InlineData("es-MX", "ES")]
     [InlineData("fr-FR", "EN")]
-    public void TheGameSpeaksTheDevicesLanguageIfItCan(string device, string shortName) =>
+    public void Language_FollowsDeviceIfSupported(string device, string shortName) =>
         Assert.Equal(shortName, LanguageSettings.GetShortName(LanguageSettings.OfDevice(new CultureInfo(device))));
 
     /// <summary>Also applies to a language that was taken from the device.</summary>
     [Fact]
-    public void TheLanguageOfTheFirstStartStays()
+    public void FirstLanguage_IsKept()
     {
         var (store, device) = (new MemoryPreferences(), CultureInfo.CurrentUICulture);
         try
@@ -134,7 +134,7 @@ public class SettingsTests
             {
                 CultureInfo.CurrentUICulture = new(spoken);
                 using var game = new TestGame(
-                    new Surroundings { Assets = GameFiles.Assets, Preferences = store }, GameFiles.Tables);
+                    new AppOptions { Assets = GameFiles.Assets, Preferences = store }, GameFiles.Tables);
                 Assert.Equal("ES", LanguageSettings.GetShortName());
             }
         }
@@ -148,15 +148,15 @@ public class SettingsTests
     [InlineData("KR", true)]
     [InlineData("kr", false)]
     [InlineData("FR", false)]
-    public void TextsAreKnownByTheirCodes(string code, bool isKnown) => Assert.Equal(isKnown, LanguageSettings.IsShortName(code));
+    public void LanguageCode_MustMatchExactly(string code, bool isKnown) => Assert.Equal(isKnown, LanguageSettings.IsShortName(code));
 
     [Fact]
-    public void TheChosenLanguageStays()
+    public void ChosenLanguage_IsKept()
     {
         using var player = new TestPlayer();
         LanguageSettings.Current = Language.Japanese;
         Assert.Equal("JP", LanguageSettings.GetShortName());
-        player.App.Surroundings.Preferences.Set("Language", 99);
+        player.App.Options.Preferences.Set("Language", 99);
         Assert.Contains(LanguageSettings.Current, LanguageSettings.LanguageList);
     }
 
@@ -164,7 +164,7 @@ public class SettingsTests
     [InlineData("Dev_S", "DevForServer")]
     [InlineData("QA", "DevForQA")]
     [InlineData("Real", "Production.Desktop.1.0.3.0")]
-    public void TheGateIsAskedAboutTheServersOfTheBuild(string kind, string name)
+    public void ServerName_DependsOnBuild(string kind, string name)
     {
         using var player = new TestPlayer();
         player.App.SetService(GameConfig.Settings with { Versions = new([1, 0, 0, 0], [1, 0, 3, 0], kind, Number: 57) });
@@ -175,9 +175,9 @@ public class SettingsTests
     }
 
     [Fact]
-    public void TheTablesSpeakTheChosenLanguage()
+    public void Tables_UseChosenLanguage()
     {
-        using var app = new App(new Surroundings { Assets = new FolderAssets(ContentFolder.Find()) });
+        using var app = new App(new AppOptions { Assets = new FolderAssets(ContentFolder.Find()) });
         LanguageSettings.Current = Language.Korean;
         Tables.LoadGameFiles();
         var korean = TextOf(SysMessageType.MainLobby_Box_D);

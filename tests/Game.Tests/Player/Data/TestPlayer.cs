@@ -10,7 +10,7 @@ sealed class TestPlayer : IDisposable
     public TestPlayer(long suid = 1, string? files = null, IPreferenceStore? preferences = null)
     {
         preferences ??= new MemoryPreferences();
-        app = new App(new Surroundings { Clock = Clock, FilesFolder = files, Preferences = preferences });
+        app = new App(new AppOptions { Clock = Clock, FilesFolder = files, Preferences = preferences });
         app.SetService(GameFiles.Tables);
         app.SetService(GameFiles.Settings);
         Data.Suid = suid;

@@ -21,7 +21,7 @@ public sealed class UserDataTests : IDisposable
     }
 
     [Fact]
-    public void ALoginFillsTheModelOfItsPlayerOnly()
+    public void Login_FillsDataOfOnePlayer()
     {
         player.Load(new()
         {
@@ -65,7 +65,7 @@ public sealed class UserDataTests : IDisposable
     }
 
     [Fact]
-    public void WhatWasWonInAMatchWaitsToBeShownInTheLobby()
+    public void MatchRewards_WaitToBeShownInLobby()
     {
         var kept = new RewardBoxData { RewardBoxSeq = 5, RewardBasicId = AnyBox };
         player.Load(new() { TotalCash = 120, WinBoxStarCount = 5, RewardBoxes = [kept] });
@@ -90,7 +90,7 @@ public sealed class UserDataTests : IDisposable
     }
 
     [Fact]
-    public void RewardsJoinTheCollectionAndAreShownOnce()
+    public void Rewards_AreAddedAndMergedForDisplay()
     {
         player.Load(new());
         other.Load(new());
@@ -109,7 +109,7 @@ public sealed class UserDataTests : IDisposable
             ],
         });
 
-        var shown = player.Data.TakeGrant(answer)!;
+        var shown = player.Data.ApplyGrantedItems(answer)!;
 
         Assert.Equal(
             [(ItemKind.Gold, 150, false), (ItemKind.Batter, 5, true), (ItemKind.Ball, 5, false)],
@@ -120,7 +120,7 @@ public sealed class UserDataTests : IDisposable
     }
 
     [Fact]
-    public void NobodyKeepsMoreBallsThanTheServersCanCount()
+    public void BallCount_DoesNotOverflow()
     {
         player.Load(new() { Balls = [new() { BasicId = SpecialBall, Count = int.MaxValue }] });
         player.Data.OpenRewardBox([new() { ItemType = ItemKind.Ball, BesBasicId = SpecialBall, Count = 5 }]);
@@ -129,7 +129,7 @@ public sealed class UserDataTests : IDisposable
     }
 
     [Fact]
-    public void TheLastSpecialBallBringsThePlainOneBack()
+    public void LastSpecialBall_RestoresPlainBall()
     {
         player.Load(new() { Balls = [new() { BasicId = SpecialBall, Count = 2 }], CurrentBall = SpecialBall });
 
@@ -140,7 +140,7 @@ public sealed class UserDataTests : IDisposable
     }
 
     [Fact]
-    public void AMatchHasItsOwnBallAndTheChosenOneStays()
+    public void ChallengeBall_DoesNotChangeSelection()
     {
         player.Load(new() { Balls = [new() { BasicId = SpecialBall, Count = 2 }], CurrentBall = SpecialBall });
 
@@ -151,7 +151,7 @@ public sealed class UserDataTests : IDisposable
     }
 
     [Fact]
-    public void QuestsThatThePlayerHasNotSeenAreNew()
+    public void UnseenQuests_AreNew()
     {
         QuestSlimInfo[] quests =
         [
@@ -179,7 +179,7 @@ public sealed class UserDataTests : IDisposable
     }
 
     [Fact]
-    public void OpeningMissionsLastUntilAllAreRewarded()
+    public void OpeningMissions_LastUntilAllAreRewarded()
     {
         var missions = GameFiles.Tables.OpeningmissionTable.Container.ConvertAll(row => row.OpmissionType);
         player.Load(new() { TutorialStep = 5 });
@@ -197,7 +197,7 @@ public sealed class UserDataTests : IDisposable
     }
 
     [Fact]
-    public void AchievementsListTheMostAdvancedFirst()
+    public void Achievements_AreSortedByProgress()
     {
         var ids = GameFiles.Tables.AchievementBasicTable.Container.Keys.Take(4).ToArray();
         player.Data.SetAchievements([At(ids[0], 0.5f), At(ids[1], 1), At(ids[2], 1, rewarded: true), At(-5, 1)]);
@@ -216,7 +216,7 @@ public sealed class UserDataTests : IDisposable
     }
 
     [Fact]
-    public void AnOpponentNeverComesWithoutABat()
+    public void Opponent_AlwaysHasBat()
     {
         player.Load(new() { PlayerId = 7, Batters = [new() { BesBasicId = Pippa, Level = 2 }], CurrentBatter = Pippa });
         var stranger = new UserSlimData();

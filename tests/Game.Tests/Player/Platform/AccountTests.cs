@@ -12,7 +12,7 @@ using AuthCode = Tamrik.WebClient.AuthCode;
 public sealed class AccountTests : IDisposable
 {
     readonly string accounts = Path.GetTempFileName();
-    readonly PlayerBook book = new();
+    readonly LocalPlayerList book = new();
     readonly FakeTimeProvider clock = new();
     AuthCode? outcome;
 
@@ -20,21 +20,21 @@ public sealed class AccountTests : IDisposable
 
     /// <summary>If both copies of the file are damaged, the list is read from the lines of both.</summary>
     [Fact]
-    public void SpoiltLinesHideNobodyInTheBook()
+    public void DamagedPlayerList_KeepsAllReadablePlayers()
     {
         string[] lines = [];
-        new PlayerBook(save: rows => lines = [.. rows]).Add("Ann");
-        Assert.Equal("Ann", new PlayerBook(["Pl#yers", "", .. lines[2..], .. lines]).Players.Single().Name);
+        new LocalPlayerList(save: rows => lines = [.. rows]).Add("Ann");
+        Assert.Equal("Ann", new LocalPlayerList(["Pl#yers", "", .. lines[2..], .. lines]).Players.Single().Name);
     }
 
     [Theory]
     [InlineData(TamrikAccountType.GooglePlayGameService)]
     [InlineData(TamrikAccountType.Facebook)]
-    public void ATiedAccountOutlivesItsComputer(TamrikAccountType kind)
+    public void LinkedAccount_CanBeUsedOnOtherComputer(TamrikAccountType kind)
     {
         var settings = new MemoryPreferences();
         long suid;
-        using (var player = SitDown(settings))
+        using (var player = StartGame(settings))
         {
             player.ComeIn();
             suid = User.Suid;
@@ -44,16 +44,16 @@ public sealed class AccountTests : IDisposable
             Assert.Equal((AuthCode.SUCCESS, suid), (Outcome(player), WebClient.GetInstance().Client.Suid));
             Assert.False(Account.IsGuestAccount());
         }
-        using (var player = SitDown(new MemoryPreferences()))
+        using (var player = StartGame(new MemoryPreferences()))
         {
-            ComeToTheChoice(player);
-            var login = AwaitChoice(player);
+            GoToSignIn(player);
+            var login = WaitForSignIn(player);
             player.Click(kind == TamrikAccountType.Facebook ? login.BtnFacebookLogin : login.BtnGoogleLogin);
             ChooseFromBook(player, "Ann");
             player.Play(() => IsInLobby);
             Assert.Equal(suid, User.Suid);
         }
-        using (var player = SitDown(settings)) // the account ID on the first computer is still valid
+        using (var player = StartGame(settings)) // the account ID on the first computer is still valid
         {
             player.BeginAtTitle();
             player.Play(() => IsInLobby, eachFrame: () => Assert.Equal(0, UIManager.Instance.GetPopupCount()));
@@ -64,10 +64,10 @@ public sealed class AccountTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void BetweenTwoAccountsThePlayerChooses(bool takesTheOther)
+    public void AccountConflict_LetsPlayerChoose(bool takesTheOther)
     {
-        var (first, _) = MakeTied("Ann", "Old");
-        using var player = SitDown(new MemoryPreferences());
+        var (first, _) = CreateLinkedAccount("Ann", "Old");
+        using var player = StartGame(new MemoryPreferences());
         player.ComeIn();
         var own = User.Suid;
         SignIn(player, TamrikAccountType.GooglePlayGameService, "Ann");
@@ -86,10 +86,10 @@ public sealed class AccountTests : IDisposable
     [Theory]
     [InlineData(TamrikAccountType.GooglePlayGameService)]
     [InlineData(TamrikAccountType.Facebook)]
-    public void WhoeverLeavesTheChoiceKeepsBothAccounts(TamrikAccountType kind)
+    public void CancelledAccountChoice_KeepsBothAccounts(TamrikAccountType kind)
     {
-        MakeTied("Ann", "Old", kind);
-        using var player = SitDown(new MemoryPreferences());
+        CreateLinkedAccount("Ann", "Old", kind);
+        using var player = StartGame(new MemoryPreferences());
         player.ComeIn();
         for (var time = 0; time < 2; time++) // the second time shows that both accounts still exist
         {
@@ -106,11 +106,11 @@ public sealed class AccountTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void SigningInAsSomebodyElseKeepsBothAccounts(bool goesThrough)
+    public void SignInAsOtherPlayer_KeepsBothAccounts(bool goesThrough)
     {
-        var (own, settings) = MakeTied("Ann", "Old");
-        var (other, _) = MakeTied("Bea", "New");
-        using var player = SitDown(settings);
+        var (own, settings) = CreateLinkedAccount("Ann", "Old");
+        var (other, _) = CreateLinkedAccount("Bea", "New");
+        using var player = StartGame(settings);
         player.ComeIn();
         Account.SignInServices!.Game.SignOut();
         SignIn(player, TamrikAccountType.GooglePlayGameService, "Bea");
@@ -124,9 +124,9 @@ public sealed class AccountTests : IDisposable
 
     /// <summary>The question contains the player's name in the game, not the name of an existing link.</summary>
     [Fact]
-    public void TheQuestionForASecondLinkNamesThePlayer()
+    public void SecondLinkQuestion_NamesPlayer()
     {
-        using var player = SitDown(MakeTied("Ann", "Annie").Settings);
+        using var player = StartGame(CreateLinkedAccount("Ann", "Annie").Settings);
         player.ComeIn();
         SignIn(player, TamrikAccountType.Facebook, "Bea");
         player.Play(static () => Get<DefaultPopupUI>() is not null);
@@ -135,9 +135,9 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void DecliningChangesNoAccount()
+    public void FailedOrCancelledSignIn_ChangesNoAccount()
     {
-        using var player = SitDown(new MemoryPreferences());
+        using var player = StartGame(new MemoryPreferences());
         player.ComeIn();
         var pass = Account.AccountId;
         SignIn(player, TamrikAccountType.Facebook, "Ann");
@@ -145,35 +145,35 @@ public sealed class AccountTests : IDisposable
         Assert.Equal((AuthCode.Cancel, pass, false), (Outcome(player), Account.AccountId, Account.IsLoggedInFacebook()));
 
         outcome = null;
-        Account.LoginAccount(TamrikAccountType.Facebook, SwingvaleDialogController.Instance.OpenSelectDialog, Hear);
-        player.Play(() => Get<PlayerBookPopupUI>() is not null);
+        Account.LoginAccount(TamrikAccountType.Facebook, SwingvaleDialogController.Instance.OpenSelectDialog, OnLoginResult);
+        player.Play(() => Get<LocalPlayerPopupUI>() is not null);
         UIManager.Instance.ClearPopup();
         Assert.Equal(AuthCode.Cancel, Outcome(player));
 
         outcome = null;
-        player.Servers.Mishaps = static _ => new Mishap.Refused(Result.AuthenticationExpired);
-        Account.LoginAccountGuest(Hear);
+        player.Servers.FaultToInject = static _ => new InjectedFault.Refused(Result.AuthenticationExpired);
+        Account.LoginAccountGuest(OnLoginResult);
         Assert.Equal(AuthCode.FAILED, Outcome(player));
 
         outcome = null;
         player.Servers.Dispose();
-        Account.LoginAccountGuest(Hear);
+        Account.LoginAccountGuest(OnLoginResult);
         player.Play(() => outcome is not null, atMost: 30);
         Assert.Equal(AuthCode.FAILED, outcome);
     }
 
     /// <summary>The servers have started a new session, but the response is lost.</summary>
     [Fact]
-    public void ALinkWhoseAnswerGetsLostKeepsThePlayerInTheGame()
+    public void LinkWithoutResponse_KeepsPlayerInGame()
     {
         const int sent = 4;
-        using var player = SitDown(new MemoryPreferences());
+        using var player = StartGame(new MemoryPreferences());
         player.ComeIn();
         AccountLinks.Link(TamrikAccountType.Facebook);
         ChooseFromBook(player, "Ann");
         player.Play(static () => Get<DefaultPopupUI>() is not null);
         var asked = 0;
-        player.Servers.Mishaps = request => request is AuthFacebookReq && asked++ < sent ? new Mishap.AnswerLost() : null;
+        player.Servers.FaultToInject = request => request is AuthFacebookReq && asked++ < sent ? new InjectedFault.AnswerLost() : null;
         Answer(player, yes: true);
         player.Play(() => asked == sent && Get<DefaultPopupUI>() is not null, atMost: 60);
         player.Click(Get<DefaultPopupUI>()!.OKBtn);
@@ -181,10 +181,10 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void FriendsOfTheFriendsAccountMeetOnTheirTab()
+    public void LinkedFriends_AppearOnFriendsTab()
     {
-        MakeTied("Ann", "Annie", TamrikAccountType.Facebook);
-        using var player = SitDown(new MemoryPreferences());
+        CreateLinkedAccount("Ann", "Annie", TamrikAccountType.Facebook);
+        using var player = StartGame(new MemoryPreferences());
         player.ComeIn("Beatrix");
         AwaitFriends("Beatrix");
         player.Click(Page().AllBelow<Button>().First(static button => button is { Name: "Link", ActiveInTree: true }));
@@ -210,16 +210,16 @@ public sealed class AccountTests : IDisposable
 
     /// <summary>The game mustn't show a link that doesn't exist.</summary>
     [Fact]
-    public void AQuestionThatGetsNoAnswerLeavesNoLinkAndKeepsNobodyOut()
+    public void UnansweredLinkQuestion_CreatesNoLink()
     {
         var settings = new MemoryPreferences();
-        using (var player = SitDown(settings))
+        using (var player = StartGame(settings))
         {
             player.ComeIn();
             SignIn(player, TamrikAccountType.Facebook, "Ann");
             player.Play(static () => Get<DefaultPopupUI>() is not null); // the game is closed without an answer
         }
-        using (var player = SitDown(settings))
+        using (var player = StartGame(settings))
         {
             player.BeginAtTitle();
             player.Play(static () => IsInLobby);
@@ -233,15 +233,15 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void ANameThatIsInTheBookMeansThePlayerWhoHasIt()
+    public void KnownPlayerName_SelectsExistingPlayer()
     {
-        var (suid, _) = MakeTied("Ann", "Annie");
-        using var player = SitDown(new MemoryPreferences());
-        ComeToTheChoice(player);
-        player.Click(AwaitChoice(player).BtnGoogleLogin);
-        player.Play(static () => Get<PlayerBookPopupUI>() is not null);
+        var (suid, _) = CreateLinkedAccount("Ann", "Annie");
+        using var player = StartGame(new MemoryPreferences());
+        GoToSignIn(player);
+        player.Click(WaitForSignIn(player).BtnGoogleLogin);
+        player.Play(static () => Get<LocalPlayerPopupUI>() is not null);
         player.Run(seconds: 0.3f);
-        var window = Get<PlayerBookPopupUI>()!;
+        var window = Get<LocalPlayerPopupUI>()!;
         Assert.True(window.NewName.IsActive); // a new player can type at once
         window.NewName.Text = "ليلى"; // these letters can't be displayed
         Assert.Equal(TextOf(SysMessageType.Login_Letters), window.Note.Text);
@@ -256,80 +256,80 @@ public sealed class AccountTests : IDisposable
     [Theory]
     [InlineData(TamrikAccountType.GooglePlayGameService)]
     [InlineData(TamrikAccountType.Facebook)]
-    public void WhoeverGoesBackToTheChoiceSaysAgainWhoTheyAre(TamrikAccountType kind)
+    public void ReturnToSignIn_AsksForNameAgain(TamrikAccountType kind)
     {
         long first;
-        using (var player = SitDown(new MemoryPreferences()))
+        using (var player = StartGame(new MemoryPreferences()))
         {
-            ComeToTheChoice(player);
-            SignInThere(player, kind, "Amn");
+            GoToSignIn(player);
+            SignInAtTitle(player, kind, "Amn");
             player.Click(Get<NicknamePopupUI>()!.BtnPrevious);
-            SignInThere(player, kind, "Ann");
+            SignInAtTitle(player, kind, "Ann");
             first = User.Suid;
         }
         foreach (var name in new[] { "Ann", "Amn" })
         {
-            using var player = SitDown(new MemoryPreferences());
-            ComeToTheChoice(player);
-            SignInThere(player, kind, name);
+            using var player = StartGame(new MemoryPreferences());
+            GoToSignIn(player);
+            SignInAtTitle(player, kind, name);
             Assert.Equal(name == "Ann", User.Suid == first);
         }
     }
 
     /// <summary>The account belongs to the guest, who has chosen its name.</summary>
     [Fact]
-    public void WhoeverWentBackDoesNotOpenTheGamesOfTheGuestAfterThem()
+    public void AbandonedSignIn_DoesNotOpenGuestAccount()
     {
         long guest;
-        using (var player = SitDown(new MemoryPreferences()))
+        using (var player = StartGame(new MemoryPreferences()))
         {
-            ComeToTheChoice(player);
-            SignInThere(player, TamrikAccountType.GooglePlayGameService, "Ann");
+            GoToSignIn(player);
+            SignInAtTitle(player, TamrikAccountType.GooglePlayGameService, "Ann");
             player.Click(Get<NicknamePopupUI>()!.BtnPrevious);
-            Newcomer.ComeIn(player, "Guest", atMost: 30);
+            NewPlayerSetup.ComeIn(player, "Guest", atMost: 30);
             guest = User.Suid;
         }
-        using (var player = SitDown(new MemoryPreferences()))
+        using (var player = StartGame(new MemoryPreferences()))
         {
-            player.App.SetService(new OwnServers()); // on their own servers, guests are logged in automatically
-            ComeToTheChoice(player);
-            SignInThere(player, TamrikAccountType.GooglePlayGameService, "Ann");
+            player.App.SetService(new HostedServers()); // on their own servers, guests are logged in automatically
+            GoToSignIn(player);
+            SignInAtTitle(player, TamrikAccountType.GooglePlayGameService, "Ann");
             Assert.NotEqual(guest, User.Suid);
         }
     }
 
     [Fact]
-    public void AFullDiskTakesNobodyIntoTheBookAndTheySeeWhy()
+    public void FullDisk_RejectsNewPlayerWithMessage()
     {
         var isFull = true;
-        var full = new PlayerBook(save: _ =>
+        var full = new LocalPlayerList(save: _ =>
         {
             if (isFull)
                 throw new IOException("No space left");
         });
         using var player = new OnlinePlayer();
         player.ComeIn();
-        BookedPlayer? ann = null;
-        PlayerBookPopupUI.Open(full, SysMessageType.Settings_GameAccount, who => ann = who);
+        LocalPlayer? ann = null;
+        LocalPlayerPopupUI.Open(full, SysMessageType.Settings_GameAccount, who => ann = who);
         player.Run(seconds: 0.3f);
-        Get<PlayerBookPopupUI>()!.NewName.Text = "Ann";
-        player.Click(Get<PlayerBookPopupUI>()!.BtnAdd);
+        Get<LocalPlayerPopupUI>()!.NewName.Text = "Ann";
+        player.Click(Get<LocalPlayerPopupUI>()!.BtnAdd);
         Assert.Equal(TextOf(SysMessageType.Operation_SaveFails), Get<DefaultPopupUI>()!.Explain.Text);
         Assert.Empty(full.Players);
 
         isFull = false;
         Answer(player, yes: true);
         player.Run(seconds: 0.3f);
-        player.Click(Get<PlayerBookPopupUI>()!.BtnAdd);
+        player.Click(Get<LocalPlayerPopupUI>()!.BtnAdd);
         Assert.Equal("Ann", ann?.Name);
     }
 
     /// <summary>The account no longer exists on the servers.</summary>
     [Fact]
-    public void WhoeverStartsAfreshMayChooseHowToComeIn()
+    public void PlayerWithLostAccount_CanChooseSignIn()
     {
         var settings = new MemoryPreferences();
-        using (var player = SitDown(settings))
+        using (var player = StartGame(settings))
             player.ComeIn();
         using (var player = new OnlinePlayer(new() { Preferences = settings, Book = book, Clock = clock }))
         {
@@ -345,7 +345,7 @@ public sealed class AccountTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void WhoeverHasOtherSettingsThanAccountsOrNoneKeepsTheirProgress(bool hasSettings)
+    public void Progress_SurvivesWrongOrMissingSettings(bool hasSettings)
     {
         var settings = new MemoryPreferences();
         if (hasSettings)
@@ -353,10 +353,10 @@ public sealed class AccountTests : IDisposable
             using var player = new OnlinePlayer(new() { Preferences = settings, Book = book, Clock = clock });
             player.ComeIn("New");
         }
-        BeginAtHome(isTied: false);
+        CreateAccountAtHome(isTied: false);
         for (var start = 0; start < 2; start++)
         {
-            using var player = SitDown(settings);
+            using var player = StartGame(settings);
             player.BeginAtTitle();
             player.Play(static () => IsInLobby || UIManager.Instance.GetPopupCount() > 0);
             Assert.Equal("Ann", User.NickName);
@@ -367,7 +367,7 @@ public sealed class AccountTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void ALostAccountComesBackOnceThatCanBeSaved(bool hasSettings)
+    public void LostAccount_IsRestoredOnceItCanBeSaved(bool hasSettings)
     {
         var settings = new MemoryPreferences();
         if (hasSettings)
@@ -375,8 +375,8 @@ public sealed class AccountTests : IDisposable
             using var newcomer = new OnlinePlayer(new() { Preferences = settings, Book = book, Clock = clock });
             newcomer.ComeIn("New");
         }
-        BeginAtHome(isTied: false);
-        using var player = SitDown(settings);
+        CreateAccountAtHome(isTied: false);
+        using var player = StartGame(settings);
         using (var other = new SqliteConnection($"Data Source={accounts};Pooling=False"))
         {
             other.Open();
@@ -392,15 +392,15 @@ public sealed class AccountTests : IDisposable
 
     /// <summary>Ann's account is linked to her sign-in. The only other account belongs to a visiting friend.</summary>
     [Fact]
-    public void WhoeverHasOtherSettingsThanAccountsGetsNoFriendsAccount()
+    public void WrongSettings_DoNotOpenFriendsAccount()
     {
         var settings = new MemoryPreferences();
         using (var player = new OnlinePlayer(new() { Preferences = settings, Book = book, Clock = clock }))
             player.ComeIn("New");
-        BeginAtHome(isTied: true);
-        using (var friend = Visit(new MemoryPreferences(), accounts))
+        CreateAccountAtHome(isTied: true);
+        using (var friend = StartOnFriendsServers(new MemoryPreferences(), accounts))
             friend.ComeIn("Friend");
-        using (var player = SitDown(settings))
+        using (var player = StartGame(settings))
         {
             player.BeginAtTitle();
             player.Play(static () => IsInLobby || Get<DefaultPopupUI>() is not null);
@@ -412,18 +412,18 @@ public sealed class AccountTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void WhoeverPlaysOnAFriendsServersKeepsTheAccountAtHome(bool isTied)
+    public void PlayingOnFriendsServers_KeepsAccountAtHome(bool isTied)
     {
-        VisitAFriend(BeginAtHome(isTied), nameAtHome: "Ann");
+        CheckVisitToFriend(CreateAccountAtHome(isTied), nameAtHome: "Ann");
     }
 
     /// <summary>The computer still stores the ID of the other account.</summary>
     [Fact]
-    public void WhoeverChoseBetweenTwoAccountsComesHomeToTheChosenOne()
+    public void ChosenAccount_IsKeptAfterVisitingFriend()
     {
-        MakeTied("Ann", "Chosen", TamrikAccountType.Facebook);
+        CreateLinkedAccount("Ann", "Chosen", TamrikAccountType.Facebook);
         var settings = new MemoryPreferences();
-        using (var player = SitDown(settings))
+        using (var player = StartGame(settings))
         {
             player.ComeIn("GivenUp");
             SignIn(player, TamrikAccountType.Facebook, "Ann");
@@ -434,17 +434,17 @@ public sealed class AccountTests : IDisposable
             Assert.Equal(AuthCode.SUCCESS, Outcome(player));
             Account.LogoutFacebook();
         }
-        VisitAFriend(settings, nameAtHome: "Chosen");
+        CheckVisitToFriend(settings, nameAtHome: "Chosen");
     }
 
     /// <summary>The friend closes the game while the question is open.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void WhoeverStartsOverWithAFriendWhoHasGoneKeepsTheAccountAtHome(bool isTied)
+    public void FailedStartOnFriendsServers_KeepsAccountAtHome(bool isTied)
     {
-        var settings = BeginAtHome(isTied);
-        using (var player = Visit(settings, elsewhere: ":memory:"))
+        var settings = CreateAccountAtHome(isTied);
+        using (var player = StartOnFriendsServers(settings, elsewhere: ":memory:"))
         {
             player.BeginAtTitle();
             player.Play(() => Get<DefaultPopupUI>() is not null && player.App.Scenes.Get<TamrikSplash>() is null);
@@ -453,7 +453,7 @@ public sealed class AccountTests : IDisposable
             player.Play(static () => Get<DefaultPopupUI>() is null);
             player.Play(static () => Get<DefaultPopupUI>() is not null, atMost: 60); // the servers don't respond
         }
-        using (var player = SitDown(settings))
+        using (var player = StartGame(settings))
         {
             player.BeginAtTitle();
             player.Play(static () => IsInLobby || UIManager.Instance.GetPopupCount() > 0); // new players see the terms of use
@@ -466,23 +466,23 @@ public sealed class AccountTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void BrotherAndSisterHaveAnAccountEachOnAFriendsServers(bool isAtTitle)
+    public void SharedComputer_HasSeparateAccountsOnFriendsServers(bool isAtTitle)
     {
         var kind = isAtTitle ? TamrikAccountType.GooglePlayGameService : TamrikAccountType.Facebook;
-        MakeTied("Ben", "Ben", kind);
-        var (settings, elsewhere) = (MakeTied("Ann", "Ann", kind).Settings, Path.GetTempFileName());
+        CreateLinkedAccount("Ben", "Ben", kind);
+        var (settings, elsewhere) = (CreateLinkedAccount("Ann", "Ann", kind).Settings, Path.GetTempFileName());
         foreach (var (name, isNew) in new[] { ("Ann", true), ("Ben", true), ("Ann", false), ("Ben", false) })
         {
-            using (var player = SitDown(settings))
+            using (var player = StartGame(settings))
             {
                 player.BeginAtTitle();
-                Newcomer.ComeIn(player, name, atMost: 30);
+                NewPlayerSetup.ComeIn(player, name, atMost: 30);
                 if (User.NickName != name)
                     ChangePlaces(player, name);
             }
             if (isAtTitle)
             {
-                using var player = SitDown(settings);
+                using var player = StartGame(settings);
                 player.BeginAtTitle();
                 player.Play(
                     () => IsInLobby || (Get<LoginSelectUI>() is not null && player.App.Scenes.Get<TamrikSplash>() is null));
@@ -491,7 +491,7 @@ public sealed class AccountTests : IDisposable
                 player.Play(static () => IsInLobby);
                 Assert.Equal(name, User.NickName);
             }
-            using (var player = Visit(settings, elsewhere))
+            using (var player = StartOnFriendsServers(settings, elsewhere))
             {
                 player.BeginAtTitle();
                 player.Play(
@@ -499,7 +499,7 @@ public sealed class AccountTests : IDisposable
                 Assert.Equal(isNew, !IsInLobby);
                 if (isNew)
                     Answer(player, yes: false);
-                Newcomer.ComeIn(player, name + "Away", atMost: 30);
+                NewPlayerSetup.ComeIn(player, name + "Away", atMost: 30);
                 Assert.Equal(name + "Away", User.NickName);
             }
         }
@@ -526,10 +526,10 @@ public sealed class AccountTests : IDisposable
 
     /// <summary>There is no account selection to return to.</summary>
     [Fact]
-    public void EscapeFromTheNameOnAFriendsServersKeepsTheLinkAtHome()
+    public void EscapeAtNameInput_KeepsLinkAtHome()
     {
-        var settings = MakeTied("Ann", "Ann").Settings;
-        using (var player = Visit(settings, elsewhere: ":memory:"))
+        var settings = CreateLinkedAccount("Ann", "Ann").Settings;
+        using (var player = StartOnFriendsServers(settings, elsewhere: ":memory:"))
         {
             player.BeginAtTitle();
             player.Play(() => Get<DefaultPopupUI>() is not null && player.App.Scenes.Get<TamrikSplash>() is null);
@@ -539,102 +539,102 @@ public sealed class AccountTests : IDisposable
             player.Strike(Key.Escape, 0.3f);
             Assert.NotNull(Get<NicknamePopupUI>());
         }
-        using var home = SitDown(settings);
+        using var home = StartGame(settings);
         home.ComeIn();
         Assert.Equal(TamrikAccountType.GooglePlayGameService, Account.GameServiceAccountType);
     }
 
     /// <summary>The player never had an account at home.</summary>
     [Fact]
-    public void WhoeverBeganOnAFriendsServersIsANewcomerAtHome()
+    public void PlayerFromFriendsServers_IsNewAtHome()
     {
         var (settings, elsewhere) = (new MemoryPreferences(), Path.GetTempFileName());
-        using (var player = Visit(settings, elsewhere))
+        using (var player = StartOnFriendsServers(settings, elsewhere))
             player.ComeIn("Guest");
-        using (var player = SitDown(settings))
+        using (var player = StartGame(settings))
         {
             player.BeginAtTitle();
             player.Play(static () => Get<EULAPopupUI>() is not null || Get<DefaultPopupUI>() is not null);
             Assert.Null(Get<DefaultPopupUI>());
-            Newcomer.ComeIn(player, "Ann", atMost: 30);
+            NewPlayerSetup.ComeIn(player, "Ann", atMost: 30);
         }
-        ComeAndGo(settings, elsewhere, nameAtHome: "Ann");
+        AlternateServers(settings, elsewhere, nameAtHome: "Ann");
         File.Delete(elsewhere);
     }
 
     /// <summary>The settings are lost, but the accounts still exist. The player first visits a friend.</summary>
     [Fact]
-    public void WhoeverHasLostTheirSettingsKeepsTheirProgressAfterAnEveningAtAFriends()
+    public void Progress_SurvivesLostSettingsAndVisitToFriend()
     {
-        BeginAtHome(isTied: false);
+        CreateAccountAtHome(isTied: false);
         var (settings, elsewhere) = (new MemoryPreferences(), Path.GetTempFileName());
-        using (var player = Visit(settings, elsewhere))
+        using (var player = StartOnFriendsServers(settings, elsewhere))
             player.ComeIn("Guest");
-        ComeAndGo(settings, elsewhere, nameAtHome: "Ann");
+        AlternateServers(settings, elsewhere, nameAtHome: "Ann");
         File.Delete(elsewhere);
     }
 
     /// <summary>Both computers have the same account. A second login would end the host's session.</summary>
     [Fact]
-    public void AGuestWithACopyOfTheHostsFilesGetsAnAccountOfTheirOwn()
+    public void GuestWithCopiedFiles_GetsOwnAccount()
     {
         var settings = new MemoryPreferences();
-        using var host = SitDown(settings);
+        using var host = StartGame(settings);
         host.ComeIn("Ann");
         using var guest = new OnlinePlayer(new() { Preferences = settings, Company = host.Company });
-        guest.App.SetService(new OwnServers { IsGuest = true });
-        BeginThere(guest);
+        guest.App.SetService(new HostedServers { IsGuest = true });
+        StartNewAccount(guest);
         host.App.Activate();
         host.Ask(new RemainTimeGetReq());
         Assert.Equal("Ann", User.NickName);
     }
 
     /// <summary>Creates Ann's account, which can be linked to a sign-in.</summary>
-    IPreferenceStore BeginAtHome(bool isTied)
+    IPreferenceStore CreateAccountAtHome(bool isTied)
     {
         if (isTied)
-            return MakeTied("Ann", "Ann").Settings;
+            return CreateLinkedAccount("Ann", "Ann").Settings;
         var settings = new MemoryPreferences();
-        using var player = SitDown(settings);
+        using var player = StartGame(settings);
         player.ComeIn("Ann");
         return settings;
     }
 
     /// <summary>Plays on a friend's servers, then at home, and then on the friend's servers again.</summary>
-    void VisitAFriend(IPreferenceStore settings, string nameAtHome)
+    void CheckVisitToFriend(IPreferenceStore settings, string nameAtHome)
     {
         var elsewhere = Path.GetTempFileName();
-        using (var player = Visit(settings, elsewhere))
-            BeginThere(player);
-        ComeAndGo(settings, elsewhere, nameAtHome);
+        using (var player = StartOnFriendsServers(settings, elsewhere))
+            StartNewAccount(player);
+        AlternateServers(settings, elsewhere, nameAtHome);
         File.Delete(elsewhere);
     }
 
     /// <summary>Starts with a new account on a friend's servers.</summary>
-    static void BeginThere(OnlinePlayer player)
+    static void StartNewAccount(OnlinePlayer player)
     {
         player.BeginAtTitle();
         player.Play(() => Get<DefaultPopupUI>() is not null && player.App.Scenes.Get<TamrikSplash>() is null);
         Assert.Equal(TextOf(SysMessageType.Login_NewHere), Get<DefaultPopupUI>()!.Explain.Text);
         Answer(player, yes: false);
-        Newcomer.ComeIn(player, "Guest", atMost: 30);
+        NewPlayerSetup.ComeIn(player, "Guest", atMost: 30);
     }
 
-    void ComeAndGo(IPreferenceStore settings, string elsewhere, string nameAtHome)
+    void AlternateServers(IPreferenceStore settings, string elsewhere, string nameAtHome)
     {
         foreach (var isAtHome in new[] { true, false, true })
         {
-            using var player = isAtHome ? SitDown(settings) : Visit(settings, elsewhere);
+            using var player = isAtHome ? StartGame(settings) : StartOnFriendsServers(settings, elsewhere);
             player.BeginAtTitle();
             player.Play(static () => IsInLobby || Get<DefaultPopupUI>() is not null);
             Assert.Equal(isAtHome ? nameAtHome : "Guest", User.NickName);
         }
     }
 
-    OnlinePlayer Visit(IPreferenceStore settings, string elsewhere)
+    OnlinePlayer StartOnFriendsServers(IPreferenceStore settings, string elsewhere)
     {
         var player = new OnlinePlayer(new() { Preferences = settings, Accounts = elsewhere, Clock = clock });
-        player.App.SetService(new OwnServers { IsGuest = true });
+        player.App.SetService(new HostedServers { IsGuest = true });
         return player;
     }
 
@@ -642,15 +642,15 @@ public sealed class AccountTests : IDisposable
 
     static T? Get<T>() where T : Component => UIManager.Instance.GetPopupComponent<T>();
 
-    OnlinePlayer SitDown(IPreferenceStore settings) =>
+    OnlinePlayer StartGame(IPreferenceStore settings) =>
         new(new() { Preferences = settings, Accounts = accounts, Book = book, Clock = clock });
 
     /// <summary>Creates an account that is linked to a sign-in, and returns it with the computer's settings.</summary>
-    (long Suid, IPreferenceStore Settings) MakeTied(
+    (long Suid, IPreferenceStore Settings) CreateLinkedAccount(
         string bookName, string nickname, TamrikAccountType kind = TamrikAccountType.GooglePlayGameService)
     {
         var settings = new MemoryPreferences();
-        using var player = SitDown(settings);
+        using var player = StartGame(settings);
         player.ComeIn(nickname);
         SignIn(player, kind, bookName);
         Answer(player, yes: true);
@@ -662,15 +662,15 @@ public sealed class AccountTests : IDisposable
     void SignIn(OnlinePlayer player, TamrikAccountType kind, string name)
     {
         outcome = null;
-        Account.LoginAccount(kind, SwingvaleDialogController.Instance.OpenSelectDialog, Hear);
+        Account.LoginAccount(kind, SwingvaleDialogController.Instance.OpenSelectDialog, OnLoginResult);
         ChooseFromBook(player, name);
     }
 
     void ChooseFromBook(OnlinePlayer player, string name)
     {
-        player.Play(() => Get<PlayerBookPopupUI>() is not null);
+        player.Play(() => Get<LocalPlayerPopupUI>() is not null);
         player.Run(seconds: 0.3f);
-        var window = Get<PlayerBookPopupUI>()!;
+        var window = Get<LocalPlayerPopupUI>()!;
         if (Array.Find(book.Players, known => known.Name == name) is { } booked)
         {
             player.Click((Button)window.List.Content.Find($"{booked.Id}")!);
@@ -688,22 +688,22 @@ public sealed class AccountTests : IDisposable
         player.Click(yes ? box.OKBtn : box.CancelBtn);
     }
 
-    static void ComeToTheChoice(OnlinePlayer player)
+    static void GoToSignIn(OnlinePlayer player)
     {
         player.BeginAtTitle();
         AcceptRules(player);
     }
 
-    static LoginPopupUI AwaitChoice(OnlinePlayer player)
+    static LoginPopupUI WaitForSignIn(OnlinePlayer player)
     {
         player.Play(() => Get<LoginPopupUI>() is not null && player.App.Scenes.Get<TamrikSplash>() is null);
         return Get<LoginPopupUI>()!;
     }
 
     /// <summary>Signs in and waits for the question for the nickname.</summary>
-    void SignInThere(OnlinePlayer player, TamrikAccountType kind, string name)
+    void SignInAtTitle(OnlinePlayer player, TamrikAccountType kind, string name)
     {
-        var login = AwaitChoice(player);
+        var login = WaitForSignIn(player);
         player.Click(kind == TamrikAccountType.Facebook ? login.BtnFacebookLogin : login.BtnGoogleLogin);
         ChooseFromBook(player, name);
         player.Play(static () => Get<NicknamePopupUI>() is not null);
@@ -713,10 +713,10 @@ public sealed class AccountTests : IDisposable
     static void AcceptRules(OnlinePlayer player)
     {
         player.Play(() => Get<EULAPopupUI>() is not null);
-        Newcomer.Act(player.App);
+        NewPlayerSetup.Act(player.App);
     }
 
-    void Hear(bool result, AuthCode code, TimeSpan time, long suid)
+    void OnLoginResult(bool result, AuthCode code, TimeSpan time, long suid)
     {
         Assert.Null(outcome); // each login has one result
         outcome = code;

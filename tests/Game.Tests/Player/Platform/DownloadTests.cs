@@ -8,11 +8,11 @@ public sealed class DownloadTests : IDisposable
 
     /// <summary>Some servers always send the whole file, even if only a part is requested.</summary>
     [Fact]
-    public async Task AFileThatWasCutOffIsWholeInTheEndWhicheverPartComes()
+    public async Task InterruptedDownload_IsCompletedCorrectly()
     {
         var path = Path.Combine(folder, "file");
         File.WriteAllText(path + ".part", "half of");
-        using var site = new LocalSite();
+        using var site = new LocalWebServer();
         var visit = site.Open().GetContextAsync();
         var fetching = BackgroundDownloads.Fetch(
             new(site.Address + "file"), path, longest: 100, static (_, _) => { }, TestContext.Current.CancellationToken);

@@ -9,7 +9,7 @@ public sealed class PromotionTests : IDisposable
     public void Dispose() => player.Dispose();
 
     [Fact]
-    public void APlayerWhoHasHadEnoughSeesNoMoreUntilMidnight()
+    public void DismissedPromotions_StayHiddenUntilMidnight()
     {
         player.LogIn();
         foreach (var name in new[] { "Balls", "Festival", "Gear" })

@@ -8,7 +8,7 @@ using Tamrik;
 public sealed class ProtoWebClientTests : IDisposable
 {
     readonly FakeTimeProvider clock = new();
-    readonly HeldServer server = new();
+    readonly ManualServer server = new();
     readonly ProtoWebClient client;
     readonly List<ReqAndRes> answers = [];
 
@@ -25,7 +25,7 @@ public sealed class ProtoWebClientTests : IDisposable
     }
 
     [Fact]
-    public void AnAnswerThatComesTooLateIsNobodysAnswer()
+    public void LateResponse_IsIgnored()
     {
         client.Request(new KeyCountReq { Key = "first" });
         client.Request(new KeyCountReq { Key = "second" });
@@ -51,7 +51,7 @@ public sealed class ProtoWebClientTests : IDisposable
     }
 
     [Fact]
-    public void AfterTheLastResendEverybodyWhoWaitsIsTold()
+    public void LastFailedRetry_ReportsAllWaitingRequests()
     {
         var (resends, lost) = (new List<int>(), new List<Protocol>());
         client.RetryOccurred += (_, count) => resends.Add(count);
@@ -83,16 +83,16 @@ public sealed class ProtoWebClientTests : IDisposable
     }, 60_000));
 
     /// <summary>Holds each request until the test takes it.</summary>
-    sealed class HeldServer : IDisposable
+    sealed class ManualServer : IDisposable
     {
-        readonly LocalSite site = new();
+        readonly LocalWebServer site = new();
         readonly HttpListener listener;
 
-        public HeldServer() => listener = site.Open();
+        public ManualServer() => listener = site.Open();
 
         public string Address => site.Address;
 
-        public Question Take()
+        public ReceivedRequest Take()
         {
             var context = listener.GetContext();
             var bytes = new byte[context.Request.ContentLength64];
@@ -103,7 +103,7 @@ public sealed class ProtoWebClientTests : IDisposable
         public void Dispose() => site.Dispose();
     }
 
-    sealed record Question(HttpListenerContext Context, ProtocolReq Request)
+    sealed record ReceivedRequest(HttpListenerContext Context, ProtocolReq Request)
     {
         public void Answer(ProtocolRes answer)
         {

@@ -3,10 +3,10 @@ using Tamrik;
 public sealed class ReminderTests
 {
     [Fact]
-    public void APlayerWhoLeavesIsRemindedOfWhatComesAndNotOfWhatTheySee()
+    public void Reminders_AreOnlyScheduledWhilePlayerIsAway()
     {
         using var player = new OnlinePlayer();
-        var kept = new KeptReminders();
+        var kept = new RecordedReminders();
         player.App.SetService<IReminders>(kept);
         player.ComeIn();
         player.Play(() => Global.Instance.LobbyDataLoad, atMost: 30, () => UIManager.Instance.ClearPopup());
@@ -35,26 +35,26 @@ public sealed class ReminderTests
     }
 
     [Fact]
-    public void APlayerWhoIsAwayHearsOfMailAndOfAClosedGate()
+    public void AbsentPlayer_IsNotifiedOfMailAndMaintenance()
     {
         using var player = new OnlinePlayer();
-        var kept = new KeptReminders();
+        var kept = new RecordedReminders();
         player.App.SetService<IReminders>(kept);
         player.GoToLobby();
         player.App.Pause(true);
         player.GetLetters((ItemKind.Gold, 0, 100));
-        player.Play(() => kept.All.GetValueOrDefault((int)Global.News.Mail, TimeSpan.MaxValue) == TimeSpan.Zero, atMost: 90);
+        player.Play(() => kept.All.GetValueOrDefault((int)Global.ServerEvent.Mail, TimeSpan.MaxValue) == TimeSpan.Zero, atMost: 90);
         var start = player.Clock.GetUtcNow().UtcDateTime;
         player.Servers.Maintenance = new(start, start.AddHours(2), "New grass.");
-        player.Play(() => kept.All.ContainsKey((int)Global.News.ClosedGate), atMost: 90);
+        player.Play(() => kept.All.ContainsKey((int)Global.ServerEvent.ClosedGate), atMost: 90);
     }
 
     /// <summary>The game restarts on its own when the computer wakes up.</summary>
     [Fact]
-    public void AComputerThatSleepsWithTheWindowMinimisedForgetsNoReminder()
+    public void SleepWhileMinimized_KeepsReminders()
     {
         using var player = new OnlinePlayer();
-        var kept = new KeptReminders();
+        var kept = new RecordedReminders();
         player.App.SetService<IReminders>(kept);
         player.GoToLobby();
         player.App.Pause(true);
@@ -69,7 +69,7 @@ public sealed class ReminderTests
     }
 
     [Fact]
-    public void ALinkIsTakenApartWhateverItHolds()
+    public void LinkParameters_AreParsedCorrectly()
     {
         Assert.Equal("abc=", URLScheme.ParseQueryString("swingvale://invite?invite_token=abc=&x=1")["invite_token"]);
         var parameters = URLScheme.ParseQueryString("a=1&a=2&flag&&b= 5%20m");

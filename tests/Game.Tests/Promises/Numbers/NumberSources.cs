@@ -5,7 +5,7 @@ using SwingvaleGame;
 static class NumberSources
 {
     /// <summary>Nested widgets come before the widgets that contain them.</summary>
-    public static readonly Place[] All =
+    public static readonly NumberSource[] All =
     [
         new("TopUI", static known => [new()
         {
@@ -17,7 +17,7 @@ static class NumberSources
         .. Badges, .. Home, .. Shop, .. Cards, .. Ranking, .. Modes, .. Goals, .. Windows,
     ];
 
-    static Place[] Badges =>
+    static NumberSource[] Badges =>
     [
         new("BottomUI/Edge/0", static known => [Badge(
             (known.Player.WinBoxStarCount >= WinBoxLimits.Stars ? 1 : 0)
@@ -26,13 +26,13 @@ static class NumberSources
         new("BottomUI/Edge/1", static known => [Badge(known.Shop.DailyFreeGoods is { Purchased: false }
             ? 1
             : Enum.GetValues<ShopItemType>().Count(User.ShopNotice.GetNotice))]),
-        new("BottomUI/Edge/2", static known => [Badge(CardNews(known) is > 0 and var news ? news : known.Fresh.RisingCards)]),
+        new("BottomUI/Edge/2", static known => [Badge(CardNews(known) is > 0 and var news ? news : known.Fresh.LevelUpCardCount)]),
         new("BottomUI/Edge/4", static known => [Badge(Steps(known).Count(static goal => goal.IsDone))]),
     ];
 
-    static Place[] Home =>
+    static NumberSource[] Home =>
     [
-        new("LobbyHomeUI/*/*/Boxes/*", static known => known.Player.RewardBoxes!.Select(static box => new Shown
+        new("LobbyHomeUI/*/*/Boxes/*", static known => known.Player.RewardBoxes!.Select(static box => new ExpectedNumbers
         {
             ["LockTime/Label"] = box.RemainTime,
             ["Strip/Words"] = box.RemainTime,
@@ -40,11 +40,11 @@ static class NumberSources
         new("LobbyHomeUI/*/*/Card", static known => known.Player.Stadiums!.Select(own =>
         {
             var park = known.Parks.PvpStadiums!.Find(park => park.StadiumId == own.StadiumId);
-            return park is null ? [] : new Shown
+            return park is null ? [] : new ExpectedNumbers
             {
                 ["Front/Name"] = NameOf(own.StadiumId),
                 ["WinTrophy"] = TrophiesToWin(known, park) is > 0 and var trophies
-                    ? (Told)trophies
+                    ? (ExpectedNumber)trophies
                     : TextOf(SysMessageType.Common_Max),
                 ["PrizeLine/Amount"] = park.WinGold,
                 ["Start/Content/Row/Price"] = park.EntranceFee,
@@ -53,27 +53,27 @@ static class NumberSources
         new("LobbyHomeUI", static known => [new()
         {
             ["Ball/Content/Count/Label"] = known.Fresh.BallItems.Find(known.Player.CurrentBall)?.TotalCount ?? 0,
-            ["FreeGold/Tile/Content/Face/Gauge/Figures"] = Told.Of(known.Load.HomeAdRewardedGold, known.Load.HomeAdMaxGold),
+            ["FreeGold/Tile/Content/Face/Gauge/Figures"] = ExpectedNumber.Of(known.Load.HomeAdRewardedGold, known.Load.HomeAdMaxGold),
             ["FreeGold/Tile/Content/Face/Time/Label"] = known.Load.HomeAdRemainTime,
             ["Friends/Content/Face/Gauge/Figures"] = Friends(known),
             ["Missions/Content/Gauge/Figures"] = Missions(known),
-            ["Quests/Tile/Content/Face/Gauge/Figures"] = Told.Of(known.Load.QuestBoxPoint, known.Load.QuestBoxMaxPoint),
+            ["Quests/Tile/Content/Face/Gauge/Figures"] = ExpectedNumber.Of(known.Load.QuestBoxPoint, known.Load.QuestBoxMaxPoint),
             ["Quests/Tile/Content/Notice/Label"] = QuestNews(known),
-            ["Filling/Count"] = Told.Of(known.Player.WinBoxStarCount, WinBoxLimits.Stars),
+            ["Filling/Count"] = ExpectedNumber.Of(known.Player.WinBoxStarCount, WinBoxLimits.Stars),
             ["WinBox/Btn/Content/Remain/Label"] = known.Player.WinBoxRemainTime,
         }]),
     ];
 
-    static Place[] Shop =>
+    static NumberSource[] Shop =>
     [
         new("ShopCardItemUI", static known => known.Shop.ShopCardInfos!.Select(offer =>
         {
             var card = known.Fresh.FindCard(offer.CardType, offer.BesBasicId)!;
-            return new Shown
+            return new ExpectedNumbers
             {
                 ["Name"] = card.GetName(),
                 ["Window/Amount"] = offer.CardCount,
-                ["Gauge/Figures"] = Told.Of(card.Count, card.NextLevelCards),
+                ["Gauge/Figures"] = ExpectedNumber.Of(card.Count, card.NextLevelCards),
             }.For(offer.PriceType, offer.PriceValue, offer.PriceBasicValue);
         }).Append(new()
         {
@@ -83,7 +83,7 @@ static class NumberSources
         new("ShopChestItemUI", static known => Products(known, static box => box.AcquisitionNormal + box.AcquisitionMinor
             + box.AcquisitionMajor + box.AcquisitionAllStar + box.AcquisitionLegend)),
         new("ShopGemGoldItemUI", static known => Products(known, static money => money.ProductBasicValue)),
-        new("ShopBallItemUI", static known => known.Shop.ShopBallInfos!.Select(static ball => new Shown
+        new("ShopBallItemUI", static known => known.Shop.ShopBallInfos!.Select(static ball => new ExpectedNumbers
         {
             ["Name"] = Common.GetItemName(ItemKind.Ball, ball.BasicId),
             ["Window/Amount"] = ball.ProductValue,
@@ -102,34 +102,34 @@ static class NumberSources
         }]),
     ];
 
-    static Place[] Cards =>
+    static NumberSource[] Cards =>
     [
-        new("UserCardItemUI", static known => known.Fresh.AllCards.Select(static card => new Shown
+        new("UserCardItemUI", static known => known.Fresh.AllCards.Select(static card => new ExpectedNumbers
         {
             ["Name"] = card.GetName(),
             ["Disc/Level"] = card.Level,
-            ["Gauge/Figures"] = Told.Of(card.Count, card.NextLevelCards),
-            ["Window/Cards"] = Told.Of(card.Count, card.NextLevelCards),
+            ["Gauge/Figures"] = ExpectedNumber.Of(card.Count, card.NextLevelCards),
+            ["Window/Cards"] = ExpectedNumber.Of(card.Count, card.NextLevelCards),
             ["Price/Value"] = card.GetLevelUpGold(),
         })),
-        new("UserBallItemUI", static known => known.Fresh.BallItems.Select(static ball => new Shown
+        new("UserBallItemUI", static known => known.Fresh.BallItems.Select(static ball => new ExpectedNumbers
         {
             ["Name"] = Common.GetItemName(ItemKind.Ball, ball.Id),
             ["Count"] = ball.TotalCount,
             ["Stock"] = ball.Pack > 0
-                ? Told.Of(ball.Pack, ball.ShareCount, ball.GetData()!.OnePackCount)
-                : Told.Of(ball.ShareCount, ball.GetData()!.OnePackCount),
+                ? ExpectedNumber.Of(ball.Pack, ball.ShareCount, ball.GetData()!.OnePackCount)
+                : ExpectedNumber.Of(ball.ShareCount, ball.GetData()!.OnePackCount),
         })),
         new("LobbyCardUI/Left/Safe/Status", static known => known.Fresh.GetCurrentBatterCard()!.Abilities is var sums
-            ? [new() { ["Plate/Sum"] = Told.AnyOf(sums.Power, sums.Contact, sums.Impact, sums.BallflightTime) }]
+            ? [new() { ["Plate/Sum"] = ExpectedNumber.AnyOf(sums.Power, sums.Contact, sums.Impact, sums.BallflightTime) }]
             : []),
         new("LobbyCardUI/Left/Safe/*", static known => known.Fresh.GetCurrentBatterCard() is { } batter
             ? batter.EquipmentCards.Select(static gear => gear?.EquipCardLevelUpInfo)
                 .Concat(batter.SkillCards.Select(static skill => skill?.SkillLv))
-                .Select(static level => new Shown { ["Disc/Level"] = level ?? 0 })
+                .Select(static level => new ExpectedNumbers { ["Disc/Level"] = level ?? 0 })
             : []),
         new("LobbyCardUI/Right/Safe/Panel/*/List/Frame/Content/*", static known => known.Fresh.AllCards.GroupBy(ShelfOf).Select(
-            static shelf => new Shown { ["Sum"] = Told.Of(shelf.Count(static card => !card.Lock), shelf.Count()) })),
+            static shelf => new ExpectedNumbers { ["Sum"] = ExpectedNumber.Of(shelf.Count(static card => !card.Lock), shelf.Count()) })),
         new("LobbyCardUI/Right/Safe/Panel", static known => [new()
         {
             ["New0/Label"] = known.Fresh.BatterCards.Count(User.CheckNewItem),
@@ -139,7 +139,7 @@ static class NumberSources
         }]),
     ];
 
-    static Place[] Ranking =>
+    static NumberSource[] Ranking =>
     [
         new("Row/Player", static known =>
         [
@@ -147,7 +147,7 @@ static class NumberSources
             .. new[] { known.World.TopRanks, known.World.MyRanks, known.Friends.Ranks }.SelectMany(static ranks => ranks ?? [])
                 .Select(static one => Ranked(one.Nickname, one.Rank, one.Trophy)),
         ]),
-        new("Row/Nation", static known => known.Nations.TopRanks!.Select(static one => new Shown
+        new("Row/Nation", static known => known.Nations.TopRanks!.Select(static one => new ExpectedNumbers
         {
             ["Name"] = CountriesFlags.NameOf(one.Country!),
             ["Place"] = one.Rank,
@@ -155,7 +155,7 @@ static class NumberSources
         })),
         new("Row/Line", static known => LeftOut(
             known.World.TopRanks!.Concat(known.World.MyRanks ?? []).Select(static one => one.Rank))),
-        new("LobbyRankingUI/*/Invite/Steps/Step", static known => known.Invitations.Rewards!.Select(static step => new Shown
+        new("LobbyRankingUI/*/Invite/Steps/Step", static known => known.Invitations.Rewards!.Select(static step => new ExpectedNumbers
         {
             ["Count"] = step.RewardCount,
             ["Tag/Number"] = step.FriendCount,
@@ -168,7 +168,7 @@ static class NumberSources
             new()
             {
                 ["Place"] = RankOfNation(known),
-                ["Own"] = known.Nations.MyRanking > 0 ? known.Nations.MyRanking : Told.Nothing,
+                ["Own"] = known.Nations.MyRanking > 0 ? known.Nations.MyRanking : ExpectedNumber.Nothing,
             },
             new() { ["Place"] = known.Friends.Ranks!.Find(static one => one.Suid == User.Suid)!.Rank },
         ]),
@@ -190,9 +190,9 @@ static class NumberSources
         ]),
     ];
 
-    static Place[] Modes =>
+    static NumberSource[] Modes =>
     [
-        new("StadiumItemUI", static known => known.Parks.PvpStadiums!.Select(park => new Shown
+        new("StadiumItemUI", static known => known.Parks.PvpStadiums!.Select(park => new ExpectedNumbers
         {
             ["Back/Name"] = NameOf(park.StadiumId),
             ["Play/Content/Row/Price"] = park.EntranceFee,
@@ -201,14 +201,14 @@ static class NumberSources
             ["Trophies/Lose"] = park.DefeatTrophy,
             ["Trophies/Figures"] = TrophiesIn(known, park) > park.MaxTrophy
                 ? TrophiesIn(known, park)
-                : Told.Of(TrophiesIn(known, park), park.MaxTrophy),
+                : ExpectedNumber.Of(TrophiesIn(known, park), park.MaxTrophy),
             ["Gems/Count"] = park.RewardItems!.Find(static item => item.ItemType == ItemKind.Cash)!.ItemCount,
             ["Locked/Line/Missing"] = park.StadiumOpenTrophy - known.Player.Trophy,
         })),
         .. new[] { "Ace", "Veteran", "Master" }.Select(static (cup, place) =>
-            new Place($"Content/{cup}", known => [Cup(known.Cups.TournamentInfos![place])])),
+            new NumberSource($"Content/{cup}", known => [Cup(known.Cups.TournamentInfos![place])])),
         .. new[] { "Light", "Super", "Royal" }.Select(static (room, place) =>
-            new Place($"Content/{room}", known => [Royale(known, known.Royales.BattleRoyaleInfos![place])])),
+            new NumberSource($"Content/{room}", known => [Royale(known, known.Royales.BattleRoyaleInfos![place])])),
         new("LobbyModeSelectUI", static known => [new()
         {
             ["Locked/Info"] = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)[0].StadiumOpenPlayCount
@@ -217,24 +217,24 @@ static class NumberSources
         }]),
     ];
 
-    static Place[] Goals =>
+    static NumberSource[] Goals =>
     [
-        new("LobbyOpeningMissionUI/Row/*", static known => Tables.OpeningmissionTable.Container.Select(static mission => new Shown
+        new("LobbyOpeningMissionUI/Row/*", static known => Tables.OpeningmissionTable.Container.Select(static mission => new ExpectedNumbers
         {
             ["Number/Digit"] = mission.OpmissionType,
             ["Reward/Count"] = mission.RewardItemCount,
         }).Append(new() { ["Gauge"] = Missions(known) })),
-        new("LobbyAchievementUI/Frame/List/Frame/Content/*", static known => Steps(known).Select(static goal => new Shown
+        new("LobbyAchievementUI/Frame/List/Frame/Content/*", static known => Steps(known).Select(static goal => new ExpectedNumbers
         {
             ["Explain"] = TextOf(
                 (SysMessageType)goal.Row.AchievementNameDesId, goal.Row.AchievementCondition.ToString("n0"), 0, 0),
-            ["Progress/Figures"] = Told.Of(goal.Count, goal.Row.AchievementCondition),
+            ["Progress/Figures"] = ExpectedNumber.Of(goal.Count, goal.Row.AchievementCondition),
             ["Reward/Amount"] = goal.Row.RewardValue,
         })),
         new("LobbyAchievementUI", static known => [new() { ["Steps/Count"] = GoalsReached(known) }]),
     ];
 
-    static Place[] Windows =>
+    static NumberSource[] Windows =>
     [
         new("ProfilePopupUI", static known => [new()
         {
@@ -255,12 +255,12 @@ static class NumberSources
     ];
 
     /// <summary>The local time of midnight in UTC, or the text for a waiting reward.</summary>
-    static Told Midnight => new("midnight UTC", static text => text == TextOf(SysMessageType.Mode_RewardWaits)
+    static ExpectedNumber Midnight => new("midnight UTC", static text => text == TextOf(SysMessageType.Mode_RewardWaits)
         || text.Contains($"{new DateTimeOffset(2000, 1, 1, 0, 0, 0, TimeSpan.Zero).ToLocalTime():HH:mm}"));
 
-    static Shown Badge(int count) => new() { ["Notice/Label"] = count };
+    static ExpectedNumbers Badge(int count) => new() { ["Notice/Label"] = count };
 
-    static int QuestNews(Answers known) =>
+    static int QuestNews(ServerData known) =>
         (known.Load.QuestBoxPoint >= known.Load.QuestBoxMaxPoint ? 1 : 0) + (known.Quests.IsQuestReward ? 1 : 0)
         + known.Quests.DailyRewards!.Count(static gift => gift.State == DailyRewardState.CanReward) + (User.IsNewQuest ? 1 : 0);
 
@@ -272,51 +272,51 @@ static class NumberSources
         _ => 0,
     });
 
-    static int CardNews(Answers known) => known.Fresh.AllCards.Count(User.CheckNewItem) + User.BallItemNotice.GetNewItemCount();
+    static int CardNews(ServerData known) => known.Fresh.AllCards.Count(User.CheckNewItem) + User.BallItemNotice.GetNewItemCount();
 
     static string NameOf(int park) => TextOf(Tables.BaseballStadiumTable.Get(park)!.StadiumNameId);
 
-    static int TrophiesIn(Answers known, PvpStadium park) =>
+    static int TrophiesIn(ServerData known, PvpStadium park) =>
         known.Player.Stadiums!.Find(own => own.StadiumId == park.StadiumId)?.Trophy ?? 0;
 
     /// <summary>Returns the trophies for a win. Only the last ballpark has no limit.</summary>
-    static int TrophiesToWin(Answers known, PvpStadium park) => park == known.Parks.PvpStadiums![^1]
+    static int TrophiesToWin(ServerData known, PvpStadium park) => park == known.Parks.PvpStadiums![^1]
         ? park.WinTrophy
         : Math.Min(park.WinTrophy, park.MaxTrophy - TrophiesIn(known, park));
 
-    static Told Friends(Answers known) =>
-        Told.Of(known.Invitations.InviteCount, known.Invitations.Rewards!.Max(static step => step.FriendCount));
+    static ExpectedNumber Friends(ServerData known) =>
+        ExpectedNumber.Of(known.Invitations.InviteCount, known.Invitations.Rewards!.Max(static step => step.FriendCount));
 
-    static Told Missions(Answers known) => Told.Of(
+    static ExpectedNumber Missions(ServerData known) => ExpectedNumber.Of(
         known.Load.OpeningMissions!.Count(static mission => mission is { MissionId: > 0, State: OpeningMissionState.Rewarded }),
         Tables.OpeningmissionTable.Container.Count(static mission => mission.OpmissionType > 0));
 
-    static Told GoalsReached(Answers known) => Told.Of(
+    static ExpectedNumber GoalsReached(ServerData known) => ExpectedNumber.Of(
         Steps(known).Sum(static goal => goal.Row.AchievementLevel - (goal.IsRewarded || goal.IsDone ? 0 : 1)),
         Tables.AchievementTable.Container.Count);
 
-    static Told PlacesToGo(LeagueInfo league)
+    static ExpectedNumber PlacesToGo(LeagueInfo league)
     {
-        var lines = new LeagueLines(Tables.LeagueGradeTable.Get(league.Grade)!, league.Ranks!.Count);
+        var lines = new LeagueResult(Tables.LeagueGradeTable.Get(league.Grade)!, league.Ranks!.Count);
         return lines.Demotion > 0 && league.Rank > lines.Demotion ? league.Rank - lines.Demotion : league.Rank - lines.Promotion;
     }
 
-    static Shown Ranked(string? name, int place, long value) =>
+    static ExpectedNumbers Ranked(string? name, int place, long value) =>
         new() { ["NickName"] = name, ["Place"] = place, ["Value"] = value };
 
     /// <summary>Returns the rank of the player's country, or 0 without a country.</summary>
-    static int RankOfNation(Answers known) => known.Nations.TopRanks!.Find(static one => one.Country == User.Country)?.Rank ?? 0;
+    static int RankOfNation(ServerData known) => known.Nations.TopRanks!.Find(static one => one.Country == User.Country)?.Rank ?? 0;
 
     /// <summary>Returns the numbers of places that a list skips.</summary>
-    static IEnumerable<Shown> LeftOut(IEnumerable<int> places)
+    static IEnumerable<ExpectedNumbers> LeftOut(IEnumerable<int> places)
     {
         var all = places.Distinct().Order().ToList();
-        return all.Zip(all.Skip(1), static (place, next) => new Shown { ["Words"] = next - place - 1 });
+        return all.Zip(all.Skip(1), static (place, next) => new ExpectedNumbers { ["Words"] = next - place - 1 });
     }
 
-    static Shown Cup(TournamentInfo cup)
+    static ExpectedNumbers Cup(TournamentInfo cup)
     {
-        var shown = new Shown
+        var shown = new ExpectedNumbers
         {
             ["Prize/Amount"] = cup.WinningPrize + cup.WinningPrize2,
             ["Play/Content/Row/Price"] = cup.EntryFee,
@@ -331,17 +331,17 @@ static class NumberSources
         return shown;
     }
 
-    static Shown Royale(Answers known, BattleRoyaleInfo room) => new()
+    static ExpectedNumbers Royale(ServerData known, BattleRoyaleInfo room) => new()
     {
         ["Prize/Amount"] = room.WinningPrize,
         ["Play/Content/Row/Price"] = room.EntryFee,
         ["Limit/Label"] = room.LimitStatus,
-        ["Box/Stars/Figures"] = Told.Of(room.StarCount, room.StarMaxCount),
+        ["Box/Stars/Figures"] = ExpectedNumber.Of(room.StarCount, room.StarMaxCount),
         ["Locked/Line/Missing"] = room.OpenTrophy - known.Player.Trophy,
     };
 
     /// <summary>Returns all goals at the player's current level.</summary>
-    static IEnumerable<(SwingvaleTable.Achievement Row, int Count, bool IsRewarded, bool IsDone)> Steps(Answers known) =>
+    static IEnumerable<(SwingvaleTable.Achievement Row, int Count, bool IsRewarded, bool IsDone)> Steps(ServerData known) =>
         Tables.AchievementTable.Container.Values.GroupBy(static row => row!.AchievementBasicId).Select(steps =>
         {
             var own = known.Goals.Achievements!.Find(goal => goal.Id == steps.Key);
@@ -350,8 +350,8 @@ static class NumberSources
             return (row, own?.Count ?? 0, own?.IsRewarded ?? false, isDone);
         });
 
-    static IEnumerable<Shown> Products(Answers known, Func<ProductInfo, long> amountOf) =>
-        known.Shop.ProductInfos!.Select(product => new Shown
+    static IEnumerable<ExpectedNumbers> Products(ServerData known, Func<ProductInfo, long> amountOf) =>
+        known.Shop.ProductInfos!.Select(product => new ExpectedNumbers
         {
             ["Name"] = product.ProductName,
             ["Window/Amount"] = amountOf(product),
@@ -359,10 +359,10 @@ static class NumberSources
             ["Discount/Label"] = product.PriceDiscountRatio,
         }.For(product.PriceType, (decimal)product.PriceValue, (decimal)product.PriceBasicValue));
 
-    static Shown Package(PackageInfo package)
+    static ExpectedNumbers Package(PackageInfo package)
     {
-        var (atOnce, daily, days) = package.Shares;
-        var shown = new Shown
+        var (atOnce, daily, days) = package.Payouts;
+        var shown = new ExpectedNumbers
         {
             ["Band/Name/Label"] = package.ProductName,
             ["Tail/Discount"] = package.PriceDiscountRatio,
@@ -380,13 +380,13 @@ static class NumberSources
     }
 
     /// <summary>Adds the price, and the original price during a sale.</summary>
-    static Shown For(this Shown offer, PriceType type, decimal price, decimal before)
+    static ExpectedNumbers For(this ExpectedNumbers offer, PriceType type, decimal price, decimal before)
     {
         offer["Buy/Content/Price/Value"] = Priced(price);
         if (before > price)
             offer["Price/Before/Label"] = Priced(before);
         return offer;
 
-        Told Priced(decimal amount) => type == PriceType.Cash ? Told.Dollars(amount) : (Told)(long)amount;
+        ExpectedNumber Priced(decimal amount) => type == PriceType.Cash ? ExpectedNumber.Dollars(amount) : (ExpectedNumber)(long)amount;
     }
 }

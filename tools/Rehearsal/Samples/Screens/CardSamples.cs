@@ -95,7 +95,7 @@ static class CardSamples
 
     /// <summary>Returns a card that isn't in use and can be levelled up, with as many values as possible.</summary>
     static UserCardData Find(IEnumerable<UserCardData> cards) => cards
-        .Where(static card => card.CanRise && !card.GetUsing(User.GetCurrentBatterCard())).MaxBy(
+        .Where(static card => card.CanLevelUp && !card.GetUsing(User.GetCurrentBatterCard())).MaxBy(
             static card => CardStats.Of(card).Count)!;
 
     static void Open(UserCardData card) => LobbyCardInfoPopupUI.Open(card);

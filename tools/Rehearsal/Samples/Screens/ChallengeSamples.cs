@@ -26,8 +26,8 @@ static class ChallengeSamples
     [Sample("Challenge/full purse")]
     static void FullPurse()
     {
-        User.SetGold(Currency.Gold.Most, 0);
-        User.SetJewel(Currency.Gems.Most, 0);
+        User.SetGold(Currency.Gold.MaxShown, 0);
+        User.SetJewel(Currency.Gems.MaxShown, 0);
         Day();
     }
 
@@ -54,7 +54,7 @@ static class ChallengeSamples
     static void Nothing() => Show(Ended(place: 480));
 
     /// <summary>Sets the batters of the day and the time when the ranks are calculated.</summary>
-    public static void ChooseBatters() => User.TakeAnswer(new GameModeSelectInfoReq(), new GameModeSelectInfoRes
+    public static void ChooseBatters() => User.ApplyResponse(new GameModeSelectInfoReq(), new GameModeSelectInfoRes
     {
         BatterIds = [.. Tables.BatterBasicTable.Container.Keys.Order().Take(5)],
         RankCalcStart = DateTime.UtcNow.Date,

@@ -9,7 +9,7 @@ static class CupSamples
     /// <summary>The player's position in the bracket.</summary>
     const int Own = 5;
 
-    static TournamentClient Client => MatchLines.Instance.TournamentClient;
+    static TournamentClient Client => MatchClients.Instance.TournamentClient;
 
     [Sample("Cup/choice")]
     static void Choice() => Choose(hasTicket: false, card: 1);
@@ -188,7 +188,7 @@ static class CupSamples
         Match.MyInfo.PlayerId = 1;
         Match.SelectBaseballStadiumId = Tables.BaseballStadiumTable.GetStadiumType(
             StadiumType.Tournament)[1].StadiumId;
-        Match.Seat(Player(1, "Pippa", 0), [rival]);
+        Match.SetPlayers(Player(1, "Pippa", 0), [rival]);
     }
 
     public static UserSlimInfo Player(int id, string name, int batter) => new()

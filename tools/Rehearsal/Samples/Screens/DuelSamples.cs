@@ -20,7 +20,7 @@ static class DuelSamples
     {
         var screen = Open();
         screen.Setting(null);
-        screen.Meet();
+        screen.ShowOpponent();
     }
 
     [Sample("Duel/won", Rest = 5)]
@@ -59,7 +59,7 @@ static class DuelSamples
     static void CutOff()
     {
         Finish(4_900, 4_900, isWon: false, new(), isDraw: true, SamplePlayer.LongestName);
-        (Match.OpponentExist, Match.IsRivalCutOff) = (false, true);
+        (Match.OpponentExist, Match.IsOpponentDisconnected) = (false, true);
     }
 
     static LobbyBattlePopupUI Open(string rival = "Rocco")
@@ -68,7 +68,7 @@ static class DuelSamples
         Match.Begin(GameMode.PVP);
         Match.MyInfo.PlayerId = 1;
         Match.SelectBaseballStadiumId = User.Stadiums[^1].StadiumId;
-        Match.Seat(CupSamples.Player(1, "Pippa", 0), [CupSamples.Player(2, rival, 4)]);
+        Match.SetPlayers(CupSamples.Player(1, "Pippa", 0), [CupSamples.Player(2, rival, 4)]);
         Match.OpponentInfo.UserSlimData!.CurrentBattleContinueWinCount = 4;
         return UIManager.Instance.Create<LobbyBattlePopupUI>(UIPanelName.Popup, LobbyBattlePopupUI.Path, withBack: false)!;
     }

@@ -150,7 +150,7 @@ static class MatchSamples
     {
         Prepare(mode);
         var players = fewerLong.Take(Match.Rules.Players).Select((name, seat) => Player(seat, name, batters[seat])).ToArray();
-        Match.Seat(players[0], players[1..]);
+        Match.SetPlayers(players[0], players[1..]);
         var scenes = App.Current.Scenes;
         var screen = scenes.GetTemplate("Manager/LoadingManager").Create<LoadingScreen>(scenes.ScreenRoot);
         screen.ShowTip((SysMessageType)15002);
@@ -187,7 +187,7 @@ static class MatchSamples
         })[0].StadiumId;
         Match.SetStadiumData();
         var players = Enumerable.Range(0, 4).Select(Player).ToArray();
-        Match.Seat(players[0], players[1..]);
+        Match.SetPlayers(players[0], players[1..]);
         Match.PvpTime = Match.RemainTime = TimeSpan.FromSeconds(184);
         (Match.BestScore, Match.ChallengeGold) = (0, MostGold - RunGold);
         User.DailyChallenge.Info = new()

@@ -4,20 +4,20 @@ static class MessageSamples
     static void Short() =>
         UIManager.Instance.CreateDefaultPopup(
             TextOf(SysMessageType.Network_AccountEnd), TextOf(SysMessageType.Network_OverlapAccess),
-            DefaultPopupUI.ButtonType.OK).Get<DefaultPopupUI>()!.LookEarnest();
+            DefaultPopupUI.ButtonType.OK).Get<DefaultPopupUI>()!.ShowSeriousHost();
 
     [Sample("Message/long")]
     static void Long() =>
         UIManager.Instance.CreateDefaultPopup(TextOf(SysMessageType.Common_ErrorReport), DefaultPopupUI.ButtonType.YesNo);
 
     [Sample("Message/newer files")]
-    static void NewerFiles() => Tell(new NewerFilesException());
+    static void NewerFiles() => Tell(new NewerSaveDataException());
 
     [Sample("Message/trouble at the start")]
     static void CannotBegin() => Tell(new IOException());
 
     [Sample("Message/late reward")]
-    static void LateReward() => LobbyController.TellArrival(static () => { });
+    static void LateReward() => LobbyController.ShowLateRewardMessage(static () => { });
 
     [Sample("Message/question")]
     static void Question() => Global.Instance.AskToQuit();
@@ -25,6 +25,6 @@ static class MessageSamples
     static void Tell(Exception atTheStart)
     {
         TitleSamples.Open();
-        StartTrouble.Tell(atTheStart, again: static () => { });
+        StartupErrorMessage.Tell(atTheStart, again: static () => { });
     }
 }

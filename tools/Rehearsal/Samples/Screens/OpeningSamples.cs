@@ -8,14 +8,14 @@ static class OpeningSamples
 
     [Sample("Opening/box")]
     static void Closed() =>
-        Open(RewardWrap.Box(RewardBoxType.Gold_Box, 1), clicks: 0, Card(ItemKind.Skill, GradeType.Minor, 4), Gold());
+        Open(RewardContainer.Box(RewardBoxType.Gold_Box, 1), clicks: 0, Card(ItemKind.Skill, GradeType.Minor, 4), Gold());
 
     [Sample("Opening/one of everything")]
     static void Everything()
     {
         SamplePlayer.Nothing();
         Open(
-            RewardWrap.Box(RewardBoxType.Epic_Box, 1), clicks: 0,
+            RewardContainer.Box(RewardBoxType.Epic_Box, 1), clicks: 0,
             [
                 Gold(), Gems(), Balls(),
                 .. Enumerable.Range(1, 5).Select(static grade => Card(ItemKind.Skill, (GradeType)grade, 1)),
@@ -23,11 +23,11 @@ static class OpeningSamples
     }
 
     [Sample("Opening/pack")]
-    static void ClosedPack() => Open(RewardWrap.CardPack, clicks: 0, Card(ItemKind.Skill, GradeType.Minor, 4));
+    static void ClosedPack() => Open(RewardContainer.CardPack, clicks: 0, Card(ItemKind.Skill, GradeType.Minor, 4));
 
     [Sample("Opening/pack torn open")]
     static void OpenPack() => Open(
-        RewardWrap.CardPack, clicks: 2, Card(ItemKind.Batter, GradeType.Normal, 7), Card(ItemKind.Skill, GradeType.Minor, 4));
+        RewardContainer.CardPack, clicks: 2, Card(ItemKind.Batter, GradeType.Normal, 7), Card(ItemKind.Skill, GradeType.Minor, 4));
 
     [Sample("Opening/normal")]
     static void Normal() => OpenGrade(GradeType.Normal);
@@ -45,13 +45,13 @@ static class OpeningSamples
     static void Legend() => OpenGrade(GradeType.Legend);
 
     [Sample("Opening/gold", Rest = 2)]
-    static void OpenGold() => Open(RewardWrap.Box(RewardBoxType.Gold_Box, 1), clicks: 2, Gold());
+    static void OpenGold() => Open(RewardContainer.Box(RewardBoxType.Gold_Box, 1), clicks: 2, Gold());
 
     [Sample("Opening/gems", Rest = 2)]
-    static void OpenGems() => Open(RewardWrap.Box(RewardBoxType.Gold_Box, 1), clicks: 2, Gems());
+    static void OpenGems() => Open(RewardContainer.Box(RewardBoxType.Gold_Box, 1), clicks: 2, Gems());
 
     [Sample("Opening/balls", Rest = 2)]
-    static void OpenBalls() => Open(RewardWrap.Box(RewardBoxType.Gold_Box, 1), clicks: 2, Balls());
+    static void OpenBalls() => Open(RewardContainer.Box(RewardBoxType.Gold_Box, 1), clicks: 2, Balls());
 
     /// <summary>The last item is a card that is already at its highest level, so it turns into gold.</summary>
     [Sample("Opening/surplus")]
@@ -64,7 +64,7 @@ static class OpeningSamples
             .. Enumerable.Range(1, 5).Select(grade => Card(ItemKind.Batter, (GradeType)grade, 1)),
             Card(ItemKind.Skill, GradeType.Normal, SkillCount),
         ];
-        Open(RewardWrap.Box(RewardBoxType.Epic_Box, 1), clicks: 1 + items.Length * 2, [.. items]);
+        Open(RewardContainer.Box(RewardBoxType.Epic_Box, 1), clicks: 1 + items.Length * 2, [.. items]);
     }
 
     /// <summary>The summary at the end, here with many items. The next samples have few items, and no cards.</summary>
@@ -87,19 +87,19 @@ static class OpeningSamples
     static void AllMoney() => ShowAll(Balls(), Gems(), Gold());
 
     static void ShowAll(params ItemData[] items) =>
-        Open(RewardWrap.Box(RewardBoxType.Epic_Box, 1), clicks: 2 + items.Length * 2, [.. items]);
+        Open(RewardContainer.Box(RewardBoxType.Epic_Box, 1), clicks: 2 + items.Length * 2, [.. items]);
 
     static void OpenGrade(GradeType grade)
     {
         SamplePlayer.Nothing();
         Open(
-            RewardWrap.Box(RewardBoxType.Gold_Box, 1), clicks: 2, Card(ItemKind.Batter, grade, 1),
+            RewardContainer.Box(RewardBoxType.Gold_Box, 1), clicks: 2, Card(ItemKind.Batter, grade, 1),
             Card(ItemKind.Equipment, grade, 8));
     }
 
-    static void Open(RewardWrap wrap, int clicks, params List<ItemData> items)
+    static void Open(RewardContainer wrap, int clicks, params List<ItemData> items)
     {
-        RewardShow.Open(User.OpenRewardBox(items), wrap);
+        RewardReveal.Open(User.OpenRewardBox(items), wrap);
         for (var i = 0; i < clicks; i++)
             UIManager.Instance.GetPopupComponent<BoxOpenEffectUI>()!.OnTabToOpen();
     }
@@ -120,7 +120,7 @@ static class OpeningSamples
         ItemType = kind,
         Count = count,
         IsBonus = count > 1,
-        BesBasicId = IdsOf(kind).First(id => CardFace.Of(Tables, (CardType)kind, id).Grade == grade),
+        BesBasicId = IdsOf(kind).First(id => CardInfo.Of(Tables, (CardType)kind, id).Grade == grade),
     };
 
     static IEnumerable<int> IdsOf(ItemKind kind) => kind switch

@@ -18,7 +18,7 @@ static class RankingSamples
     [Sample("Ranking/league")]
     static void League()
     {
-        LobbyAnswers.Give(
+        LobbyResponses.Give(
             new LeagueRankGetRes
             {
                 CurrentLeagueInfo = Info(LeagueGrade.Pro2, place: 14),
@@ -30,7 +30,7 @@ static class RankingSamples
     [Sample("Ranking/league, near the end")]
     static void Low()
     {
-        LobbyAnswers.Give(
+        LobbyResponses.Give(
             new LeagueRankGetRes
             {
                 CurrentLeagueInfo = Info(LeagueGrade.Pro2, place: 55),
@@ -42,7 +42,7 @@ static class RankingSamples
     [Sample("Ranking/world")]
     static void World()
     {
-        LobbyAnswers.Give(new GlobalRankGetRes
+        LobbyResponses.Give(new GlobalRankGetRes
         {
             TopRanks = [.. Enumerable.Range(1, 100).Select(place => Global(place, 9_900 - (place * 15)))],
             MyRanks =
@@ -61,14 +61,14 @@ static class RankingSamples
     [Sample("Ranking/world, no trophies yet")]
     static void NoPlace()
     {
-        LobbyAnswers.Give(new GlobalRankGetRes { RemainTime = new(12, 4, 0, 0) });
+        LobbyResponses.Give(new GlobalRankGetRes { RemainTime = new(12, 4, 0, 0) });
         Show(tab: 1);
     }
 
     [Sample("Ranking/nations")]
     static void Nations()
     {
-        LobbyAnswers.Give(new NationalRankGetRes
+        LobbyResponses.Give(new NationalRankGetRes
         {
             TopRanks =
             [
@@ -79,7 +79,7 @@ static class RankingSamples
             MyRanking = 910,
             RemainTime = new(12, 4, 0, 0),
         });
-        LobbyAnswers.Give(new NationalUserRankGetRes { TopRanks = Team(40) });
+        LobbyResponses.Give(new NationalUserRankGetRes { TopRanks = Team(40) });
         Show(tab: 2);
     }
 
@@ -95,7 +95,7 @@ static class RankingSamples
     static void NoCountry()
     {
         User.Country = "";
-        LobbyAnswers.Give(new NationalRankGetRes { RemainTime = new(12, 4, 0, 0) });
+        LobbyResponses.Give(new NationalRankGetRes { RemainTime = new(12, 4, 0, 0) });
         Show(tab: 2);
     }
 
@@ -103,7 +103,7 @@ static class RankingSamples
     static void Last()
     {
         User.Country = "";
-        LobbyAnswers.Give(
+        LobbyResponses.Give(
             new LeagueRankGetRes
             {
                 CurrentLeagueInfo = Info(LeagueGrade.Rookie, place: 60),
@@ -127,7 +127,7 @@ static class RankingSamples
     [Sample("Ranking/no friends")]
     static void Alone()
     {
-        Engine.App.Current.SetService(Tamrik.BookSignIn.MakeServices(new()));
+        Engine.App.Current.SetService(Tamrik.LocalSignInService.MakeServices(new()));
         Friends(count: 0, came: 0);
     }
 
@@ -182,7 +182,7 @@ static class RankingSamples
 
     static void Friends(int count, int came)
     {
-        LobbyAnswers.Give(new FriendRankGetRes
+        LobbyResponses.Give(new FriendRankGetRes
         {
             Ranks =
             [
@@ -191,11 +191,11 @@ static class RankingSamples
                         place, place > Math.Max(1, count) ? 0 : 2_900 - (place * 400), isOwn: place == Math.Min(2, count + 1))),
             ],
         });
-        LobbyAnswers.Give((ProfileInfoGetReq friend) => new ProfileInfoGetRes
+        LobbyResponses.Give((ProfileInfoGetReq friend) => new ProfileInfoGetRes
         {
             ProfileInfo = new() { Batter = new() { BesBasicId = SamplePlayer.BatterOf(friend.Suid == 1001 ? "Tobi" : "June") } },
         });
-        LobbyAnswers.Give(new FriendInviteRewardInfoRes
+        LobbyResponses.Give(new FriendInviteRewardInfoRes
         {
             InviteCount = came,
             Rewards =

@@ -88,7 +88,7 @@ static class RoyaleSamples
         Match.SelectBaseballStadiumId = BattleRoyaleMatchingPopupUI.Park.StadiumId;
         Match.MyInfo.PlayerId = 1;
         var players = Players(isGoalless ? SamplePlayer.LongestName : "Rocco");
-        Match.Seat(players[0], players[1..]);
+        Match.SetPlayers(players[0], players[1..]);
         Match.StarCount = stars - (4 - rank);
         if (!isGoalless)
             CupSamples.Bat();

@@ -90,7 +90,7 @@ static class ShopSamples
     static void Thank(ProductType kind)
     {
         Fill();
-        Thanks.Say(
+        PurchaseConfirmation.Show(
             TextOf(SysMessageType.Shop_Store_Complete),
             Shop.Products.Last(product => product.Info.ProductType == kind), static () => { });
     }
@@ -99,7 +99,7 @@ static class ShopSamples
     static void ThankForPackage()
     {
         Fill();
-        Thanks.Say(
+        PurchaseConfirmation.Show(
             TextOf(SysMessageType.Shop_ConfirmPurchase),
             Shop.Packages.First(package => package.Info.PackageItemInfos!.Count == 4), static () => { });
     }
@@ -126,7 +126,7 @@ static class ShopSamples
     {
         BuyCards();
         var offer = Shop.Cards[0];
-        LobbyAnswers.Give(new ShopCardBuyRes { BesBasicId = offer.BesBasicId, Count = offer.CardCount, TotalFreeGold = 128_000 });
+        LobbyResponses.Give(new ShopCardBuyRes { BesBasicId = offer.BesBasicId, Count = offer.CardCount, TotalFreeGold = 128_000 });
         Screens.GetPopupComponent<CardPurchasePopupUI>()!.Price.Buy.Clicked!();
     }
 
@@ -155,17 +155,17 @@ static class ShopSamples
     }
 
     [Sample("Purchase/till, enough")]
-    static void Pay() => OpenTill(new(Price: 9999, Has: 10_425, Daily: 50, Wait: 18_720));
+    static void Pay() => OpenTill(new(Price: 9999, Balance: 10_425, Daily: 50, Wait: 18_720));
 
     [Sample("Purchase/till, too little")]
-    static void PayTooMuch() => OpenTill(new(Price: 9999, Has: 1050, Daily: 50, Wait: 86_000));
+    static void PayTooMuch() => OpenTill(new(Price: 9999, Balance: 1050, Daily: 50, Wait: 86_000));
 
     [Sample("Purchase/till, empty")]
-    static void PayWithNothing() => OpenTill(new(Price: 9999, Has: 1, Daily: 50, Wait: 754));
+    static void PayWithNothing() => OpenTill(new(Price: 9999, Balance: 1, Daily: 50, Wait: 754));
 
     /// <summary>The piggy bank is full.</summary>
     [Sample("Purchase/till, full")]
-    static void PayWithAll() => OpenTill(new(Price: 9999, Has: 12_000, Daily: 0, Wait: 754));
+    static void PayWithAll() => OpenTill(new(Price: 9999, Balance: 12_000, Daily: 0, Wait: 754));
 
     /// <summary>The picture of a package is wider than that of other products.</summary>
     [Sample("Purchase/till, package")]
@@ -173,7 +173,7 @@ static class ShopSamples
     {
         Fill();
         OpenTill(
-            Shop.Packages.First(package => package.Iap is not null).Iap!, new(Price: 199, Has: 125, Daily: 50, Wait: 46_080));
+            Shop.Packages.First(package => package.Iap is not null).Iap!, new(Price: 199, Balance: 125, Daily: 50, Wait: 46_080));
     }
 
     /// <summary>The coins are moving.</summary>
@@ -181,7 +181,7 @@ static class ShopSamples
     static void Paying()
     {
         Pay();
-        Screens.GetPopupComponent<TillPopupUI>()!.Pay.Clicked!();
+        Screens.GetPopupComponent<PaymentPopupUI>()!.Pay.Clicked!();
     }
 
     [Sample("Purchase/purse")]
@@ -199,7 +199,7 @@ static class ShopSamples
         User.ShopAdRewardAbleCount = 2;
         foreach (var seen in new[] { ShopItemType.Daily, ShopItemType.Chest, ShopItemType.Gem, ShopItemType.Gold, part })
             User.ShopNotice.SaveData(seen);
-        LobbyAgenda.Instance.GoShopItem = part;
+        PendingLobbyContent.Instance.GoShopItem = part;
         SamplePages.Open(LobbyPage.Shop);
     }
 
@@ -209,14 +209,14 @@ static class ShopSamples
         PurchasePopupUI.Open(Shop.Products.Last(product => product.Info.ProductType == type));
     }
 
-    static void OpenTill(TillPage page)
+    static void OpenTill(PaymentPageData page)
     {
         Fill();
         OpenTill(Shop.Products.Last(product => product.Iap is not null).Iap!, page);
     }
 
-    static void OpenTill(IAPProduct goods, TillPage page) =>
-        Screens.Create<TillPopupUI>(UIPanelName.Popup, TillPopupUI.Path)!.Setting(goods, page, seconds: 1, static _ => { });
+    static void OpenTill(IAPProduct goods, PaymentPageData page) =>
+        Screens.Create<PaymentPopupUI>(UIPanelName.Popup, PaymentPopupUI.Path)!.Setting(goods, page, seconds: 1, static _ => { });
 
     static InducePurchasePopupUI OfferGold(int gems)
     {
@@ -249,7 +249,7 @@ static class ShopSamples
         var offers = Wire.Read<ShopProductListGetRes>(lists.GetOrAdd(LanguageSettings.Current, Ask));
         change?.Invoke(offers);
         Global.Instance.ShopData = new(offers);
-        Shop.SetStoreProducts([.. Shop.GetProductCodes().Select(App.Current.Service<Till>().Find).OfType<IAPProduct>()]);
+        Shop.SetStoreProducts([.. Shop.GetProductCodes().Select(App.Current.Service<ToyMoneyStore>().Find).OfType<IAPProduct>()]);
     }
 
     static byte[] Ask(Language language)
@@ -260,7 +260,7 @@ static class ShopSamples
 
     static async Task<ShopProductListGetRes> Visit(string gate, Language language)
     {
-        using var caller = await Caller.Connect(GameFiles.Settings, gate);
+        using var caller = await LobbyClient.Connect(GameFiles.Settings, gate);
         await caller.LogIn();
         return await caller.Ask<ShopProductListGetRes>(new ShopProductListGetReq { Language = language });
     }

@@ -38,7 +38,7 @@ static class AccountSamples
     [Sample("Account/link")]
     static void Link()
     {
-        App.Current.SetService(BookSignIn.MakeServices(new()));
+        App.Current.SetService(LocalSignInService.MakeServices(new()));
         Ask(DialogType.Link, pippa);
     }
 
@@ -48,14 +48,14 @@ static class AccountSamples
     [Sample("Account/book with players")]
     static void Book()
     {
-        var book = new PlayerBook();
+        var book = new LocalPlayerList();
         foreach (var name in new[] { "Ann", "Bea", "Cleo", SamplePlayer.LongestName, "Dot" })
             book.Add(name);
-        PlayerBookPopupUI.Open(book, SysMessageType.Settings_GameAccount, static _ => { });
+        LocalPlayerPopupUI.Open(book, SysMessageType.Settings_GameAccount, static _ => { });
     }
 
     [Sample("Account/empty book")]
-    static void EmptyBook() => PlayerBookPopupUI.Open(new(), SysMessageType.Settings_FriendsAccount, static _ => { });
+    static void EmptyBook() => LocalPlayerPopupUI.Open(new(), SysMessageType.Settings_FriendsAccount, static _ => { });
 
     [Sample("Account/another name")]
     static void Rename() => Rename(SamplePlayer.LongestName);
@@ -64,15 +64,15 @@ static class AccountSamples
     static void ArabicName() => Rename("ليلى");
 
     [Sample("Options/guest")]
-    static void Options() => OpenOptions(new PlayerBook());
+    static void Options() => OpenOptions(new LocalPlayerList());
 
     [Sample("Options/linked, in Japan")]
     static void Linked()
     {
         (Global.Instance.IsJapanIP, User.Country) = (true, "JP");
         Account.SetAccountId("sample", TamrikAccountType.GooglePlayGameService);
-        var book = new PlayerBook();
-        App.Current.Surroundings.Preferences.Set("FriendsPlayer", $"{book.Add("Ann").Id}");
+        var book = new LocalPlayerList();
+        App.Current.Options.Preferences.Set("FriendsPlayer", $"{book.Add("Ann").Id}");
         OpenOptions(book);
     }
 
@@ -88,9 +88,9 @@ static class AccountSamples
     static void Rename(string name) =>
         UIManager.Instance.Create<NicknamePopupUI>(UIPanelName.Popup, NicknamePopupUI.Path)!.InputField.Text = name;
 
-    static void OpenOptions(PlayerBook book)
+    static void OpenOptions(LocalPlayerList book)
     {
-        App.Current.SetService(BookSignIn.MakeServices(book));
+        App.Current.SetService(LocalSignInService.MakeServices(book));
         UIManager.Instance.Create(UIPanelName.Popup, OptionPopupUI.Path);
     }
 

@@ -58,7 +58,7 @@ public sealed class BallFitUI : Component
         if (currentFt == 0 || ball.Data.IsHomeRun)
             Widget.Hide();
         else
-            Widget.Vanish(delay: StayTime);
+            Widget.FadeOut(delay: StayTime);
         ball = null;
     }
 

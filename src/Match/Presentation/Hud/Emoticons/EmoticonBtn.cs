@@ -12,7 +12,7 @@ public sealed class EmoticonBtn : Component
 
     public required Button BtnOnOff { get; init; }
     public required Widget BgObj { get; init; }
-    public required ClosesOutside Opening { get; init; }
+    public required DropdownToggle Opening { get; init; }
     public required Button[] Btns { get; init; }
     public required Image[] Sprs { get; init; }
     public required Toggle EmoticonOnOff { get; init; }
@@ -95,7 +95,7 @@ static class EmoticonLayout
         {
             BtnOnOff = open,
             BgObj = back,
-            Opening = panel.Attach(new ClosesOutside { Opened = back, ButtonReach = reach }),
+            Opening = panel.Attach(new DropdownToggle { Opened = back, ButtonReach = reach }),
             Btns = buttons,
             Sprs = sprites,
             EmoticonOnOff = back.Switch("Switch", 412, 32),

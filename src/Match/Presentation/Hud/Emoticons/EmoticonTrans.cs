@@ -42,8 +42,8 @@ public sealed class EmoticonTrans : Component
         face!.SpriteName = Emoticons.SpriteOf(emoticonId, style);
         bubble.Appear();
         AudioManager.Instance.PlaySFX(
-            (Manners.Of(style).IsDeep ? SFXType.Emoticon_Man_1 : SFXType.Emoticon_Girl_1) + emoticonId);
-        bubble.Vanish(delay: ShowTime);
+            (BatterTraits.Of(style).IsDeep ? SFXType.Emoticon_Man_1 : SFXType.Emoticon_Girl_1) + emoticonId);
+        bubble.FadeOut(delay: ShowTime);
     }
 
     Widget Build()

@@ -13,7 +13,7 @@ static class ModeLayouts
         var rays = card.Sprite("Rays", "burst_outer", 0, -112, 196, 196);
         rays.Color = Palette.Sun;
         var prize = card.Group("Prize", 0, -348, width - 60, 50);
-        prize.Attach(new LineUp { Gap = 8 });
+        prize.Attach(new HorizontalStack { Gap = 8 });
         card.Hide();
         panel.Attach(new UIOpeningMission
         {
@@ -22,9 +22,9 @@ static class ModeLayouts
             Rays = rays,
             Sign = card.Sprite("Sign", "", 0, -112, 124, 124),
             NumSprite = card.Sprite("Number", "", 0, 0, 76, 76),
-            NameLabel = card.Label("Name", 0, -214, width - 50, Style.HeadInk with { Size = 32, SmallestShare = 0.6f }),
+            NameLabel = card.Label("Name", 0, -214, width - 50, Style.HeadInk with { Size = 32, MinScale = 0.6f }),
             MissionTextLabel = card.Label(
-                "Text", 0, -289, width - 60, Style.Message with { Size = 23, LineHeight = 1.3f, SmallestShare = 0.8f }, lines: 3),
+                "Text", 0, -289, width - 60, Style.Message with { Size = 23, LineHeight = 1.3f, MinScale = 0.8f }, lines: 3),
             Prize = prize,
             PrizeType = prize.Sprite("Type", "", 0, 0, 46, 46),
             PrizeCount = prize.Label("Count", 0, 0, 0, Style.Heavy(34, Palette.Ink)),
@@ -51,7 +51,7 @@ static class ModeLayouts
             ScoreNew = (Widget)record.Parent!,
             Best = box.Label("Best", 0, belowScoreY, 440, Style.Label),
             Tip = box.Label(
-                "Tip", 0, 84, 460, Style.Message with { Size = 25, LineHeight = 1.3f, SmallestShare = 0.8f },
+                "Tip", 0, 84, 460, Style.Message with { Size = 25, LineHeight = 1.3f, MinScale = 0.8f },
                 SysMessageType.Loading_001, lines: 3),
             BtnAgain = box.Button("Again", 0, -54, ButtonLook.Main, SysMessageType.Practice_Again, ButtonSize.L),
             BtnLeave = box.Button("Leave", 0, -186, ButtonLook.Plain, SysMessageType.Match_Exit),
@@ -76,7 +76,7 @@ static class ModeLayouts
     {
         var row = panel.Group(name, -446, y);
         row.Sprite("Icon", icon, 0, 0, 34, 34);
-        return row.Label("Amount", 23, 0, 80, Style.Heavy(21, Color.White) with { SmallestShare = 0.7f }, "", TextAlign.Left);
+        return row.Label("Amount", 23, 0, 80, Style.Heavy(21, Color.White) with { MinScale = 0.7f }, "", TextAlign.Left);
     }
 
     /// <summary>The bars are shown beside the strike zone, above the points of the ball that has improved the rank.</summary>
@@ -154,7 +154,7 @@ static class ModeLayouts
     static Widget Columns(Widget parent, string name, float width, float gap = 0)
     {
         var columns = parent.Group(name, 0, 0, width);
-        columns.Attach(new LineUp { Gap = gap });
+        columns.Attach(new HorizontalStack { Gap = gap });
         return columns;
     }
 
@@ -164,9 +164,9 @@ static class ModeLayouts
         const float width = 220, signSize = 44;
         var column = columns.Group(name, 0, 0, width);
         var line = column.Group("Line", 0, 14, width - 4);
-        line.Attach(new LineUp { Gap = 6 });
+        line.Attach(new HorizontalStack { Gap = 6 });
         line.Sprite("Sign", sign, 0, 4, signSize, signSize);
-        column.Label("Word", 0, -20, width - 4, Style.Note with { Size = 16, SmallestShare = 0.7f }, word);
+        column.Label("Word", 0, -20, width - 4, Style.Note with { Size = 16, MinScale = 0.7f }, word);
         return line.Label("Amount", 0, 0, 0, Style.Heavy(28, Palette.Ink));
     }
 }

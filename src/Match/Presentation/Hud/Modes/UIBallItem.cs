@@ -20,7 +20,7 @@ public sealed class UIBallItem : InGameMember
     public required Label BallNumLb { get; init; }
     public required Widget List { get; init; }
     public required Widget Back { get; init; }
-    public required ClosesOutside Opening { get; init; }
+    public required DropdownToggle Opening { get; init; }
     public required Label NameLb { get; init; }
     public required UIBallItemSlot[] Slots { get; init; }
 
@@ -73,7 +73,7 @@ public sealed class UIBallItem : InGameMember
 
     void OnClickBallItem(UIBallItemSlot slot)
     {
-        List.Vanish();
+        List.FadeOut();
         if (slot.Item is not { } item || (item.TotalCount <= 0 && item.Id != BallItem.Plain))
             return;
         SelectItem(item.Id);
@@ -85,7 +85,7 @@ public sealed class UIBallItem : InGameMember
     /// </summary>
     static void TellChoice()
     {
-        if (Match.Rules.ThrowsBallInUse)
+        if (Match.Rules.IsSelectedBallUsed)
             Web.Request(new ConsumableEquipReq { ItemType = ItemKind.Ball, BasicId = Match.NextBallId });
     }
 
@@ -169,7 +169,7 @@ static class BallItemLayout
             BallNumLb = open.Content.Label("Count", 0, -28, 78, Style.Lined(18)),
             List = list,
             Back = back,
-            Opening = panel.Attach(new ClosesOutside { Opened = list, ButtonReach = reach }),
+            Opening = panel.Attach(new DropdownToggle { Opened = list, ButtonReach = reach }),
             NameLb = list.Label("Name", 24, -28, 0, Style.LabelLight, "", TextAlign.Left),
             Slots = slots,
         });

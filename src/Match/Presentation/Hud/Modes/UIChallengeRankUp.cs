@@ -9,7 +9,7 @@ public sealed class UIChallengeRankUp : Component
 
     readonly List<ChallengeRank> ahead = [];
     Vector3 upper, lower;
-    Routine? showing;
+    Coroutine? showing;
 
     /// <summary>Time for which the bars stay after swapping places, in seconds.</summary>
     float left;
@@ -50,7 +50,7 @@ public sealed class UIChallengeRankUp : Component
             return; // a ball can earn points twice, first for an object and then for its flight
         Owner.Show();
         showing?.Stop();
-        showing = StartRoutine(Swap());
+        showing = StartCoroutine(Swap());
     }
 
     protected override void OnCreated() => (upper, lower) = (UpRankBar.Owner.LocalPosition, DownRankBar.Owner.LocalPosition);

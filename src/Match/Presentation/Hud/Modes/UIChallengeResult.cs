@@ -81,7 +81,7 @@ public sealed class UIChallengeResult : Component
             Confetti.Play();
         ScoreLb.Show(score);
         NumberCounter.Begin(ScoreLb, 0, score, CountTime);
-        NumberCounter.Begin(Longest, 0, Match.LongestHit, CountTime, Feet.Form);
+        NumberCounter.Begin(Longest, 0, Match.LongestHit, CountTime, DistanceFormatter.Format);
         NumberCounter.Begin(Gold, 0, Match.PlayGold - bonus, CountTime, "+{0:n0}", Pause);
         NumberCounter.Begin(Bonus, 0, bonus, CountTime, TextOf(SysMessageType.Match_Bonus, "{0:n0}"), Pause * 2);
         NumberCounter.Begin(Total, 0, Match.ChallengeGold + Match.PlayGold, CountTime, delay: Pause * 3);

@@ -70,7 +70,7 @@ public sealed class UIOpeningMission : InGameMember
         OkBtn.Clicked = () =>
         {
             OkBtn.Clicked = null;
-            Card.Vanish();
+            Card.FadeOut();
             end();
         };
     }

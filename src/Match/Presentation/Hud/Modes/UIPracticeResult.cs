@@ -39,7 +39,7 @@ public sealed class UIPracticeResult : Component
         Score.LocalPosition = new(0, score == 0 ? OverTip : OverBest, 0);
         Score.LocalScale = new(score == 0 ? NothingScale : 1);
         Global.Instance.PracticeBest = Math.Max(score, best);
-        BtnAgain.Clicked = () => Match.Again?.Invoke();
+        BtnAgain.Clicked = () => Match.PlayAgain?.Invoke();
         BtnLeave.Clicked = () => Global.Instance.GoLobby(LobbyPage.Home);
     }
 }

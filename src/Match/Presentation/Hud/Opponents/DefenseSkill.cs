@@ -5,7 +5,7 @@ public sealed class DefenseSkill : Component
 {
     const float ShowTime = 2.4f;
     readonly Queue<int> skillIds = new();
-    Routine? playing;
+    Coroutine? playing;
 
     public required Label Label { get; init; }
     public required Image UiTexture { get; init; }
@@ -26,7 +26,7 @@ public sealed class DefenseSkill : Component
             return;
         skillIds.Enqueue(skillId);
         if (playing is null or { IsDone: true })
-            playing = StartRoutine(Play());
+            playing = StartCoroutine(Play());
     }
 
     protected override void OnHidden() => skillIds.Clear();
@@ -62,7 +62,7 @@ public sealed class DefenseSkill : Component
                 yield return Wait.Frame;
                 left -= Banner.ActiveSelf && display?.Owner is not Widget { Alpha: < 1 } ? App.Time.Delta : 0;
             }
-            Banner.Vanish();
+            Banner.FadeOut();
         }
     }
 }

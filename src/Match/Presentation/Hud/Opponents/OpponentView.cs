@@ -33,7 +33,7 @@ public sealed class OpponentView : InGameMember
 
     int followed;
     Camera? camera;
-    Routine? cycling;
+    Coroutine? cycling;
 
     public required Image OpponentChar { get; init; }
     public required Image OpponentBack { get; init; }
@@ -102,7 +102,7 @@ public sealed class OpponentView : InGameMember
         if (camera is null)
             return;
         camera.LayerMask = 1u << LayerNumber.Opponent(seat) | 1u << LayerNumber.OpponentBall(seat);
-        var side = new Vector3(Match.UserInfos[seat].IsRightOpen ? 1 : -1, 1, 1);
+        var side = new Vector3(Match.UserInfos[seat].IsRightSideFree ? 1 : -1, 1, 1);
         camera.Owner.Position = eyePlace * side;
         camera.Owner.LookAt(batterPlace * side);
     }
@@ -171,7 +171,7 @@ public sealed class OpponentView : InGameMember
                     "Opponent", (int)(OpponentChar.Width * Sharpness), (int)(OpponentChar.Height * Sharpness)),
                 Backdrop = new Backdrop(Color.Clear, Color.Clear),
                 Near = Closest,
-                IsAside = true,
+                IsSecondary = true,
             });
             App.Scenes.Enter(eye);
         }

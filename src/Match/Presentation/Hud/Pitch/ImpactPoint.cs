@@ -31,7 +31,7 @@ public sealed class ImpactPoint : InGameMember
 
     PitchingBallControl? ball;
     bool isFollowing, isBreathing;
-    Routine? info;
+    Coroutine? info;
 
     /// <summary>The corners of the strike zone.</summary>
     public required Widget Zone { get; init; }
@@ -46,7 +46,7 @@ public sealed class ImpactPoint : InGameMember
     public required Label BallSpeed { get; init; }
 
     /// <summary>The decoys that appear around a phantom ball.</summary>
-    public required Ghost[] PhantomList { get; init; }
+    public required PhantomDecoy[] PhantomList { get; init; }
 
     public override void Init()
     {
@@ -96,7 +96,7 @@ public sealed class ImpactPoint : InGameMember
         isBreathing = true;
     }
 
-    public void ShowPhantomCursor() => StartRoutine(FlashPhantoms());
+    public void ShowPhantomCursor() => StartCoroutine(FlashPhantoms());
 
     /// <summary>Shows where a pitch has crossed the plate, with its name and speed.</summary>
     public void ShowBallInfo(PitchingBallControl thrown)
@@ -105,7 +105,7 @@ public sealed class ImpactPoint : InGameMember
         BallPoint.Hide();
         InfoPoint.LocalPosition = OnScreen(thrown.Pitch.Arrive.ArrivePos with { Z = 0 });
         InfoPoint.Show();
-        if (Match.Rules.Counting != BallCounting.Run)
+        if (Match.Rules.Counting != BallScoring.Run)
         {
             BallType.Show((SysMessageType)thrown.Pitch.Ball.BallTypeSNameId);
             BallSpeed.Text = $"{thrown.Pitch.Speed}MPH";
@@ -135,7 +135,7 @@ public sealed class ImpactPoint : InGameMember
     void SizeMark(float size) => BallPoint.Size = new Vector2(size);
 
     void Follow() =>
-        BallPoint.LocalPosition = OnScreen(ImpactMark.At(ball!.Pitch.Arrive, ball.Pitch.Type, ball.Flight.Position));
+        BallPoint.LocalPosition = OnScreen(PitchTargetMarker.At(ball!.Pitch.Arrive, ball.Pitch.Type, ball.Flight.Position));
 
     IEnumerator<Wait> FlashPhantoms()
     {

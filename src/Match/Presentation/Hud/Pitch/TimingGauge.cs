@@ -44,7 +44,7 @@ public sealed class TimingGauge : Component
     public void Explain(SysMessageType reason) => Word.Show(reason);
 
     /// <summary>Hides the gauge, because it would be misleading below the rating of the next swing.</summary>
-    public void Clear() => Widget.Vanish();
+    public void Clear() => Widget.FadeOut();
 
     /// <summary>Moves the needle from the early end to its position.</summary>
     void Sway(float timing)

@@ -35,7 +35,7 @@ public sealed class BallScorePanel : Component
     /// <summary>
     /// What was wrong with a swing that got a good rating. It is shown when the ball has landed, and not beside the rating.
     /// </summary>
-    public Shortfall Shortfall { get; set; }
+    public MissedHomeRunReason Shortfall { get; set; }
 
     /// <summary>The total points for the current ball.</summary>
     public int Total { get; set; }
@@ -55,7 +55,7 @@ public sealed class BallScorePanel : Component
         Place(points);
         if (points > 0)
             NumberCounter.Begin(Points, 0, points, CountTime, "+{0:n0}");
-        Reason.Parent!.SetActive(banner == BallScoreBanner.Hit && Shortfall != Shortfall.None);
+        Reason.Parent!.SetActive(banner == BallScoreBanner.Hit && Shortfall != MissedHomeRunReason.None);
         Reason.Show(AdviceFor(Shortfall));
         ShowBonus(Predicted, SysMessageType.Ingame_PredictedHR, parts.PredictedHR, CountTime);
         ShowBonus(Cycling, SysMessageType.Ingame_CyclingHR, parts.CyclingHR, CountTime + BonusStep);
@@ -67,7 +67,7 @@ public sealed class BallScorePanel : Component
         Widget.Shrink();
     }
 
-    public static SysMessageType AdviceFor(Shortfall shortfall) => advice[(int)shortfall];
+    public static SysMessageType AdviceFor(MissedHomeRunReason shortfall) => advice[(int)shortfall];
 
     /// <summary>Centres the text and the points together, with enough space for the final number.</summary>
     void Place(int points)

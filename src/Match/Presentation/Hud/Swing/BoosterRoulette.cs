@@ -44,14 +44,14 @@ public sealed class BoosterRoulette : Component
         Title.Show(SysMessageType.Shop_Bonus);
         foreach (var paper in Papers)
             paper.SpriteName = "tile_cream";
-        StopAllRoutines();
-        StartRoutine(Spin(indices, total, finished));
+        StopAllCoroutines();
+        StartCoroutine(Spin(indices, total, finished));
         return total;
     }
 
     IEnumerator<Wait> Spin(IReadOnlyList<int> indices, int total, Action<int> finished)
     {
-        var lights = StartRoutine(Flash());
+        var lights = StartCoroutine(Flash());
         foreach (var wheel in Wheels)
             wheel.Run();
         for (var i = 0; i < Wheels.Count; i++)

@@ -71,7 +71,7 @@ static class ComboLayout
             return combo.Attach(new Combo
             {
                 ComboNum = combo.Framed(
-                    "Count", 0, 0, 110, 44, "ribbon_coral", 170, 40, Style.Heavy(22, Color.White) with { Lean = 0.1f }),
+                    "Count", 0, 0, 110, 44, "ribbon_coral", 170, 40, Style.Heavy(22, Color.White) with { Slant = 0.1f }),
                 ComboBlock = (Widget)saved.Parent!,
             });
         }

@@ -20,7 +20,7 @@ public sealed class HitJudge : Component
     ];
 
     static readonly TextStyle[] styles =
-        [.. judgements.Select(static judgement => Style.Cheer with { LowerColor = judgement.Lower, SmallestShare = 0.5f })];
+        [.. judgements.Select(static judgement => Style.Cheer with { LowerColor = judgement.Lower, MinScale = 0.5f })];
 
     public required Label Word { get; init; }
 

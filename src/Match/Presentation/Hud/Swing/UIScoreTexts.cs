@@ -46,11 +46,11 @@ public sealed class UIScoreTexts : InGameMember
     const int MostInRun = 4;
 
     readonly Queue<(SysMessageType Message, int[] Values)> waiting = new();
-    readonly List<BillLine> shown = [];
+    readonly List<ScoreLine> shown = [];
     float wait, told, left;
 
     /// <summary>The unused lines. Their number limits how many lines can wait or be visible.</summary>
-    public required List<BillLine> PoolTexts { get; init; }
+    public required List<ScoreLine> PoolTexts { get; init; }
 
     /// <summary>The panel behind the lines. It grows upwards from the lowest line.</summary>
     public required Widget Plate { get; init; }
@@ -60,9 +60,9 @@ public sealed class UIScoreTexts : InGameMember
 
     Widget Ribbon => (Widget)Sum.Parent!;
 
-    static bool IsRun => Match.Rules.Counting == BallCounting.Run;
+    static bool IsRun => Match.Rules.Counting == BallScoring.Run;
 
-    bool IsUnseen => AwaitsView && Stage.IsAfield;
+    bool IsUnseen => AwaitsView && Stage.IsFollowingBall;
 
     /// <summary>Whether the list reaches up to the skill icons.</summary>
     public bool IsTall => Ribbon.ActiveSelf || shown.Count > 2;
@@ -164,7 +164,7 @@ public sealed class UIScoreTexts : InGameMember
             line.Line.FadeTo(0, FadeTime).OnDone(() => End(line));
     }
 
-    void End(BillLine line)
+    void End(ScoreLine line)
     {
         if (!shown.Remove(line))
             return;
@@ -175,7 +175,7 @@ public sealed class UIScoreTexts : InGameMember
 }
 
 /// <summary>A line of the list, with a text and the points at its end.</summary>
-public sealed class BillLine : Component
+public sealed class ScoreLine : Component
 {
     /// <summary>Space between the text and the points.</summary>
     const float Gap = 7;

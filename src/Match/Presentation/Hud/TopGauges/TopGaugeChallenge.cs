@@ -19,7 +19,7 @@ public sealed class TopGaugeChallenge : TopGaugeBase
     /// <summary>Shown when the player has beaten the best score.</summary>
     public required Widget NewObj { get; init; }
     public required UIUserInfo UiUserInfo { get; init; }
-    public required RunClock Clock { get; init; }
+    public required ChallengeClock Clock { get; init; }
 
     /// <summary>The seconds that a hit has added to the clock.</summary>
     public required Label AddedTime { get; init; }
@@ -60,7 +60,7 @@ public sealed class TopGaugeChallenge : TopGaugeBase
             {
                 Clock.Beat();
                 Ribbon.Pop(1.5f, 0.2f);
-                Ribbon.Vanish(delay: StayTime);
+                Ribbon.FadeOut(delay: StayTime);
             });
     }
 

@@ -74,7 +74,7 @@ static class TopGaugeLayouts
         var player = OwnPlate(panel, width);
         var score = OwnScore(panel);
         panel.Label(
-            "Pitches", countX, RowY, 134, Style.Heavy(18, Palette.Sun) with { SmallestShare = 0.6f },
+            "Pitches", countX, RowY, 134, Style.Heavy(18, Palette.Sun) with { MinScale = 0.6f },
             SysMessageType.Ingame_PitchesLeft, TextAlign.Right);
         panel.Attach(new TopGaugeSingle
         {
@@ -115,7 +115,7 @@ static class TopGaugeLayouts
             UiUserInfo = OwnPlate(panel, width),
             IngameNo = panel.Label("Number", WordsX, RowY + 19, 270, Style.Heavy(14, Palette.Sun), "", TextAlign.Left),
             IngameTitle = panel.Label(
-                "Title", WordsX, RowY - 12, 268, Style.Heavy(21, Color.White) with { SmallestShare = 0.6f }, "", TextAlign.Left),
+                "Title", WordsX, RowY - 12, 268, Style.Heavy(21, Color.White) with { MinScale = 0.6f }, "", TextAlign.Left),
             Count = panel.Gauge("Count", PhotoX + width - 26 - (countWidth / 2), RowY, countWidth, "L", "sun"),
             Back = panel.RoundButton("Back", PhotoX + width + 44, RowY, "sun", "sign_back"),
             CyclingDirectionUI = map,
@@ -137,7 +137,7 @@ static class TopGaugeLayouts
         var plate = PrizePlate(panel, width);
         var best = plate.Group("Best");
         var line = best.Group("Line", besideMap, 0, 280);
-        line.Attach(new LineUp { Gap = 14 });
+        line.Attach(new HorizontalStack { Gap = 14 });
         line.Label("Word", 0, 0, 0, Style.Heavy(19, Palette.Sun), SysMessageType.Challenge_Best);
         var zone = plate.Group("GoldZone", besideMap, 0);
         zone.Label("Word", 0, 0, 272, Style.Heavy(32, Palette.Sun), SysMessageType.Challenge_GoldZone);
@@ -168,24 +168,24 @@ static class TopGaugeLayouts
     }
 
     static Label OwnScore(Panel panel) => panel.Label(
-        "Score", WordsX, RowY, 170, Style.Lined(33) with { LowerColor = Palette.Sun, SmallestShare = 0.7f }, "", TextAlign.Left);
+        "Score", WordsX, RowY, 170, Style.Lined(33) with { LowerColor = Palette.Sun, MinScale = 0.7f }, "", TextAlign.Left);
 
     static Image PrizePlate(Panel panel, float width) =>
         panel.Sprite("Prizes", "plate_night", PrizeEnd - (width / 2), RowY, width, RowHeight);
 
-    static RunClock BuildClock(Panel panel)
+    static ChallengeClock BuildClock(Panel panel)
     {
         var place = panel.AddChild(new Panel("Clock", depth: 6));
         place.LocalPosition = new Vector3(0, RowY - 8, 0);
         var disc = place.Sprite("Disc", "round_cream", 0, 0, 84, 84);
-        const float large = RunClock.Large;
+        const float large = ChallengeClock.Large;
         var words = place.Label(
             "Words", 0, -44, 150 * large, Style.Lined(14 * large), SysMessageType.Challenge_Seconds);
         words.LocalScale = new Vector3(1 / large);
-        return place.Attach(new RunClock
+        return place.Attach(new ChallengeClock
         {
             Disc = disc,
-            Seconds = disc.Label("Seconds", 0, 4, 78, Style.Heavy(RunClock.Letters, Palette.Ink)),
+            Seconds = disc.Label("Seconds", 0, 4, 78, Style.Heavy(ChallengeClock.Letters, Palette.Ink)),
             Words = words,
         });
     }

@@ -45,10 +45,10 @@ public sealed class TopGaugeOpening : TopGaugeBase
         var popup = UIManager.Instance.CreateDefaultPopup(
             "", TextOf(SysMessageType.OpeningMission_Quit),
             DefaultPopupUI.ButtonType.YesNo,
-            MissionEnd.GoToMissions, null, () =>
+            MissionEndHandler.GoToMissions, null, () =>
             {
                 App.Time.Scale = 1;
-                InGame.ThrowAnew();
+                InGame.RestartTurn();
             });
         popup.Get<DefaultPopupUI>()!.DisableClose();
     }

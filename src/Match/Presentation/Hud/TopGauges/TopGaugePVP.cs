@@ -58,7 +58,7 @@ public sealed class TopGaugePVP : TopGaugeBase
     public override void SetScore()
     {
         (shownMine, shownOther) = (Match.MyInfo.Score, Match.OpponentInfo.Score);
-        Match.OpponentInfo.Untold = 0;
+        Match.OpponentInfo.UnshownPoints = 0;
         OpponentGain.Parent!.Hide();
         MyScore.Show(shownMine);
         OpponentScore.Show(shownOther);
@@ -68,11 +68,11 @@ public sealed class TopGaugePVP : TopGaugeBase
     public override void ResetGauge()
     {
         Count(MyScore, ref shownMine, Match.MyInfo.Score);
-        if (Match.OpponentInfo.Untold > 0)
+        if (Match.OpponentInfo.UnshownPoints > 0)
         {
-            OpponentGain.Show(Match.OpponentInfo.Untold, "+#,0");
+            OpponentGain.Show(Match.OpponentInfo.UnshownPoints, "+#,0");
             ((Widget)OpponentGain.Parent!).ShowFor(GainTime);
-            Match.OpponentInfo.Untold = 0;
+            Match.OpponentInfo.UnshownPoints = 0;
         }
         Count(OpponentScore, ref shownOther, Match.OpponentInfo.Score);
         var (from, to) = (border, WidthOf(Match.MyInfo.Score, Match.TotalScore));

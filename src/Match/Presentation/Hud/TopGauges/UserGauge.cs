@@ -62,7 +62,7 @@ public sealed class UserGauge : UIUserInfo
         Change.Parent!.Hide();
         Fill(WidthOf(info.Score, Match.TotalScore));
         Points.Show(shown = info.Score);
-        info.Untold = 0;
+        info.UnshownPoints = 0;
         SetRank();
     }
 
@@ -72,7 +72,7 @@ public sealed class UserGauge : UIUserInfo
         if (player is null)
             return;
         SetRank();
-        if (player.Score != shown || player.Untold > 0)
+        if (player.Score != shown || player.UnshownPoints > 0)
             Count(player);
         var (from, to) = (filled, WidthOf(player.Score, Match.TotalScore));
         if (from == to)
@@ -120,9 +120,9 @@ public sealed class UserGauge : UIUserInfo
     /// </summary>
     void Count(PVPUserInfo info)
     {
-        var change = info.Untold > 0 ? info.Untold : info.Score - shown;
+        var change = info.UnshownPoints > 0 ? info.UnshownPoints : info.Score - shown;
         NumberCounter.Begin(Points, shown, info.Score, MoveTime);
-        (shown, info.Untold) = (info.Score, 0);
+        (shown, info.UnshownPoints) = (info.Score, 0);
         if (change > 0 && !IsMine)
             return; // the result of the ball is shown instead
         Result.Parent!.Hide();

@@ -5,13 +5,13 @@ using Swingvale;
 
 public sealed class PatchTests : IDisposable
 {
-    readonly PatchGround ground = new();
+    readonly PatchTestServer ground = new();
     int published;
 
     public void Dispose() => ground.Dispose();
 
     [Fact]
-    public void WhatIsMissingOrOldIsLoadedOnceAndCountsWithoutANewStart()
+    public void Patch_DownloadsOnlyMissingOrOutdatedFiles()
     {
         ground.Publish(("Data/Table/A.bytes", "old"), ("Sound/FX/Click.ogg", "click"));
         var asked = -1L;
@@ -34,7 +34,7 @@ public sealed class PatchTests : IDisposable
 
     /// <summary>Some bytes of an archive, such as its dates, can change without damage.</summary>
     [Fact]
-    public void AWrongByteAnywhereLeavesTheOldFilesOrBringsTheNewOnes()
+    public void DamagedPatch_NeverMixesOldAndNewFiles()
     {
         const int places = 20;
         Publish("old");
@@ -69,7 +69,7 @@ public sealed class PatchTests : IDisposable
     }
 
     [Fact]
-    public void NothingLeavesTheFolderOrOutgrowsItsSize()
+    public void MaliciousPatch_CannotLeaveFolderOrExceedSize()
     {
         var bomb = new byte[1_000_000];
         using (var zip = ZipFile.Open(Path.Combine(ground.Published, "bomb.zip"), ZipArchiveMode.Create))
@@ -93,7 +93,7 @@ public sealed class PatchTests : IDisposable
     [InlineData("All.here")]
     [InlineData("Coming/All.here")]
     [InlineData("Files/All.here")]
-    public void NoListedFileTellsTheGameWhatToMove(string note)
+    public void PatchedMarkerFile_CannotMoveOtherFiles(string note)
     {
         Publish(Plain("outside", "evil"));
         Assert.Equal("1", ground.Patch());
@@ -107,7 +107,7 @@ public sealed class PatchTests : IDisposable
     }
 
     [Fact]
-    public void WhatAnEarlierListHasBroughtStandsInNobodysWay()
+    public void PatchFile_CanReplaceFolderOfSameName()
     {
         foreach (var name in new[] { "Coming", "Coming/table", "Coming" })
         {
@@ -118,13 +118,13 @@ public sealed class PatchTests : IDisposable
     }
 
     [Fact]
-    public void ADownloadThatWasCutOffGoesOnWhereItStopped()
+    public void InterruptedDownload_ResumesWhereItStopped()
     {
         ground.Publish(("Sound/Song.ogg", string.Concat(Enumerable.Range(0, 200_000).Select(i => $"{i * 7919L % 104729}"))));
         var whole = File.ReadAllBytes(Path.Combine(ground.Published, "audio.zip"));
         var list = PatchList.Read(
-            File.ReadAllBytes(Path.Combine(ground.Published, PatchList.FileName)), PatchGround.Key);
-        var part = new PatchFolder(ground.Installed).PlaceFor(list.Find(item => item.FileName == "audio")!) + ".part";
+            File.ReadAllBytes(Path.Combine(ground.Published, PatchList.FileName)), PatchTestServer.Key);
+        var part = new PatchFolder(ground.Installed).GetDownloadPath(list.Find(item => item.FileName == "audio")!) + ".part";
         File.WriteAllBytes(part, whole[..(whole.Length - 10)]);
         var first = long.MaxValue;
         ground.Patcher.Progressed += (name, there, _, _, _) => first = name == "audio" ? Math.Min(first, there) : first;
@@ -154,26 +154,26 @@ public sealed class PatchTests : IDisposable
 
     /// <summary>Retrying wouldn't help, and the patch isn't damaged.</summary>
     [Fact]
-    public void AFullDiskIsToldFromABadLineAndADamagedPatch()
+    public void FullDisk_IsDistinguishedFromOtherErrors()
     {
-        Assert.SkipUnless(OperatingSystem.IsLinux(), "Other systems have no device that is always full.");
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "This test needs /dev/full, which only exists on Linux.");
         const string full = "/dev/full";
         ground.Publish(("Data/Table/A.bytes", "new"));
         _ = new PatchFolder(ground.Installed);
         var waiting = Directory.CreateDirectory(Path.Combine(ground.Installed + ".coming", "Files")).FullName;
         File.CreateSymbolicLink(Path.Combine(waiting, "table"), full);
         Assert.StartsWith(": ", ground.Patch());
-        Assert.True(ground.Patcher.LacksRoom);
+        Assert.True(ground.Patcher.IsDiskFull);
         Assert.Equal("10", ground.Patch());
         Assert.Equal("new", ground.Read("Data/Table/A.bytes"));
 
         var error = Assert.ThrowsAny<IOException>(() => File.WriteAllText(full, "x"));
-        Assert.True(NoRoomException.IsBehind(new AggregateException(new InvalidDataException(), error)));
-        Assert.False(NoRoomException.IsBehind(new IOException("silent")));
+        Assert.True(StorageException.IsCauseOf(new AggregateException(new InvalidDataException(), error)));
+        Assert.False(StorageException.IsCauseOf(new IOException("silent")));
     }
 
     [Fact]
-    public void AFreshGameTakesWhatItCameWithAndLoadsOnlyTheRest()
+    public void FreshInstall_UsesExpansionFileAndDownloadsRest()
     {
         ground.Publish(("Data/Table/A.bytes", "given"), ("Sound/Song.ogg", "song"));
         ground.Patch();
@@ -204,11 +204,11 @@ public sealed class PatchTests : IDisposable
     }
 
     [Fact]
-    public void TheServersGoByThePatchesBesideTheGameOnceTheseAreWhole()
+    public void Servers_UsePatchesOnceComplete()
     {
-        var patches = new PublishedPatches(ground.PatchFolder, Path.Combine(ground.Installed, "servers"), PatchGround.Key);
+        var patches = new PublishedPatches(ground.PatchFolder, Path.Combine(ground.Installed, "servers"), PatchTestServer.Key);
         Assert.Throws<DamagedPatchException>(Open);
-        Assert.Null(patches.LastSound);
+        Assert.Null(patches.LastValidFolder);
         ground.Publish(("Data/Table/A.bytes", "old"), ("Model/Park/A.json", "fence"), ("Sound/Song.ogg", "song"));
         Assert.Equal("old", TableIn(Open()));
         Assert.True(File.Exists(Path.Combine(Open(), "Model/Park/A.json"))); // otherwise valid home runs would be rejected
@@ -218,23 +218,23 @@ public sealed class PatchTests : IDisposable
         var sound = File.ReadAllBytes(song);
         File.WriteAllBytes(song, sound[..^1]);
         Assert.Throws<DamagedPatchException>(Open);
-        Assert.Equal("old", TableIn(patches.LastSound!));
+        Assert.Equal("old", TableIn(patches.LastValidFolder!));
 
         File.WriteAllBytes(song, sound);
         Assert.Equal("new", TableIn(Open()));
-        Assert.Equal("new", TableIn(patches.LastSound!));
+        Assert.Equal("new", TableIn(patches.LastValidFolder!));
 
         // A power failure can damage the unpacked files.
         File.WriteAllText(Path.Combine(Open(), "Data/Table/A.bytes"), "\0\0\0");
-        Assert.Null(patches.LastSound);
+        Assert.Null(patches.LastValidFolder);
         Assert.Equal("new", TableIn(Open()));
 
         // Patches that are added later are used at the next start.
-        Assert.False(patches.HaveChanged);
+        Assert.False(patches.HasChanged);
         ground.Publish(("Data/Table/A.bytes", "newer"));
-        Assert.True(patches.HaveChanged);
+        Assert.True(patches.HasChanged);
         Directory.Delete(ground.Published, recursive: true);
-        Assert.True(patches.HaveChanged);
+        Assert.True(patches.HasChanged);
 
         string Open() => patches.Open();
 
@@ -243,11 +243,11 @@ public sealed class PatchTests : IDisposable
 
     /// <summary>Old patches lack some texts and tables. Identical files that were packed on another day are accepted.</summary>
     [Fact]
-    public void ASmallGameIsNotMadeWholeByThePatchesOfAnEarlierOne()
+    public void SmallGame_RejectsPatchesOfOlderVersion()
     {
         var begun = Directory.CreateDirectory(Path.Combine(ground.Installed, "begun")).FullName;
         var patches = new PublishedPatches(
-            ground.PatchFolder, Path.Combine(ground.Installed, "servers"), PatchGround.Key, begun);
+            ground.PatchFolder, Path.Combine(ground.Installed, "servers"), PatchTestServer.Key, begun);
         var old = Publish("old");
         var early = Publish("new");
         var late = Publish("new");
@@ -256,9 +256,9 @@ public sealed class PatchTests : IDisposable
         Assert.Throws<DamagedPatchException>(patches.Open);
         Lay(early);
         patches.Open();
-        Assert.NotNull(patches.LastSound);
+        Assert.NotNull(patches.LastValidFolder);
         BeginWith(Publish("newest"));
-        Assert.Null(patches.LastSound);
+        Assert.Null(patches.LastValidFolder);
 
         string Publish(string text)
         {
@@ -281,9 +281,9 @@ public sealed class PatchTests : IDisposable
 
     /// <summary>Outdated patches would replace newer files of the program.</summary>
     [Fact]
-    public void PatchesThatAreOlderThanTheProgramAreKnownByTheirLists()
+    public void OutdatedPatches_AreDetectedByTheirDates()
     {
-        var patches = new PublishedPatches(ground.PatchFolder, ground.Installed, PatchGround.Key);
+        var patches = new PublishedPatches(ground.PatchFolder, ground.Installed, PatchTestServer.Key);
         var program = Directory.CreateDirectory(Path.Combine(ground.Installed, "shipped")).FullName;
         Assert.False(patches.AreOlderThan(program)); // there are no patches
         Publish(day: 2);
@@ -304,7 +304,7 @@ public sealed class PatchTests : IDisposable
     }
 
     void Publish(params PatcherItem[] items) =>
-        File.WriteAllBytes(Path.Combine(ground.Published, PatchList.FileName), PatchList.Write(items, PatchGround.Key));
+        File.WriteAllBytes(Path.Combine(ground.Published, PatchList.FileName), PatchList.Write(items, PatchTestServer.Key));
 
     /// <summary>Creates a patch file that isn't compressed.</summary>
     /// <param name="text">The content, or null if the listed file is missing.</param>
@@ -315,7 +315,7 @@ public sealed class PatchTests : IDisposable
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         if (text is not null)
             File.WriteAllText(path, text);
-        var mark = FileMark.Of(Encoding.UTF8.GetBytes(text ?? "?"));
+        var mark = FileFingerprint.Of(Encoding.UTF8.GetBytes(text ?? "?"));
         return new()
         {
             Relative = folder,
@@ -331,17 +331,17 @@ public sealed class PatchTests : IDisposable
     [InlineData(OsType.OSX, "OSX")]
     [InlineData(OsType.Linux, "Linux")]
     [InlineData(OsType.None, null)]
-    public void ASystemsOwnPatchesWouldHaveAFolder(OsType system, string? folder) =>
+    public void PlatformPatches_HaveTheirOwnFolder(OsType system, string? folder) =>
         Assert.Equal(folder, AssetBundleUtility.GetPlatformForAssetBundles(system));
 
     [Fact]
-    public void ARowOfAnotherLengthEndsTheList()
+    public void InvalidPatchListRow_IsRejected()
     {
         var hash = new string('0', 32);
         Assert.Equal(0xFFu, PatcherItem.Parse($",a,a,1,1,0,255,{hash}")!.CRC);
         Assert.False(PatcherItem.Parse($",a,a,1,1,0,{hash}")!.HasCRC);
         Assert.Null(PatcherItem.Parse(",a,a,1,1,0"));
         Assert.Null(PatcherItem.Parse($",a,a,1,1,0,1,{hash},"));
-        Assert.Throws<InvalidDataException>(() => PatchList.Read(Encoding.UTF8.GetBytes("no list at all"), PatchGround.Key));
+        Assert.Throws<InvalidDataException>(() => PatchList.Read(Encoding.UTF8.GetBytes("no list at all"), PatchTestServer.Key));
     }
 }

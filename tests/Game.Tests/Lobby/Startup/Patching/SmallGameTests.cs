@@ -12,9 +12,9 @@ public sealed class SmallGameTests : IDisposable
     public void Dispose() => Directory.Delete(files, recursive: true);
 
     [Fact]
-    public void ItLoadsTheWholeGameAndPlaysADuel()
+    public void SmallGame_DownloadsFilesAndPlaysDuel()
     {
-        using (var player = Start(new(new Part(Bundles.IsInFirstSet))))
+        using (var player = Start(new(new PartialAssets(Bundles.IsInFirstSet))))
         {
             DownloadPopupUI? question = null;
             player.Await(() => (question = UIManager.Instance.GetPopupComponent<DownloadPopupUI>()) is not null);
@@ -28,7 +28,7 @@ public sealed class SmallGameTests : IDisposable
             player.Play(() => batter.Swings > 2, Longest, batter.Act);
         }
         // From now on, the program only needs its settings file.
-        using (var again = Start(new(new Part(static file => file == BuildSettings.FileName))
+        using (var again = Start(new(new PartialAssets(static file => file == BuildSettings.FileName))
         {
             Assetbundles = AssetBundles.OpenAll(AssetBundleUtility.GetAssetBundlesPath(files)),
         }))
@@ -37,11 +37,11 @@ public sealed class SmallGameTests : IDisposable
             Assert.Null(UIManager.Instance.GetPopupComponent<DownloadPopupUI>());
         }
         // If the texts in a patch are damaged, the title uses those that came with the game.
-        using var damaged = Start(new(new Part(Bundles.IsInFirstSet))
+        using var damaged = Start(new(new PartialAssets(Bundles.IsInFirstSet))
         {
             Assetbundles = new Dictionary<string, IAssetSource>
             {
-                ["table"] = new Noise("Data/Table/SysMessage_EN.bytes", "English.bytes"),
+                ["table"] = new ScrambledAssets("Data/Table/SysMessage_EN.bytes", "English.bytes"),
             },
         });
         ComeIn(damaged);
@@ -51,12 +51,12 @@ public sealed class SmallGameTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void AFriendsServersWithoutPatchesKeepOutOnlyGamesThatNeedThem(bool isWhole)
+    public void ServersWithoutPatches_RejectOnlySmallGames(bool isWhole)
     {
         using var player = Start(
-            new(new Part(file => isWhole || Bundles.IsInFirstSet(file)))
+            new(new PartialAssets(file => isWhole || Bundles.IsInFirstSet(file)))
             {
-                Assetbundles = new Dictionary<string, IAssetSource> { ["table"] = new Noise("Data/Table/GameModifier.bytes") },
+                Assetbundles = new Dictionary<string, IAssetSource> { ["table"] = new ScrambledAssets("Data/Table/GameModifier.bytes") },
             }, hasPatches: false);
         if (isWhole)
         {
@@ -70,10 +70,10 @@ public sealed class SmallGameTests : IDisposable
 
     /// <summary>Without the message, the game would retry forever. Earlier errors must not affect the retries.</summary>
     [Fact]
-    public void AGuestWhoseHostLeavesDuringTheDownloadHearsOfIt()
+    public void HostLeavingDuringDownload_IsReported()
     {
-        using var player = Start(new(new Part(Bundles.IsInFirstSet)));
-        App.Current.SetService(new OwnServers { IsGuest = true });
+        using var player = Start(new(new PartialAssets(Bundles.IsInFirstSet)));
+        App.Current.SetService(new HostedServers { IsGuest = true });
         player.Await(static () => UIManager.Instance.GetPopupComponent<DownloadPopupUI>() is not null);
         player.Company.CloseServers();
         Log.Error("A fault.");
@@ -93,9 +93,9 @@ public sealed class SmallGameTests : IDisposable
 
     /// <summary>The next part can take longer than the title waits after an error.</summary>
     [Fact]
-    public void ASlowDownloadIsLeftAloneAfterAFault()
+    public void SlowDownload_IsNotRestartedAfterError()
     {
-        using var player = Start(new(new Part(Bundles.IsInFirstSet)));
+        using var player = Start(new(new PartialAssets(Bundles.IsInFirstSet)));
         player.Await(static () => UIManager.Instance.GetPopupComponent<DownloadPopupUI>() is not null);
         Log.Error("A fault.");
         player.Errors.Clear();
@@ -111,19 +111,19 @@ public sealed class SmallGameTests : IDisposable
         }
         Assert.Null(UIManager.Instance.GetPopupComponent<DownloadPopupUI>()); // it would appear again after a restart
         var starts = 0;
-        player.Servers.Mishaps = request =>
+        player.Servers.FaultToInject = request =>
         {
             starts += request is HandshakeReq ? 1 : 0;
-            return new Mishap.Late(TimeSpan.FromSeconds(3));
+            return new InjectedFault.Late(TimeSpan.FromSeconds(3));
         };
         ComeIn(player); // the download has to end before the files are deleted
         Assert.Equal(0, starts);
     }
 
     [Fact]
-    public void WhoeverThinksOfLeavingIsNotAskedToLoadAnything()
+    public void DownloadQuestion_WaitsForQuitQuestion()
     {
-        using var player = Start(new(new Part(Bundles.IsInFirstSet)));
+        using var player = Start(new(new PartialAssets(Bundles.IsInFirstSet)));
         player.App.Input.ReportKey(Key.Escape, true);
         player.Play(static () => UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is not null);
         var seen = player.App.Time.RealNow;
@@ -134,9 +134,9 @@ public sealed class SmallGameTests : IDisposable
     }
 
     [Fact]
-    public void ADamagedExpansionFileIsReportedAndFetchedAgainByTheNextStart()
+    public void DamagedExpansionFile_IsDeletedAndReported()
     {
-        var shipped = new ResourceManager(new Part(Bundles.IsInFirstSet));
+        var shipped = new ResourceManager(new PartialAssets(Bundles.IsInFirstSet));
         using var player = new OnlinePlayer(new() { Files = files, Shipped = shipped });
         GameConfig.SetResources(ResourceMode.OBB);
         var expansion = Tamrik.BGWebClient.GetOBBFilePath(-1);
@@ -153,13 +153,13 @@ public sealed class SmallGameTests : IDisposable
     }
 
     [Fact]
-    public void AGameOnAnExpansionFileFetchesItOnceAndBeginsWithoutAnotherStart()
+    public void ExpansionFile_IsDownloadedOnceWithoutRestart()
     {
         var patches = Directory.CreateDirectory(Path.Combine(files, "published")).FullName;
         Directory.CreateSymbolicLink(
             Path.Combine(patches, BuildSettings.PlatformName), Path.Combine(GameFiles.PatchFolder, BuildSettings.PlatformName));
         var made = new ExpansionWriter(patches, GameFiles.Settings).Write();
-        var shipped = new ResourceManager(new Part(Bundles.IsInFirstSet));
+        var shipped = new ResourceManager(new PartialAssets(Bundles.IsInFirstSet));
         using var player = new OnlinePlayer(new() { Files = files, Shipped = shipped, Patches = patches });
         GameConfig.SetResources(ResourceMode.OBB);
         player.App.Scenes.Load(SceneOBBCheckController.FirstScene);
@@ -173,7 +173,7 @@ public sealed class SmallGameTests : IDisposable
 
     static void ComeIn(OnlinePlayer player) => player.Await(
         static () => ControllerManager.Instance.CurrentState == GameState.Lobby && ScreenFadeManager.Instance.IsFadeEnd,
-        static () => Newcomer.Act(App.Current));
+        static () => NewPlayerSetup.Act(App.Current));
 
     OnlinePlayer Start(ResourceManager shipped, bool hasPatches = true)
     {
@@ -184,7 +184,7 @@ public sealed class SmallGameTests : IDisposable
         return player;
     }
 
-    sealed class Noise(params string[] names) : IAssetSource
+    sealed class ScrambledAssets(params string[] names) : IAssetSource
     {
         public IEnumerable<string> Names => names;
 
@@ -193,7 +193,7 @@ public sealed class SmallGameTests : IDisposable
         public byte[]? Read(string path) => Has(path) ? [1, 2, 3, 4] : null;
     }
 
-    sealed class Part(Func<string, bool> holds) : IAssetSource
+    sealed class PartialAssets(Func<string, bool> holds) : IAssetSource
     {
         public IEnumerable<string> Names => GameFiles.Assets.Names.Where(holds);
 

@@ -8,7 +8,7 @@ public sealed class HudPartTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void EmoticonsAreSentOneAtATimeAndOnlyWhileTheyAreOn()
+    public void Emoticons_RespectCooldownAndSetting()
     {
         var sent = new List<int>();
         var panel = game.Show<EmoticonBtn>("UI/Prefabs/InGame/EmoticonBtn");
@@ -44,7 +44,7 @@ public sealed class HudPartTests : IDisposable
     [InlineData(MissionZoneType.MissionZonePowUpData1, "Power")]
     [InlineData(MissionZoneType.MissionZoneConUpData3, "Contact")]
     [InlineData(MissionZoneType.End, null)]
-    public void AMissionsZoneSaysWhatItHasBrought(MissionZoneType zone, string? gain)
+    public void MissionZone_ShowsItsBonus(MissionZoneType zone, string? gain)
     {
         var sign = game.Show<MissionComplete>(MissionComplete.Path);
         sign.Setting(MissionZoneType.MissionZoneHittingGoldData1);
@@ -55,7 +55,7 @@ public sealed class HudPartTests : IDisposable
     }
 
     [Fact]
-    public void ScoreTextsComeOneASecondPushTheOlderOnesUpAndLeaveTogether()
+    public void ScoreLines_AppearInTurnAndDisappearTogether()
     {
         var texts = game.Show<UIInGame>(UIInGame.Path).UiScoreTexts;
         var lines = texts.PoolTexts.ToArray();
@@ -77,12 +77,12 @@ public sealed class HudPartTests : IDisposable
 
     /// <summary>Same format as the sum above the lines.</summary>
     [Fact]
-    public void LargePointsAreWrittenInThousands()
+    public void LargePoints_HaveThousandsSeparator()
     {
         var texts = game.Show<UIInGame>(UIInGame.Path).UiScoreTexts;
         texts.SetScoreText(SysMessageType.Ingame_Bullseye, [1000]);
         game.App.Run(seconds: 1);
-        Assert.Contains(texts.Owner.AllBelow<BillLine>(), static line => line.Points.Text == "+1,000");
+        Assert.Contains(texts.Owner.AllBelow<ScoreLine>(), static line => line.Points.Text == "+1,000");
     }
 
     /// <summary>The lines have to add up to the displayed sum.</summary>
@@ -92,7 +92,7 @@ public sealed class HudPartTests : IDisposable
     [InlineData("Match/challenge", 0.7f, 4)]
     [InlineData("Match/battle royale", 2.7f, 4)]
     [InlineData("Match/practice's end", 1.8f, 12)]
-    public void ABallShowsItsWholeBillBeforeTheNext(string match, float time, int lines)
+    public void ScoreLines_AreCompleteBeforeNextPitch(string match, float time, int lines)
     {
         Samples.Show(match);
         var bill = game.App.Scenes.Get<UIInGame>()!.UiScoreTexts;
@@ -105,13 +105,13 @@ public sealed class HudPartTests : IDisposable
         for (var i = 0; i < lines; i++)
             bill.SetScoreText(parts[i % parts.Length], [100, 2]);
         game.App.Run(time);
-        var seen = bill.Owner.AllBelow<BillLine>().Where(static line => line.Line is { ActiveInTree: true, Alpha: 1 });
+        var seen = bill.Owner.AllBelow<ScoreLine>().Where(static line => line.Line is { ActiveInTree: true, Alpha: 1 });
         Assert.Equal(lines, seen.Count());
     }
 
     /// <summary>Both appear at the end of a turn, on the side that the batter leaves free.</summary>
     [Fact]
-    public void ANewPlaceInTheDaysRankingLeavesTheBillFree()
+    public void ChallengeRankUp_DoesNotCoverScoreLines()
     {
         Samples.Show("Match/challenge");
         var bill = game.App.Scenes.Get<UIInGame>()!.UiScoreTexts;
@@ -128,7 +128,7 @@ public sealed class HudPartTests : IDisposable
     [Theory]
     [InlineData(0, false)]
     [InlineData(500, true)]
-    public void OnlyWhoHasAPlaceClimbsInTheDaysRanking(int place, bool climbs)
+    public void ChallengeRankUp_IsOnlyShownToRankedPlayers(int place, bool climbs)
     {
         Samples.Show("Match/challenge begins");
         User.DailyChallenge.Info!.CurrentMyRank!.Rank = place;
@@ -140,7 +140,7 @@ public sealed class HudPartTests : IDisposable
     }
 
     [Fact]
-    public void ABallThatRunsOutGivesWayToTheBasicOne()
+    public void LastSpecialBall_IsReplacedByPlainBall()
     {
         const int rubber = 300002;
         FindBalls(1);
@@ -165,7 +165,7 @@ public sealed class HudPartTests : IDisposable
     }
 
     [Fact]
-    public void TheOpponentsPhotoComesFromTheGameTheWebOrNowhere()
+    public void OpponentPhoto_ComesFromGameOrWeb()
     {
         var photo = game.App.Scenes.ScreenRoot.AddChild(new Panel("Photos")).Photo("Photo", 0, 0);
         var known = game.Tables.ProfilePicTable.Container[0];
@@ -195,7 +195,7 @@ public sealed class HudPartTests : IDisposable
     }
 
     [Fact]
-    public async Task OnlySmallPicturesFromSecurePlacesAreTaken()
+    public async Task WebPictures_MustBeSmallAndSecure()
     {
         var server = new PictureServer();
         var pictures = new WebPictures { Web = new HttpClient(server) };
@@ -216,7 +216,7 @@ public sealed class HudPartTests : IDisposable
     }
 
     [Fact]
-    public void TheLastMinutesComboFallsOnceWhenItEnds()
+    public void EndedCombo_FallsDownAndResets()
     {
         var display = game.Show<UIInGame>(UIInGame.Path);
         var ribbon = display.TopGauge.Combo!.ComboNum.Parent!;

@@ -5,7 +5,7 @@ public sealed class HudTextTests
 
     [Theory]
     [MemberData(nameof(ScreenTests.Languages), MemberType = typeof(ScreenTests))]
-    public void EveryWordOfAMatchFitsItsPlace(string language)
+    public void MatchTexts_FitTheirLabels(string language)
     {
         using var game = new ScreenGame(language);
         var display = game.Show<UIInGame>(UIInGame.Path);
@@ -32,7 +32,7 @@ public sealed class HudTextTests
             display.ShowBallScore(banner, 123_456, new BallPoints { PredictedHR = 9999, CyclingHR = 9999 });
             Check(display.BallScore.Banner, display.BallScore.Points, display.BallScore.Predicted, display.BallScore.Cycling);
         }
-        foreach (var shortfall in Enum.GetValues<Shortfall>())
+        foreach (var shortfall in Enum.GetValues<MissedHomeRunReason>())
         {
             display.BallScore.Shortfall = shortfall;
             display.ShowBallScore(BallScoreBanner.Hit, 123, default);

@@ -11,7 +11,7 @@ public class FaceTests
     [InlineData("Lobby_Defeat", false, true)]
     [InlineData("Lobby_Defeat_On", false, true)]
     [InlineData("Swing_Miss_Center_Mid", false, false)]
-    public void FacesTellHowItWent(string clip, bool smilesAtTheEnd, bool blinks)
+    public void FacialExpression_MatchesAnimation(string clip, bool smilesAtTheEnd, bool blinks)
     {
         using var game = new ScreenGame();
         var assets = game.App.Assets;
@@ -20,7 +20,7 @@ public class FaceTests
             var model = assets.FindModel($"Model/Batter/{batter.BatterResource}")!;
             var moves = assets.FindModel(model.ClipsFrom)!.Clips.Single(each => each.Name == clip);
             var bones = model.Skeleton!;
-            var pose = new BonePlace[bones.Count];
+            var pose = new BoneTransform[bones.Count];
             var leastOpen = 1f;
             for (var time = 0f; time < moves.Length; time += 1 / 60f)
             {

@@ -5,9 +5,9 @@ public class LoadingTests
 {
     /// <summary>Single frames are enough to prepare the ballpark. More would slow down the loading screen.</summary>
     [Fact]
-    public void TheParkIsHardlyDrawnBehindTheLoadingScreen()
+    public void Ballpark_IsRarelyDrawnDuringLoading()
     {
-        using var game = new TestGame(new Surroundings { Assets = GameFiles.Assets }, GameFiles.MatchTables);
+        using var game = new TestGame(new AppOptions { Assets = GameFiles.Assets }, GameFiles.MatchTables);
         game.App.Scenes.Builders.Add("Lobby", static () =>
         {
             var root = new SceneObject("Lobby");
@@ -17,7 +17,7 @@ public class LoadingTests
         ControllerManager.Instance.ChangeState(GameState.Lobby);
         game.Play(static () => ControllerManager.Instance.CurrentState == GameState.Lobby);
         ControllerManager.Instance.Cover = LoadingManager.Instance;
-        StagedDuel.LogIn("Pippa", GameMode.Single);
+        TestDuel.LogIn("Pippa", GameMode.Single);
         ControllerManager.Instance.ChangeState(GameState.InGame);
 
         var (inARow, most) = (0, 0);

@@ -4,7 +4,7 @@ using Engine;
 public class MissionObjectTests
 {
     [Fact]
-    public void ThingsToStrikeFillTheParkAndLeaveThePitchItsWay()
+    public void Targets_FillBallparkWithoutBlockingPitch()
     {
         var places = MissionObjects.Places(new Random(1)).ToArray();
         Assert.Equal(426, places.Length);
@@ -18,9 +18,9 @@ public class MissionObjectTests
     [InlineData(90, true, true)]
     [InlineData(40, false, false)]
     [InlineData(40, true, false)]
-    public void StruckToysTellTheirPointsUnlessTheBallIsFoul(int direction, bool hasBouncedOff, bool tells)
+    public void HitTarget_ShowsPointsUnlessFoul(int direction, bool hasBouncedOff, bool tells)
     {
-        using var match = new Rehearsal(GameMode.Single);
+        using var match = new HeadlessMatch(GameMode.Single);
         var things = match.App.Scenes.Enter(MissionObjects.Make(new Random(1)));
         var balls = match.Controller.HittingBallMgr;
         balls.Init();
@@ -31,28 +31,28 @@ public class MissionObjectTests
             ball.HittingCollision();
         }
         things.Children.First().Position = ball.Data.Position[10];
-        Assert.True(match.App.RunUntil(() => things.GetBelow<StruckToy>() is not null, atMost: 3));
-        Assert.Equal(tells, things.GetBelow<StruckToy>()!.Figures.Length > 0);
+        Assert.True(match.App.RunUntil(() => things.GetBelow<TargetHitAnimation>() is not null, atMost: 3));
+        Assert.Equal(tells, things.GetBelow<TargetHitAnimation>()!.Figures.Length > 0);
     }
 
     /// <summary>There are hundreds of targets, which would hide each other.</summary>
     [Theory]
     [InlineData("Pippa", 1)]
     [InlineData("June", -1)]
-    public void OnlyToysThatMatterAreSeenAndNoneHidesAnother(string batter, int openSide)
+    public void Targets_AreOnlyVisibleWhenRelevant(string batter, int openSide)
     {
-        using var match = new Rehearsal(GameMode.Single);
-        StagedDuel.LogIn(batter, GameMode.Single);
+        using var match = new HeadlessMatch(GameMode.Single);
+        TestDuel.LogIn(batter, GameMode.Single);
         var isFilm = true;
-        var eye = new SceneObject("Eye") { LocalPosition = BattingView.Eye };
+        var eye = new SceneObject("Eye") { LocalPosition = BattingView.CameraPosition };
         eye.Attach(new Camera { FieldOfView = 80 }); // the camera doesn't follow the ball
         match.App.Scenes.Enter(eye);
         var balls = match.Controller.HittingBallMgr;
         balls.Init();
         var things = MissionObjects.Make(new Random(1));
-        things.Attach(new ToyDance { AreAway = () => isFilm, Controller = match.Controller });
+        things.Attach(new TargetVisibility { AreAway = () => isFilm, Controller = match.Controller });
         match.App.Scenes.Enter(things);
-        var toys = things.Children.Select(static thing => thing.Get<Toy>()!).ToArray();
+        var toys = things.Children.Select(static thing => thing.Get<BalloonTarget>()!).ToArray();
 
         match.App.Run(seconds: 0.5f);
         Assert.Empty(Seen());
@@ -62,7 +62,7 @@ public class MissionObjectTests
         var seen = Seen();
         var places = seen.Select(static toy => BattingView.ToScreen(toy.Owner.Position)).ToArray();
         Assert.InRange(seen.Length, 3, 8);
-        Assert.Contains(seen, static toy => toy.IsDear);
+        Assert.Contains(seen, static toy => toy.IsMostValuable);
         Assert.All(places, place => Assert.True(place.X * openSide > -0.5f && place.Y < 0.95f));
         for (var i = 0; i < places.Length; i++)
             Assert.All(places[(i + 1)..], other => Assert.True(Vector2.Distance(other, places[i]) > 0.2f));
@@ -75,23 +75,23 @@ public class MissionObjectTests
             Assert.All(Seen(), toy => Assert.InRange(Vector3.Distance(toy.Owner.Position, ball.CurrentPosition), 0, 75));
         }
 
-        Toy[] Seen() => SeenOf(toys);
+        BalloonTarget[] Seen() => SeenOf(toys);
     }
 
     /// <summary>Otherwise the targets would appear for a moment after weak hits and fouls.</summary>
     [Theory]
     [InlineData(90, -8)]
     [InlineData(30, 30)]
-    public void ToysToAimAtWaitUntilTheViewIsBackAtThePlate(int direction, int elevation)
+    public void Targets_ReturnWithViewOfPlate(int direction, int elevation)
     {
         using var game = new TestGame(
-            new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.MatchTables);
-        var scene = StagedDuel.Open(game, "Pippa", "Windmill", GameMode.Single);
+            new AppOptions { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.MatchTables);
+        var scene = TestDuel.Open(game, "Pippa", "Windmill", GameMode.Single);
         var (balls, stage) = (scene.Controller.HittingBallMgr, scene.Controller.Stage);
         balls.Init();
         stage.CameraSet(CameraAngletype.Hitter);
         game.Run(seconds: 2);
-        var toys = scene.Owner.AllBelow<Toy>().ToArray();
+        var toys = scene.Owner.AllBelow<BalloonTarget>().ToArray();
         var aims = SeenOf(toys);
         Assert.NotEmpty(aims);
 
@@ -105,5 +105,5 @@ public class MissionObjectTests
         Assert.Equal(aims, SeenOf(toys));
     }
 
-    static Toy[] SeenOf(Toy[] toys) => [.. toys.Where(static toy => toy.Alive() && toy.Size > 0)];
+    static BalloonTarget[] SeenOf(BalloonTarget[] toys) => [.. toys.Where(static toy => toy.Alive() && toy.Size > 0)];
 }

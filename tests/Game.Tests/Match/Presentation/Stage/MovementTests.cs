@@ -18,21 +18,21 @@ public class MovementTests
     readonly SortedDictionary<string, (float Metres, string Joint)> jumps = [];
 
     [Fact]
-    public void NoJointJumpsWhereOneClipFollowsAnother()
+    public void Animations_ChangeWithoutJumps()
     {
-        using var game = new TestGame(new Surroundings { Assets = GameFiles.Assets }, GameFiles.MatchTables);
+        using var game = new TestGame(new AppOptions { Assets = GameFiles.Assets }, GameFiles.MatchTables);
         var scenes = game.App.Scenes;
         // These batters cover all body types and waiting poses.
         foreach (var name in (ReadOnlySpan<string>)["Suki", "Pippa", "Tamsin", "Rocco", "Wren"])
         {
-            var batter = scenes.Enter(CharacterLoader.LoadHitter(StagedDuel.CardOf(name), [])!.Owner);
+            var batter = scenes.Enter(CharacterLoader.LoadHitter(TestDuel.CardOf(name), [])!.Owner);
             WatchAll(game, batter, name, waiting: "Swing_Ready", isWanted: static clip => !IsForScreens(clip));
             foreach (var wait in (ReadOnlySpan<float>)[0.1f, 0.4f, 0.7f, 1.1f]) // different waiting times for the pitch
             {
                 Watch(game, batter, name,
                     ("Stand_01", wait), ("Swing_Ready", wait), ("Swing_Center_Mid", 2.5f), ("", wait), ("Swing_Ready", wait));
             }
-            CharacterManager.SetAnimator(batter.Get<Hitter>()!, StagedDuel.CardOf(name), CharacterManager.Lobby);
+            CharacterManager.SetAnimator(batter.Get<Hitter>()!, TestDuel.CardOf(name), CharacterManager.Lobby);
             WatchAll(game, batter, name, waiting: "Lobby_Idle", IsForScreens);
             batter.Destroy();
         }
@@ -65,7 +65,7 @@ public class MovementTests
     /// <param name="course">The animations with their durations. An empty name makes the batter take their stance.</param>
     void Watch(TestGame game, SceneObject figure, string who, params ReadOnlySpan<(string Clip, float Seconds)> course)
     {
-        var (body, animator) = (figure.Get<Figure>()!, figure.Get<Animator>()!);
+        var (body, animator) = (figure.Get<ModelVisual>()!, figure.Get<Animator>()!);
         var bones = body.Model.Skeleton!.Names.Where(static bone => !bone.StartsWith("tail", StringComparison.Ordinal)).ToArray();
         var places = new List<Vector3[]>();
         var changes = new List<(int Frame, string Name)>();
@@ -82,8 +82,8 @@ public class MovementTests
                     changes.Add((places.Count, $"{who}: {shown?.Name} > {animator.Current!.Name}"));
                 shown = animator.Current;
                 game.App.Step(TestGame.Frame);
-                var bat = Vector3.Transform(barrel, body.PlaceOf("bat"));
-                places.Add([.. bones.Select(bone => body.PlaceOf(bone).Translation), bat]);
+                var bat = Vector3.Transform(barrel, body.GetBoneMatrix("bat"));
+                places.Add([.. bones.Select(bone => body.GetBoneMatrix(bone).Translation), bat]);
             }
         }
 

@@ -5,7 +5,7 @@ using Engine;
 public class WindowShapeTests
 {
     [Fact]
-    public void BallAndLandingAreNoLargerInAnUprightWindow()
+    public void BallAndLandingEffect_KeepSizeInPortraitWindow()
     {
         var (wide, upright) = (BatHomeRun(1600, 900), BatHomeRun(800, 1000));
         Assert.Equal(wide.Ball, upright.Ball, 1e-3f);
@@ -13,31 +13,31 @@ public class WindowShapeTests
     }
 
     [Fact]
-    public void PointsOfToysAreNoLargerInAnUprightWindow() =>
+    public void TargetPoints_KeepSizeInPortraitWindow() =>
         Assert.Equal(WidestFigure(1600, 900), WidestFigure(800, 1000), 1e-4f);
 
     [Theory]
     [InlineData(1600, 900)]
     [InlineData(800, 1000)]
-    public void PointsOfToysAreWholeAtThePicturesSide(int width, int height)
+    public void TargetPoints_StayInsidePicture(int width, int height)
     {
         using var game = Open(width, height);
-        var figures = StrikeToy(game, new(18, 0, 40));
+        var figures = HitBalloonTarget(game, new(18, 0, 40));
         Assert.All(figures.SelectMany(static corners => corners), static corner =>
             Assert.InRange(App.Current.Cameras.Main!.ToScreen(corner).X, 0, 1));
     }
 
     [Fact]
-    public void ABallsDistanceStandsAsCloseBelowItInAnUprightWindow()
+    public void DistanceText_KeepsPositionInPortraitWindow()
     {
         Assert.Equal(RoomBelowBall(1600, 900), RoomBelowBall(800, 1000), 1e-3f);
 
         static float RoomBelowBall(int width, int height)
         {
-            using var match = new Rehearsal(GameMode.Single);
+            using var match = new HeadlessMatch(GameMode.Single);
             ((HeadlessPlatform)match.App.Platform).WindowSize = new(width, height);
             match.App.Scenes.Enter(new SceneObject("Eye") { LocalPosition = new(0, 10, -60) })
-                .Attach(new Camera { LeastAspect = 16 / 9f });
+                .Attach(new Camera { MinAspect = 16 / 9f });
             var words = match.ShowDisplay().BallFitUI;
             match.Run(seconds: 0.1f);
             var ball = match.Controller.HittingBallMgr.HittingBalls[0];
@@ -49,7 +49,7 @@ public class WindowShapeTests
     static (float Ball, float Burst) BatHomeRun(int width, int height)
     {
         using var game = Open(width, height);
-        var scene = StagedDuel.Open(game, "Pippa", "Windmill", GameMode.Single);
+        var scene = TestDuel.Open(game, "Pippa", "Windmill", GameMode.Single);
         var (balls, stage) = (scene.Controller.HittingBallMgr, scene.Controller.Stage);
         balls.Init();
         var ball = balls.SetBall(new() { BMy = true, AngX = 90, AngY = 35, V = 45, StPos = new(0, 0.8f, 0.5f) });
@@ -64,18 +64,18 @@ public class WindowShapeTests
     static float WidestFigure(int width, int height)
     {
         using var game = Open(width, height);
-        return StrikeToy(game, new(0, 0, 40)).Max(static corners => Vector3.Distance(corners[0], corners[1]));
+        return HitBalloonTarget(game, new(0, 0, 40)).Max(static corners => Vector3.Distance(corners[0], corners[1]));
     }
 
     /// <returns>The corners of each digit of the points.</returns>
-    static Vector3[][] StrikeToy(TestGame game, Vector3 place)
+    static Vector3[][] HitBalloonTarget(TestGame game, Vector3 place)
     {
-        var camera = game.App.Scenes.Enter(new SceneObject("Eye")).Attach(new Camera { LeastAspect = 16 / 9f });
+        var camera = game.App.Scenes.Enter(new SceneObject("Eye")).Attach(new Camera { MinAspect = 16 / 9f });
         var things = MissionObjects.Make(new Random(1));
-        var toy = things.Children.First().Get<Toy>()!;
+        var toy = things.Children.First().Get<BalloonTarget>()!;
         toy.Owner.LocalPosition = place;
         game.App.Scenes.Enter(new SceneObject("Toys")).AddChild(toy.Owner);
-        StruckToy.FlyFrom(toy, points: 500);
+        TargetHitAnimation.FlyFrom(toy, points: 500);
         toy.Owner.Destroy();
         game.Run(seconds: 0.4f);
         var figures = camera.View.Quads;
@@ -85,7 +85,7 @@ public class WindowShapeTests
 
     static TestGame Open(int width, int height)
     {
-        var game = new TestGame(new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.MatchTables);
+        var game = new TestGame(new AppOptions { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.MatchTables);
         ((HeadlessPlatform)game.App.Platform).WindowSize = new(width, height);
         return game;
     }

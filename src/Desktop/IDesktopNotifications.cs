@@ -1,0 +1,20 @@
+namespace Desktop;
+
+/// <summary>Shows notifications on the player's desktop.</summary>
+public interface IDesktopNotifications : IDisposable
+{
+    /// <summary>
+    /// Shows a notification. Can be called on any thread. Does nothing if the desktop doesn't support notifications.
+    /// </summary>
+    /// <returns>A task that completes when the desktop has received the notification.</returns>
+    Task Show(Reminder reminder);
+
+    /// <summary>Removes a notification if it is still shown.</summary>
+    void TakeBack(int id);
+
+    /// <returns>A task that completes when the desktop has removed the notifications.</returns>
+    Task TakeBackAll();
+
+    /// <summary>Raised when the player has clicked on a notification, which should open the game.</summary>
+    event Action Clicked;
+}

@@ -1,0 +1,44 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using Engine;
+
+namespace Desktop;
+
+/// <summary>
+/// Notifications on macOS, which are shown by a script. They belong to the system's script editor, so a click on them doesn't
+/// open the game, and they can't be removed.
+/// </summary>
+public sealed class MacNotifications : IDesktopNotifications
+{
+    public event Action Clicked
+    {
+        add { }
+        remove { }
+    }
+
+    public async Task Show(Reminder reminder)
+    {
+        try
+        {
+            // The texts are passed as arguments, so that they can't be executed as part of the script.
+            const string show = "display notification (item 2 of words) with title (item 1 of words)";
+            string[] script = ["-e", "on run words", "-e", show, "-e", "end run"];
+            using var teller = Process.Start(new ProcessStartInfo("osascript", [.. script, reminder.Title, reminder.Text]))!;
+            await teller.WaitForExitAsync().ConfigureAwait(false);
+        }
+        catch (Win32Exception error)
+        {
+            Log.Info($"A notification couldn't be shown: {error.Message}");
+        }
+    }
+
+    public void TakeBack(int id)
+    {
+    }
+
+    public Task TakeBackAll() => Task.CompletedTask;
+
+    public void Dispose()
+    {
+    }
+}

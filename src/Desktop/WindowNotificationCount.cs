@@ -1,0 +1,48 @@
+namespace Desktop;
+
+/// <summary>
+/// Shows only the number of notifications, in the game's window. Used on desktops that don't support notifications.
+/// </summary>
+/// <param name="showCount">Called on any thread to show the number.</param>
+public sealed class WindowNotificationCount(Action<int> showCount) : IDesktopNotifications
+{
+    readonly HashSet<int> shown = [];
+
+    public event Action Clicked
+    {
+        add { }
+        remove { }
+    }
+
+    public Task Show(Reminder reminder)
+    {
+        Change(() => shown.Add(reminder.Id));
+        return Task.CompletedTask;
+    }
+
+    public void TakeBack(int id) => Change(() => shown.Remove(id));
+
+    public Task TakeBackAll()
+    {
+        Change(() =>
+        {
+            var hadAny = shown.Count > 0;
+            shown.Clear();
+            return hadAny;
+        });
+        return Task.CompletedTask;
+    }
+
+    public void Dispose()
+    {
+    }
+
+    void Change(Func<bool> change)
+    {
+        lock (shown)
+        {
+            if (change())
+                showCount(shown.Count);
+        }
+    }
+}

@@ -1,0 +1,193 @@
+using System.Runtime.InteropServices;
+using System.Runtime.Versioning;
+using Engine;
+
+namespace Desktop;
+
+/// <summary>
+/// Notifications on Windows, which pop up from an icon beside the clock. The icon stays until the notification is removed, so
+/// that players who were away can find it.
+/// </summary>
+[SupportedOSPlatform("windows")]
+public sealed class WindowsNotifications : IDesktopNotifications
+{
+    const int Add = 0, Modify = 1, Delete = 2;
+    const int HasMessage = 1, HasIcon = 2, HasTip = 4, HasNote = 0x10, UsesGameIcon = 4;
+    const int SignTouched = 0x8001, NoteClicked = 0x0405, Released = 0x0202, Quit = 0x0012;
+    const int MessagesOnly = -3;
+
+    readonly Lock gate = new();
+    readonly ManualResetEventSlim isReady = new();
+    readonly WindowProcedure procedure; // keeps the delegate alive while Windows can call it
+    readonly nint icon;
+    nint window;
+    int? shown;
+
+    /// <param name="program">The path of the program whose icon is shown.</param>
+    public WindowsNotifications(string program)
+    {
+        (icon, procedure) = (ExtractIcon(0, program, 0), OnMessage);
+        new Thread(Listen) { IsBackground = true, Name = "Notes" }.Start();
+    }
+
+    delegate nint WindowProcedure(nint window, uint message, nint first, nint second);
+
+    public event Action Clicked = static () => { };
+
+    public Task Show(Reminder reminder)
+    {
+        isReady.Wait();
+        lock (gate)
+        {
+            var sign = Sign(HasMessage | HasIcon | HasTip | HasNote);
+            (sign.Title, sign.Text) = (Short(reminder.Title, 63), Short(reminder.Text, 255));
+            if (Shell_NotifyIcon(shown is null ? Add : Modify, ref sign))
+                shown = reminder.Id;
+            else
+                Log.Info("Windows couldn't show the notification.");
+        }
+        return Task.CompletedTask;
+    }
+
+    public void TakeBack(int id)
+    {
+        lock (gate)
+        {
+            if (shown == id)
+                TakeBackAll();
+        }
+    }
+
+    public Task TakeBackAll()
+    {
+        lock (gate)
+        {
+            if (shown is not null)
+            {
+                var sign = Sign(0);
+                Shell_NotifyIcon(Delete, ref sign);
+                shown = null;
+            }
+        }
+        return Task.CompletedTask;
+    }
+
+    public void Dispose()
+    {
+        TakeBackAll();
+        if (window != 0) // without a window, the message would end the current thread
+            PostMessage(window, Quit, 0, 0);
+    }
+
+    static string Short(string text, int most) => text[..Math.Min(text.Length, most)];
+
+    NoteData Sign(int parts) => new()
+    {
+        Size = Marshal.SizeOf<NoteData>(),
+        Window = window,
+        Number = 1,
+        Parts = parts,
+        Message = SignTouched,
+        Icon = icon,
+        Tip = "Swingvale",
+        Text = "",
+        Title = "",
+        Looks = UsesGameIcon,
+    };
+
+    /// <summary>Runs the message loop of an invisible window, through which Windows reports clicks on notifications.</summary>
+    void Listen()
+    {
+        var kind = new WindowKind { Procedure = Marshal.GetFunctionPointerForDelegate(procedure), Name = "SwingvaleNotes" };
+        RegisterClass(ref kind);
+        window = CreateWindowEx(0, kind.Name, "", 0, 0, 0, 0, 0, MessagesOnly, 0, 0, 0);
+        isReady.Set();
+        while (GetMessage(out var message, 0, 0, 0) > 0)
+            DispatchMessage(ref message);
+    }
+
+    nint OnMessage(nint window, uint message, nint first, nint second)
+    {
+        if (message != SignTouched)
+            return DefWindowProc(window, message, first, second);
+        if ((int)second is NoteClicked or Released)
+        {
+            TakeBackAll();
+            Clicked();
+        }
+        return 0;
+    }
+
+    [StructLayout(LayoutKind.Sequential, CharSet = CharSet.Unicode)]
+    struct NoteData
+    {
+        public int Size;
+        public nint Window;
+        public int Number;
+        public int Parts;
+        public int Message;
+        public nint Icon;
+        [MarshalAs(UnmanagedType.ByValTStr, SizeConst = 128)] public string Tip;
+        public int State;
+        public int StateMask;
+        [MarshalAs(UnmanagedType.ByValTStr, SizeConst = 256)] public string Text;
+        public int Version;
+        [MarshalAs(UnmanagedType.ByValTStr, SizeConst = 64)] public string Title;
+        public int Looks;
+        public Guid Item;
+        public nint LargeIcon;
+    }
+
+    [StructLayout(LayoutKind.Sequential, CharSet = CharSet.Unicode)]
+    struct WindowKind
+    {
+        public int Style;
+        public nint Procedure;
+        public int KindExtra;
+        public int WindowExtra;
+        public nint Program;
+        public nint Icon;
+        public nint Cursor;
+        public nint Background;
+        public string? Menu;
+        public string Name;
+    }
+
+    [StructLayout(LayoutKind.Sequential)]
+    struct WindowMessage
+    {
+        public nint Window;
+        public uint Message;
+        public nint First;
+        public nint Second;
+        public uint Time;
+        public int X;
+        public int Y;
+    }
+
+    [DllImport("shell32", EntryPoint = "Shell_NotifyIconW", CharSet = CharSet.Unicode)]
+    static extern bool Shell_NotifyIcon(int change, ref NoteData sign);
+
+    [DllImport("shell32", EntryPoint = "ExtractIconW", CharSet = CharSet.Unicode)]
+    static extern nint ExtractIcon(nint caller, string program, int number);
+
+    [DllImport("user32", EntryPoint = "RegisterClassW", CharSet = CharSet.Unicode)]
+    static extern ushort RegisterClass(ref WindowKind kind);
+
+    [DllImport("user32", EntryPoint = "CreateWindowExW", CharSet = CharSet.Unicode)]
+    static extern nint CreateWindowEx(
+        int look, string kind, string title, int style, int x, int y, int width, int height, nint parent, nint menu, nint program,
+        nint data);
+
+    [DllImport("user32", EntryPoint = "DefWindowProcW")]
+    static extern nint DefWindowProc(nint window, uint message, nint first, nint second);
+
+    [DllImport("user32", EntryPoint = "GetMessageW")]
+    static extern int GetMessage(out WindowMessage message, nint window, uint least, uint most);
+
+    [DllImport("user32", EntryPoint = "DispatchMessageW")]
+    static extern nint DispatchMessage(ref WindowMessage message);
+
+    [DllImport("user32", EntryPoint = "PostMessageW")]
+    static extern bool PostMessage(nint window, uint message, nint first, nint second);
+}

@@ -1,0 +1,23 @@
+namespace Engine;
+
+/// <summary>A running coroutine. It ends when its owner is hidden or destroyed.</summary>
+public sealed class Coroutine
+{
+    internal Coroutine(Component owner, IEnumerator<Wait> steps)
+    {
+        Owner = owner;
+        Steps = steps;
+    }
+
+    internal Component Owner { get; }
+    internal IEnumerator<Wait> Steps { get; }
+    internal Wait Waiting { get; set; }
+    internal double DueAt { get; set; }
+    internal long WentOnInFrame { get; set; }
+    internal bool IsCritical { get; init; }
+
+    public bool IsDone { get; private set; }
+
+    /// <summary>Stops the routine. If the routine calls this itself, it still runs up to its next wait.</summary>
+    public void Stop() => IsDone = true;
+}

@@ -1,0 +1,103 @@
+namespace Engine;
+
+/// <summary>Runs coroutines. They are resumed in the order in which they were started.</summary>
+public sealed class CoroutineRunner(App app)
+{
+    readonly List<Coroutine> routines = [];
+    Exception? deadEnd;
+
+    public Coroutine Start(Component owner, IEnumerator<Wait> steps, bool isOnlyWay = false)
+    {
+        var routine = new Coroutine(owner, steps) { IsCritical = isOnlyWay };
+        if (!owner.CanRun)
+        {
+            routine.Stop();
+            return routine;
+        }
+        // Add the routine before running its first part, so that routines that it starts come after it.
+        routines.Add(routine);
+        Run(routine);
+        return routine;
+    }
+
+    public void StopAllOf(Component owner)
+    {
+        foreach (var routine in routines)
+        {
+            if (routine.Owner == owner)
+                routine.Stop();
+        }
+    }
+
+    internal void RunFrame() => Resume(Phase.Frame);
+    internal void RunPhysicsStep() => Resume(Phase.Physics);
+
+    internal void RunEndOfFrame()
+    {
+        Resume(Phase.EndOfFrame);
+        routines.RemoveAll(static routine => routine.IsDone);
+        if (deadEnd is not null)
+            throw new InvalidOperationException("A coroutine that the game can't continue without has failed.", deadEnd);
+    }
+
+    enum Phase { Frame, Physics, EndOfFrame }
+
+    void Resume(Phase phase)
+    {
+        // Routines that are started during this loop have already run up to their first wait.
+        var count = routines.Count;
+        for (var i = 0; i < count; i++)
+        {
+            var routine = routines[i];
+            if (!routine.IsDone)
+                Run(routine, phase);
+        }
+    }
+
+    /// <param name="phase">The phase that resumes the routine, or null to start it.</param>
+    void Run(Coroutine routine, Phase? phase = null)
+    {
+        try
+        {
+            GoOn(routine, phase);
+        }
+        catch (Exception e)
+        {
+            routine.Stop();
+            if (routine.IsCritical)
+                deadEnd = e; // thrown at the end of the frame, where it isn't caught
+            else
+                Log.Error(e);
+        }
+    }
+
+    bool IsDue(Coroutine routine, Phase phase) => routine.Waiting.Type switch
+    {
+        Wait.Kind.PhysicsStep => phase == Phase.Physics,
+        Wait.Kind.EndOfFrame => phase == Phase.EndOfFrame,
+        _ when phase != Phase.Frame => false,
+        Wait.Kind.Seconds => app.Time.Now >= routine.DueAt,
+        Wait.Kind.RealSeconds => app.Time.RealNow >= routine.DueAt,
+        Wait.Kind.Until => routine.Waiting.Condition!(),
+        Wait.Kind.Routine => routine.Waiting.Other!.IsDone,
+        _ => app.Time.Frame > routine.WentOnInFrame,
+    };
+
+    void GoOn(Coroutine routine, Phase? phase)
+    {
+        if (phase is { } now && !IsDue(routine, now))
+            return;
+        if (!routine.Steps.MoveNext())
+        {
+            routine.Stop();
+            return;
+        }
+        var wait = routine.Steps.Current;
+        routine.Waiting = wait;
+        routine.WentOnInFrame = app.Time.Frame;
+        if (wait.Type == Wait.Kind.Seconds)
+            routine.DueAt = app.Time.Now + wait.Length - 1e-5;
+        else if (wait.Type == Wait.Kind.RealSeconds)
+            routine.DueAt = app.Time.RealNow + wait.Length - 1e-5;
+    }
+}

@@ -1,0 +1,25 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Smooths the movement of an object that only moves in physics steps. The object itself keeps its exact position. Its child <see
+/// cref="Shown"/> is drawn at a position between the last two steps.
+/// </summary>
+public sealed class PhysicsInterpolation : Component
+{
+    Vector3 before;
+
+    public required SceneObject Shown { get; init; }
+
+    /// <summary>Shows the object at its current position at once. Call this after moving it somewhere else.</summary>
+    public void Reset()
+    {
+        before = Owner.Position;
+        Shown.LocalPosition = Vector3.Zero;
+    }
+
+    protected override void OnShown() => Reset();
+    protected override void OnPhysicsStep() => before = Owner.Position;
+    protected override void OnLateFrame() => Shown.Position = Vector3.Lerp(before, Owner.Position, App.Time.StepFraction);
+}

@@ -1,0 +1,147 @@
+namespace Engine;
+
+/// <summary>
+/// A Vorbis floor curve. It describes how loud a block is from low to high frequencies, as a line through several points.
+/// </summary>
+sealed class FloorCurve
+{
+    const int LineKind = 1, Levels = 256;
+
+    /// <summary>Difference between two volume levels in decibels.</summary>
+    const float Step = 140f / Levels;
+
+    static readonly float[] loudness =
+        [.. Enumerable.Range(1, Levels).Select(static level => MathF.Pow(10, (level - Levels) * Step / 20))];
+
+    /// <summary>A group of points in the curve. All groups of the same kind use the same codebooks.</summary>
+    readonly record struct Group(int Corners, int ChoiceBits, Codebook? Choice, Codebook?[] Heights);
+
+    readonly Group[] groups;
+    readonly int scale;
+
+    /// <summary>
+    /// Frequencies of the points. The first two are the ends of the curve, and later points add more and more detail.
+    /// </summary>
+    readonly int[] places;
+
+    /// <summary>For each point, its nearest neighbours to the left and right among the points before it in the list.</summary>
+    readonly (int Left, int Right)[] neighbours;
+
+    /// <summary>Indices of the points, sorted by frequency.</summary>
+    readonly int[] order;
+
+    public FloorCurve(Packet setup, Codebook[] books)
+    {
+        if (setup.Read(16) != LineKind)
+            throw new InvalidDataException("only floors of type 1 are supported");
+        var kindOf = new int[setup.Read(5)];
+        for (var i = 0; i < kindOf.Length; i++)
+            kindOf[i] = setup.Read(4);
+        var kinds = new Group[kindOf.Length == 0 ? 0 : kindOf.Max() + 1];
+        for (var i = 0; i < kinds.Length; i++)
+            kinds[i] = ReadGroup(setup, books, [null, .. books]);
+        groups = Array.ConvertAll(kindOf, kind => kinds[kind]);
+
+        scale = setup.Read(2) + 1;
+        var bits = setup.Read(4);
+        places = new int[2 + groups.Sum(static group => group.Corners)];
+        places[1] = 1 << bits;
+        for (var i = 2; i < places.Length; i++)
+            places[i] = setup.Read(bits);
+        order = [.. Enumerable.Range(0, places.Length).OrderBy(corner => places[corner])];
+        if (places.Distinct().Count() < places.Length)
+            throw new InvalidDataException("a floor curve has two points at the same frequency");
+        neighbours = [.. places.Select((_, corner) => corner < 2 ? default : NeighboursOf(corner))];
+    }
+
+    public int Corners => places.Length;
+
+    /// <param name="heights">
+    /// Receives the volume level of each point. If the line passes through a point without changing its direction, the
+    /// level is stored as its complement.
+    /// </param>
+    /// <returns>False if the block is silent.</returns>
+    public bool Read(Packet packet, Span<int> heights)
+    {
+        if (!packet.ReadFlag())
+            return false;
+        var highest = (Levels + scale - 1) / scale - 1;
+        heights[0] = packet.ReadUpTo(highest);
+        heights[1] = packet.ReadUpTo(highest);
+        var corner = 2;
+        foreach (var group in groups)
+        {
+            var choice = group.Choice?.Read(packet) ?? 0;
+            for (var i = 0; i < group.Corners; i++, choice >>= group.ChoiceBits)
+                heights[corner++] = group.Heights[choice & (1 << group.ChoiceBits) - 1]?.Read(packet) ?? 0;
+        }
+        if (packet.IsOver)
+            return false;
+        for (corner = 2; corner < places.Length; corner++)
+            Raise(heights, corner, highest + 1);
+        return true;
+    }
+
+    /// <summary>Multiplies each frequency by its volume.</summary>
+    public void Shape(ReadOnlySpan<int> heights, Span<float> tones)
+    {
+        var (from, left) = (0, heights[0]);
+        foreach (var corner in order.AsSpan(1))
+        {
+            if (heights[corner] < 0)
+                continue;
+            var (to, right) = (places[corner], heights[corner]);
+            for (var i = from; i < Math.Min(to, tones.Length); i++)
+                tones[i] *= LoudnessAt(Between(from, scale * left, to, scale * right, i));
+            (from, left) = (to, right);
+        }
+        for (var i = from; i < tones.Length; i++)
+            tones[i] *= LoudnessAt(scale * left);
+    }
+
+    static Group ReadGroup(Packet setup, Codebook[] books, Codebook?[] booksAndNone)
+    {
+        var (corners, choiceBits) = (setup.Read(3) + 1, setup.Read(2));
+        var choice = choiceBits > 0 ? setup.Pick(books, bits: 8) : null;
+        var heights = new Codebook?[1 << choiceBits];
+        for (var i = 0; i < heights.Length; i++)
+            heights[i] = setup.Pick(booksAndNone, bits: 8);
+        return new(corners, choiceBits, choice, heights);
+    }
+
+    (int Left, int Right) NeighboursOf(int corner)
+    {
+        var earlier = Enumerable.Range(0, corner).ToLookup(other => places[other] < places[corner]);
+        return (earlier[true].MaxBy(other => places[other]), earlier[false].MinBy(other => places[other]));
+    }
+
+    /// <summary>
+    /// Calculates the volume level of a point. It is stored as the distance from the line between the point's neighbours. Even
+    /// numbers are above the line and odd ones below, as long as there is room on both sides.
+    /// </summary>
+    void Raise(Span<int> heights, int corner, int levels)
+    {
+        var (left, right) = neighbours[corner];
+        var line = Between(places[left], HeightOf(heights[left]), places[right], HeightOf(heights[right]), places[corner]);
+        var distance = heights[corner];
+        if (distance == 0)
+        {
+            heights[corner] = ~line;
+            return;
+        }
+        heights[left] = HeightOf(heights[left]);
+        heights[right] = HeightOf(heights[right]);
+        var (below, above) = (line, levels - line);
+        heights[corner] = Math.Clamp(
+            distance >= 2 * Math.Min(below, above) ? (above > below ? distance : levels - 1 - distance)
+            : distance % 2 == 0 ? line + distance / 2
+            : line - (distance + 1) / 2, 0, levels - 1);
+    }
+
+    static int HeightOf(int height) => height < 0 ? ~height : height;
+
+    static int Between(int from, int left, int to, int right, int place) =>
+        left + (right - left) * (place - from) / (to - from);
+
+    static float LoudnessAt(int level) => loudness[Math.Min(level, Levels - 1)];
+}

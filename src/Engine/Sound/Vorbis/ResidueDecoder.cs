@@ -1,0 +1,84 @@
+namespace Engine;
+
+/// <summary>
+/// A Vorbis residue: the frequencies of a block, before the floor curve sets their volume. They are divided into bands, and each
+/// band is decoded in up to eight passes that add more and more detail.
+/// </summary>
+sealed class ResidueDecoder
+{
+    const int Passes = 8, SideBySide = 1, SidesInTurn = 2;
+
+    readonly int begin, end, width;
+
+    /// <summary>Decodes the kinds of several bands at once.</summary>
+    readonly Codebook kindsBook;
+
+    /// <summary>For each kind of band, the codebooks of its passes. Null for passes that are skipped.</summary>
+    readonly Codebook?[][] books;
+
+    /// <summary>
+    /// The kind of each band. The array is slightly longer than needed, because several kinds are decoded at once.
+    /// </summary>
+    readonly int[] kinds;
+
+    public ResidueDecoder(Packet setup, Codebook[] allBooks, int sides)
+    {
+        if (setup.Read(16) is var order && order != SidesInTurn && (order != SideBySide || sides > 1))
+            throw new InvalidDataException("its residue type isn't supported");
+        (begin, end, width) = (setup.Read(24), setup.Read(24), setup.Read(24) + 1);
+        var passes = new int[setup.Read(6) + 1];
+        kindsBook = setup.Pick(allBooks, bits: 8);
+        for (var i = 0; i < passes.Length; i++)
+            passes[i] = setup.Read(3) | (setup.ReadFlag() ? setup.Read(5) << 3 : 0);
+        books = new Codebook?[passes.Length][];
+        for (var i = 0; i < books.Length; i++)
+        {
+            books[i] = new Codebook?[Passes];
+            for (var pass = 0; pass < Passes; pass++)
+                books[i][pass] = (passes[i] >> pass & 1) != 0 ? setup.Pick(allBooks, bits: 8) : null;
+        }
+        if (kindsBook.SamplesAtOnce == 0 || begin > end)
+            throw new InvalidDataException("a residue has an invalid range or codebook");
+        kinds = new int[(end - begin) / width + kindsBook.SamplesAtOnce];
+    }
+
+    /// <summary>Reads the frequencies of a block. If the packet ends early, the remaining ones are 0.</summary>
+    public void Read(Packet packet, Span<float> tones)
+    {
+        tones.Clear();
+        var bands = (Math.Min(end, tones.Length) - begin) / width;
+        for (var pass = 0; pass < Passes; pass++)
+        {
+            for (var band = 0; band < bands; band++)
+            {
+                if (pass == 0 && band % kindsBook.SamplesAtOnce == 0 && !ReadKinds(packet, band))
+                    return;
+                if (books[kinds[band]][pass] is { } book && !Add(packet, book, tones.Slice(begin + band * width, width)))
+                    return;
+            }
+        }
+    }
+
+    bool ReadKinds(Packet packet, int band)
+    {
+        var all = kindsBook.Read(packet);
+        for (var i = kindsBook.SamplesAtOnce - 1; i >= 0 && all >= 0; i--)
+            (all, kinds[band + i]) = Math.DivRem(all, books.Length);
+        return all >= 0;
+    }
+
+    static bool Add(Packet packet, Codebook book, Span<float> band)
+    {
+        while (band.Length > 0)
+        {
+            var samples = book.ReadSamples(packet);
+            if (samples.IsEmpty)
+                return false;
+            var count = Math.Min(samples.Length, band.Length);
+            for (var i = 0; i < count; i++)
+                band[i] += samples[i];
+            band = band[count..];
+        }
+        return true;
+    }
+}

@@ -1,0 +1,41 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>The reason for a badge, which determines its colour and size.</summary>
+public enum BadgeKind
+{
+    /// <summary>The player can collect something.</summary>
+    Take,
+
+    /// <summary>The player can upgrade something.</summary>
+    Raise,
+
+    /// <summary>There is something new. This badge is smaller than the other kinds and appears without an animation.</summary>
+    New,
+}
+
+public static class BadgeExtensions
+{
+    const float QuietScale = 0.8f;
+
+    extension(Label mark)
+    {
+        /// <summary>Shows a text on a badge, or hides the badge if there is no text.</summary>
+        /// <param name="text">The number of items, or "!" if there can only be one. Empty to hide the badge.</param>
+        public void ShowBadge(string text, BadgeKind kind = BadgeKind.Take)
+        {
+            var badge = (Image)mark.Parent!;
+            var sprite = kind switch { BadgeKind.Take => "badge_coral", BadgeKind.Raise => "badge_mint", _ => "badge_sun" };
+            if (badge.ActiveSelf == text.Length > 0 && mark.Text == text && badge.SpriteName == sprite)
+                return;
+            badge.SetActive(text.Length > 0);
+            badge.SpriteName = sprite;
+            mark.Text = text;
+            mark.Style = mark.Style with { Color = kind == BadgeKind.Take ? Color.White : Palette.Ink };
+            if (kind == BadgeKind.New)
+                badge.LocalScale = new Vector3(QuietScale);
+            else
+                badge.Pop();
+        }
+    }
+}

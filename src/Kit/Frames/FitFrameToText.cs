@@ -1,0 +1,35 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>Resizes a frame to the printed width of its label.</summary>
+public sealed class FitFrameToText : Component
+{
+    Vector2 printed = new(float.NaN);
+
+    public required Label Label { get; init; }
+    public required Widget Frame { get; init; }
+
+    /// <summary>The padding to the left and right of the text together.</summary>
+    public required float Padding { get; init; }
+
+    public float LeastWidth { get; init; }
+
+    /// <summary>The padding above and below the text together. If it is 0, the height of the frame is fixed.</summary>
+    public float PaddingHigh { get; init; }
+
+    /// <summary>Called after the frame has been resized.</summary>
+    public Action? Changed { get; set; }
+
+    public void Fit()
+    {
+        var size = Label.PrintedSize;
+        if (size == printed)
+            return;
+        printed = size;
+        Frame.Size = new Vector2(
+            MathF.Max(LeastWidth, size.X + Padding), PaddingHigh > 0 ? size.Y + PaddingHigh : Frame.Height);
+        Changed?.Invoke();
+    }
+
+    protected override void OnLateFrame() => Fit();
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// Places the visible children of its widget side by side, for example a coin and an amount. Labels take up the width of their
+/// text. If the row is wider than the widget, all children are scaled down.
+/// </summary>
+public sealed class HorizontalStack : Component
+{
+    /// <summary>Hash of the visible children and their widths at the last layout.</summary>
+    int? laid;
+
+    public float Gap { get; init; } = 10;
+    public TextAlign Align { get; init; }
+
+    public void Lay()
+    {
+        var total = -Gap;
+        var line = new HashCode();
+        foreach (var child in Widget.Children)
+        {
+            if (!child.ActiveSelf)
+                continue;
+            var width = WidthOf(child);
+            total += width + Gap;
+            line.Add((child, width));
+        }
+
+        if (line.ToHashCode() == laid)
+            return;
+        laid = line.ToHashCode();
+        var scale = Widget.Width > 0 ? MathF.Min(1, Widget.Width / MathF.Max(1, total)) : 1;
+        var x = Align switch
+        {
+            TextAlign.Left => -Widget.Width * Widget.Pivot.X,
+            TextAlign.Right => Widget.Width * (1 - Widget.Pivot.X) - total * scale,
+            _ => Widget.Width * (0.5f - Widget.Pivot.X) - total * scale / 2,
+        };
+        foreach (var child in Widget.Children)
+        {
+            if (!child.ActiveSelf || child is not Widget widget)
+                continue;
+            var room = WidthOf(widget) * scale;
+            widget.LocalPosition = widget.LocalPosition with { X = x + room * widget.Pivot.X };
+            widget.LocalScale = new Vector3(scale);
+            x += room + Gap * scale;
+        }
+    }
+
+    protected override void OnShown()
+    {
+        laid = null;
+        Lay(); // the widget is drawn before the first OnLateFrame
+    }
+
+    protected override void OnLateFrame() => Lay();
+
+    static float WidthOf(SceneObject child) => child switch
+    {
+        Label label => label.PrintedSize.X,
+        Widget widget => widget.Width,
+        _ => 0,
+    };
+}

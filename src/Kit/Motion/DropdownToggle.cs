@@ -1,0 +1,45 @@
+using Engine;
+
+/// <summary>
+/// Opens and closes a widget. It also closes when the player touches anything outside of this component's object.
+/// </summary>
+public sealed class DropdownToggle : Component
+{
+    /// <summary>The widget to open and close.</summary>
+    public required Widget Opened { get; init; }
+
+    /// <summary>
+    /// Distance from the centre of the button to its left and right edges. The opened widget starts at one of these edges and
+    /// extends beyond the other.
+    /// </summary>
+    public float ButtonReach { get; init; }
+
+    public void ToggleBy(Button button)
+    {
+        button.Touch.IsDoubleClickIgnored = true;
+        button.Clicked = Toggle;
+    }
+
+    public void Toggle()
+    {
+        if (Opened.ActiveSelf)
+            Opened.FadeOut();
+        else
+            Opened.Appear();
+    }
+
+    /// <param name="side">1 to open to the right, -1 to open to the left.</param>
+    public void OpenTowards(int side) => Opened.LocalPosition =
+        Opened.LocalPosition with { X = side > 0 ? -ButtonReach : ButtonReach - Opened.Width };
+
+    protected override void OnFrame()
+    {
+        if (!Opened.ActiveSelf)
+            return;
+        foreach (var touch in App.Input.Touches)
+        {
+            if (touch.Phase == TouchPhase.Began && touch.Target?.IsWithin(Owner) != true)
+                Opened.FadeOut();
+        }
+    }
+}

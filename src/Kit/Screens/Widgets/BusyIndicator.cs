@@ -1,0 +1,61 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// Shows that the game is waiting, and blocks touches in the meantime. Several waits can be active at once. A wait that belongs
+/// to a screen ends when the screen is hidden.
+/// </summary>
+public sealed class BusyIndicator : Component
+{
+    const string Path = "UI/Prefabs/Indicator";
+
+    /// <summary>Position in the title scene: the lower right corner, so that the title picture isn't covered.</summary>
+    const float TitleFromRight = 80, TitleY = -370;
+
+    readonly List<(object What, Component? Screen)> waits = [];
+    SceneObject? sign;
+
+    public bool IsWaiting => waits.Count > 0;
+
+    /// <summary>Lists the active waits, to help debug an indicator that never disappears.</summary>
+    public override string ToString() => string.Join(", ", waits.Select(wait => wait.What.GetType().Name));
+
+    /// <summary>Starts a wait that belongs to a screen. It ends when the screen is hidden, at the latest.</summary>
+    public void Begin(Component screen) => Begin(screen, screen);
+
+    /// <summary>Starts a wait. If the same wait is already active, nothing changes.</summary>
+    /// <param name="what">Identifies the wait. Pass the same object to <see cref="End"/>.</param>
+    /// <param name="screen">
+    /// The screen that the wait belongs to, if there is one. The wait ends when this screen is hidden.
+    /// </param>
+    public void Begin(object what, Component? screen = null)
+    {
+        if (!waits.Exists(wait => wait.What == what))
+            waits.Add((what, screen));
+        Refresh();
+    }
+
+    public void End(object what)
+    {
+        waits.RemoveAll(wait => wait.What == what);
+        Refresh();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (waits.RemoveAll(static wait => wait.Screen is { IsShown: false }) > 0)
+            Refresh();
+    }
+
+    void Refresh()
+    {
+        if (IsWaiting == (sign.Alive() && sign.ActiveSelf))
+            return;
+        if (!sign.Alive())
+            sign = App.Scenes.GetTemplate(Path).Create(Owner);
+        sign.SetActive(IsWaiting);
+        sign.Find("Wheel")!.LocalPosition = ControllerManager.Instance.CurrentState == GameState.Title
+            ? new Vector3((UIManager.Instance.CUSTOM_WIDTH / 2) - TitleFromRight, TitleY, 0)
+            : Vector3.Zero;
+    }
+}

@@ -1,0 +1,196 @@
+using Engine;
+using Swingvale;
+
+/// <summary>The details of a card: its stats, its level, and the buttons to use and upgrade it.</summary>
+public sealed class CardDetails : Component
+{
+    const float FootHeight = 128, EdgeHeight = 34;
+
+    static readonly SysMessageType[] kinds =
+        [SysMessageType.CardManage_BatterCard, SysMessageType.CardManage_EquipmentCard, SysMessageType.CardManage_SkillCard];
+
+    /// <summary>The background colour for a level that the player hasn't reached yet.</summary>
+    static readonly Color PaperAhead = Color.Hex("D4F5E6");
+
+    public required Image Back { get; init; }
+    public required Color BackColor { get; init; }
+
+    /// <summary>The parents of everything that is aligned with the upper edge and the lower edge.</summary>
+    public required Widget Upper { get; init; }
+    public required Widget Lower { get; init; }
+
+    public required Label Title { get; init; }
+    public required BigCard Card { get; init; }
+    public required Widget InUse { get; init; }
+
+    /// <summary>Replaces <see cref="InUse"/> while a level is shown that the player hasn't reached yet.</summary>
+    public required Widget PreviewTag { get; init; }
+    public required Widget Padlock { get; init; }
+    public required Label Grade { get; init; }
+    public required Label Kind { get; init; }
+    public required Label Info { get; init; }
+    public required LevelBadge Level { get; init; }
+
+    /// <summary>
+    /// The number of cards owned and needed for the next level. At the highest level, <see cref="TopLevel"/> replaces it.
+    /// </summary>
+    public required Gauge Gauge { get; init; }
+    public required Widget TopLevel { get; init; }
+    public required Button BtnPreview { get; init; }
+
+    /// <summary>The button that ends the preview. It replaces <see cref="BtnPreview"/>.</summary>
+    public required Button BtnReturn { get; init; }
+    public required CardStatTable Table { get; init; }
+
+    /// <summary>
+    /// The note that names the park whose reward boxes contain the card. It replaces the buttons while the player doesn't own the
+    /// card.
+    /// </summary>
+    public required Widget FoundIn { get; init; }
+
+    /// <summary>The text above the park's name.</summary>
+    public required Label FoundWords { get; init; }
+
+    public required Label ParkName { get; init; }
+    public required Button BtnUsing { get; init; }
+    public required Button BtnUpgrade { get; init; }
+    public required Label UpgradeGold { get; init; }
+
+    /// <summary>
+    /// The number of cards or the amount of gold that is missing for the next level. Shown on the upgrade button.
+    /// </summary>
+    public required Label UpgradeMissing { get; init; }
+
+    /// <summary>
+    /// The text that replaces the buttons during a preview. Shows the highest level that the player has enough cards for and its
+    /// price, or the number of cards still missing.
+    /// </summary>
+    public required Widget Preview { get; init; }
+    public required Label PreviewWords { get; init; }
+    public required CurrencyUI PreviewNeedGold { get; init; }
+
+    public UserCardData? Data { get; private set; }
+
+    /// <summary>The height of the details. Set to the larger of both heights when two cards are shown side by side.</summary>
+    public float Height
+    {
+        get => Back.Height;
+        set
+        {
+            Back.Height = value;
+            Upper.LocalPosition = new(0, value / 2, 0);
+            Lower.LocalPosition = new(0, -value / 2, 0);
+        }
+    }
+
+    /// <param name="preview">Whether to show the card at the highest level that the player has enough cards for.</param>
+    public void Setting(UserCardData data, bool preview)
+    {
+        Data = data;
+        var shown = preview ? data.GetUpgradeMaxAble() : data;
+        ShowTop(shown, isAhead: shown.Level > data.Level);
+        Table.Setting(data, shown);
+        ShowButtons(data, preview);
+        var hasFoot = preview || data.Lock || BtnUsing.ActiveSelf || BtnUpgrade.ActiveSelf;
+        Height = (hasFoot ? FootHeight : EdgeHeight) + Table.Height - LobbyCardInfoLayout.TableTop;
+    }
+
+    /// <summary>
+    /// Shows the button for the preview or the one that ends it. A preview is available if this card or the one next to it can be
+    /// upgraded.
+    /// </summary>
+    public void SetBtnPreview(bool preview, UserCardData card, UserCardData? beside)
+    {
+        BtnPreview.SetActive(!preview && (Rises(card) || Rises(beside)));
+        BtnReturn.SetActive(preview);
+        LayProgress();
+        if (Rises(card))
+            BtnPreview.Caption.Show(SysMessageType.CardManage_SeeLevel, card.GetUpgradeMaxAble().Level);
+        else
+            BtnPreview.Caption.Show(SysMessageType.CardManage_Preview);
+
+        static bool Rises(UserCardData? card) => card is { Lock: false } && card.GetUpgradeMaxAble().Level > card.Level;
+    }
+
+    void ShowTop(UserCardData card, bool isAhead)
+    {
+        Title.Text = card.GetName();
+        Card.Set(card.GetPicture(), (int)card.Grade, isPortrait: card is UserBatterCard);
+        Padlock.SetActive(card.Lock);
+        PreviewTag.SetActive(isAhead);
+        Back.Color = isAhead ? PaperAhead : BackColor;
+        InUse.SetActive(!isAhead && !card.Lock && card.GetUsing(User.GetCurrentBatterCard()));
+        var isTop = !card.Lock && card.NextLevelCards == 0;
+        Level.Set(card.Level, isTop);
+        Level.Owner.SetActive(!card.Lock);
+        Level.Level.Style = Level.Level.Style with { Color = isAhead ? CardInfoStatUI.Gain : Palette.Ink };
+        TopLevel.SetActive(isTop);
+        Gauge.Owner.SetActive(!isTop);
+        LayProgress();
+        Gauge.Set(card.Lock ? 0 : card.Count, card.Lock ? 1 : card.NextLevelCards);
+        Grade.ShowGrade((int)card.Grade);
+        Kind.Show(kinds[card.CardType - CardType.Batter]);
+        Info.Text = card.GetInfo();
+    }
+
+    /// <summary>Fits the progress bar between the level in front of it and the button behind it.</summary>
+    void LayProgress()
+    {
+        const float left = LobbyCardInfoLayout.TextLeft, right = LobbyCardInfoLayout.InnerWidth / 2;
+        Gauge.Stretch(
+            left + (Level.Owner.ActiveSelf ? Level.Size + 4 : 0),
+            right - (BtnPreview.ActiveSelf || BtnReturn.ActiveSelf ? LobbyCardInfoLayout.PreviewWidth + 16 : 0));
+    }
+
+    void ShowButtons(UserCardData card, bool preview)
+    {
+        ShowPreview(card, preview);
+        var canUse = !preview && !card.Lock && !card.GetUsing(User.GetCurrentBatterCard());
+        var canRise = !preview && !card.Lock && card.Level < card.GetMaxLevel();
+        FoundIn.SetActive(card.Lock);
+        ParkName.Write(card.GetStadium());
+        ((Widget)ParkName.Parent!).Width = MathF.Max(ParkName.PrintedSize.X, FoundWords.PrintedSize.X);
+        BtnUsing.SetActive(canUse);
+        BtnUpgrade.SetActive(canRise);
+        Move(BtnUsing, canRise ? -LobbyCardInfoLayout.UseAside : 0);
+        Move(BtnUpgrade, canUse ? LobbyCardInfoLayout.UpgradeAside : 0);
+        var isDear = !card.IsLevelUpCardGold(User.Gold);
+        // The same look as for all prices that the player can't pay.
+        BtnUpgrade.SetLook(isDear ? ButtonLook.Plain : ButtonLook.Confirm);
+        BtnUpgrade.SetUnavailable(!card.IsLevelUpCardNum());
+        UpgradeGold.Show(card.GetLevelUpGold());
+        if (isDear)
+            UpgradeGold.Style = UpgradeGold.Style with { Color = Palette.CoralShade };
+        ShowMissing(card);
+    }
+
+    /// <summary>Shows on the upgrade button what is missing for the next level.</summary>
+    void ShowMissing(UserCardData card)
+    {
+        const float rise = 15, share = 0.73f;
+        var isWaiting = !card.IsLevelUpCard(User.Gold);
+        var row = (Widget)UpgradeGold.Parent!;
+        UpgradeMissing.SetActive(isWaiting);
+        row.LocalPosition = new(0, isWaiting ? rise : 0, 0);
+        row.LocalScale = new(isWaiting ? share : 1);
+        if (card.IsLevelUpCardNum())
+            UpgradeMissing.Show(SysMessageType.Shop_GoldMissing, $"{card.GetLevelUpGold() - User.Gold:n0}");
+        else
+            UpgradeMissing.Show(SysMessageType.CardManage_CardsMissing, card.GetLevelUpCardNum() - card.Count);
+    }
+
+    void ShowPreview(UserCardData card, bool preview)
+    {
+        var then = card.GetUpgradeMaxAble().Level;
+        var rises = then > card.Level;
+        Preview.SetActive(preview && !card.Lock && card.NextLevelCards > 0);
+        PreviewNeedGold.Owner.SetActive(rises);
+        PreviewNeedGold.Setting(card.GetUpgradeMaxAbleGold(), PriceType.Gold);
+        if (rises)
+            PreviewWords.Show(SysMessageType.CardManage_LevelCosts, then);
+        else
+            PreviewWords.Show(SysMessageType.CardManage_CardsMissing, card.NextLevelCards - card.Count);
+    }
+
+    static void Move(Widget widget, float x) => widget.LocalPosition = widget.LocalPosition with { X = x };
+}

@@ -1,0 +1,35 @@
+using Engine;
+
+/// <summary>The slots for the current batter's equipment and skills.</summary>
+public sealed class EquippedCardsUI : Component
+{
+    /// <summary>The equipment slots from top to bottom. The sections of the equipment tab have the same order.</summary>
+    public static readonly EquipType[] GearOrder = [EquipType.Bat, EquipType.Hat, EquipType.Goggles, EquipType.Accessory];
+
+    /// <summary>Number of skill slots in use. The last slot stays locked, because no kind of skill uses it.</summary>
+    public const int OpenSkills = 3;
+
+    public required UserCardSlotUI[] Gear { get; init; }
+    public required UserCardSlotUI[] Skills { get; init; }
+
+    /// <param name="animated">Whether to animate cards that are new in their slot.</param>
+    public void SetUsingUI(bool animated = false)
+    {
+        var worn = User.GetCurrentEquipmentCards();
+        for (var i = 0; i < Gear.Length; i++)
+            Gear[i].SettingSimple(worn.Find(card => card.EquipType == GearOrder[i]), animated);
+
+        var skills = User.GetCurrentBatterCard()?.SkillCards;
+        for (var i = 0; i < OpenSkills; i++)
+            Skills[i].SettingSimple(skills?[i] is { } skill ? User.SkillCards.Find(skill.SkillBasicId) : null, animated);
+    }
+
+    protected override void OnCreated()
+    {
+        for (var i = OpenSkills; i < Skills.Length; i++)
+        {
+            Skills[i].Slot.SetEmpty(isLocked: true);
+            Skills[i].Slot.Button.IsEnabled = false;
+        }
+    }
+}

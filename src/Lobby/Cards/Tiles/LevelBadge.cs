@@ -1,0 +1,39 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>The level of a card, shown on a disc. The highest level is shown on a star.</summary>
+public sealed class LevelBadge : Component
+{
+    const float StarShare = 1.35f;
+
+    public required Image Ground { get; init; }
+    public required Label Level { get; init; }
+
+    /// <summary>Diameter of the disc. The star is larger.</summary>
+    public required float Size { get; init; }
+
+    public void Set(int level, bool isTop)
+    {
+        Owner.Show();
+        Ground.SpriteName = isTop ? "star_sun_L" : "level_disc";
+        Ground.Size = new Vector2(isTop ? Size * StarShare : Size);
+        Level.Show(level);
+    }
+}
+
+public static class KitLevelBadges
+{
+    extension(SceneObject parent)
+    {
+        public LevelBadge LevelBadge(float x, float y, float size)
+        {
+            var ground = parent.Sprite("Disc", "level_disc", x, y, size, size);
+            return ground.Attach(new LevelBadge
+            {
+                Ground = ground,
+                Level = ground.Label("Level", 0, 0, size * 0.84f, Style.Heavy(size / 2, Palette.Ink)),
+                Size = size,
+            });
+        }
+    }
+}

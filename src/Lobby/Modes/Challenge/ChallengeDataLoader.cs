@@ -1,0 +1,12 @@
+using SwingvaleGame;
+
+/// <summary>Requests the day's batters, and then the player's runs and the ranking. All of these change at midnight.</summary>
+static class ChallengeDataLoader
+{
+    public static void Load(Action told, Action? failed = null, bool showIndicator = true)
+    {
+        Web.Request(new GameModeSelectInfoReq(), _ => AskForRanks(), failed, showIndicator);
+
+        void AskForRanks() => Web.Request(new ChallengeInfoGetReq(), _ => told(), failed, showIndicator);
+    }
+}

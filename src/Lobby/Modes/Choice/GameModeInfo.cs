@@ -1,0 +1,99 @@
+using SwingvaleTable;
+using static CommonPictures;
+
+/// <summary>A game mode as the mode selection shows it.</summary>
+public sealed record GameModeInfo(string Picture, SysMessageType Name, SysMessageType Info)
+{
+    /// <summary>The pitchers shown on the practice card.</summary>
+    static readonly string[] Pitchers = ["Hopper", "Willow", "Gus"];
+
+    /// <summary>
+    /// All game modes from left to right. The player's last choice is stored as an index into this list, so the order must not
+    /// change.
+    /// </summary>
+    public static IReadOnlyList<GameModeInfo> All { get; } =
+    [
+        new("Texture/Screen/Sun", SysMessageType.Mode_ChallengeMode, SysMessageType.ModeInfo_Challenge)
+        {
+            AddPictures = ModePictures.Challenge,
+            IsLock = static () => !User.IsOpenChallengeMode(),
+            LockText = static () => TextOf(SysMessageType.Challenge_WinCountInfo, User.DuelsToChallenge),
+            HasReward = static () => User.IsChallengeReward,
+            Icons = static () => [.. User.DailyChallenge.BatterIds.Select(FaceOf)],
+            Note = static () => User.DailyChallenge is { IsKnown: true } day
+                ? day.RankHours(SysMessageType.Challenge_InitializeRanking)
+                : "",
+            Enter = ChallengeEntry.Begin,
+        },
+        new(PictureOf(FirstPark), SysMessageType.Mode_Duel, SysMessageType.ModeInfo_Duel)
+        {
+            AddPictures = ModePictures.Duel,
+            HasReward = static () => User.IsMaxTrophyReward,
+            Icons = static () => ParksOf(StadiumType.Pvp, ParkChoice.IsOpen),
+            Enter = static () => Show(LobbyPage.StadiumSelect),
+        },
+        new(PictureOf(FirstPark), SysMessageType.Mode_BattleRoyale, SysMessageType.ModeInfo_BattleRoyale)
+        {
+            AddPictures = ModePictures.Royale,
+            HasReward = static () => User.IsBattleRoyaleReward,
+            Icons = static () => ParksOf(StadiumType.BattleRoyale, ParkChoice.IsOpen),
+            Enter = static () => Show(LobbyPage.BattleRoyaleSelect),
+        },
+        new(PictureOf("Snowcap"), SysMessageType.Tournament_Title, SysMessageType.ModeInfo_Tournament)
+        {
+            IsLock = static () => User.TourRemainTime.IsOver,
+            LockText = static () => TextOf(SysMessageType.Tournament_ComingSoon),
+            AddPictures = static window => ModePictures.Thing(window, "Texture/Cup/Cup_Masters", 250),
+            Time = static () => User.TourRemainTime,
+            Icons = static () => ParksOf(StadiumType.Tournament, static _ => true),
+            Enter = static () => Show(LobbyPage.TournamentSelect),
+        },
+        new(PictureOf(FirstPark), SysMessageType.Stadium_Practice, SysMessageType.ModeInfo_Practice)
+        {
+            IsLock = static () => User.MegaRemainTime.IsOver,
+            LockText = static () => TextOf(SysMessageType.Stadium_PopUpUnlockinfo),
+            Note = static () => Global.Instance.PracticeBest is > 0 and var best
+                ? TextOf(SysMessageType.Practice_Best, best)
+                : "",
+            NoteSign = "sign_star",
+            AddPictures = static window => ModePictures.Thing(window, "Texture/CardThumnail/Thu_Bat_Sunny_L", 206),
+            Time = static () => User.MegaRemainTime,
+            Icons = static () =>
+                [.. Pitchers.Select(static name => new ModeIcon.Look("Texture/Face/Face_" + name, IsLocked: false))],
+            Enter = LocalMatch.Practise,
+        },
+    ];
+
+    public Func<bool> IsLock { get; init; } = static () => false;
+
+    /// <summary>Returns how or when the mode unlocks.</summary>
+    public Func<string> LockText { get; init; } = static () => "";
+
+    public Func<bool> HasReward { get; init; } = static () => false;
+    public Func<IReadOnlyList<ModeIcon.Look>> Icons { get; init; } = static () => [];
+
+    /// <summary>Adds the mode's own pictures in front of the park.</summary>
+    public Action<Engine.Widget> AddPictures { get; init; } = static _ => { };
+
+    /// <summary>Returns a note to show on the card while no countdown is running, or an empty string.</summary>
+    public Func<string> Note { get; init; } = static () => "";
+
+    public string NoteSign { get; init; } = "sign_clock";
+
+    /// <summary>Returns the time until the mode closes. <c>null</c> if the mode is always open.</summary>
+    public Func<RemainTime>? Time { get; init; }
+
+    public required Action Enter { get; init; }
+
+    static void Show(LobbyPage page) => LobbyController.Current?.ChangePage(page);
+
+    static List<ModeIcon.Look> ParksOf(StadiumType type, Func<BaseballStadium, bool> isOpen) =>
+        [
+            .. Tables.BaseballStadiumTable.GetStadiumType(type).Take(5).Select(
+                park => new ModeIcon.Look(park.Picture, !isOpen(park))),
+        ];
+
+    static ModeIcon.Look FaceOf(int batterId) => new(
+        "Texture/Face/Face_" + Tables.BatterBasicTable.Item(batterId)?.Style,
+        User.BatterCards.Find(batterId) is not { Lock: false });
+}

@@ -1,0 +1,78 @@
+using Engine;
+using Swingvale;
+using SwingvaleTable;
+
+/// <summary>The pictures, names and parks of the cups, and the widgets that show them.</summary>
+static class CupDisplay
+{
+    static readonly string[] names = ["Ace", "Veteran", "Masters"];
+
+    public static string PictureOf(TournamentType type) => "Texture/Cup/Cup_" + NameOf(type);
+
+    public static SysMessageType NameIn(TournamentType type) => (SysMessageType)ParkOf(type, round: 1).ChannelNameId;
+
+    /// <summary>Returns the park of a round. Only the Masters cup has a second round, in a park of its own.</summary>
+    public static BaseballStadium ParkOf(TournamentType type, int round) =>
+        Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Tournament)[(int)type - 2 + round];
+
+    public static SysMessageType RoundOf(TournamentStep step) => step switch
+    {
+        TournamentStep.Final => SysMessageType.Tournament_Final,
+        TournamentStep.Semi => SysMessageType.Tournament_Semifinal,
+        _ => SysMessageType.Tournament_Quarterfinal,
+    };
+
+    extension(SceneObject parent)
+    {
+        public Image Picture(string name, float x, float y, float size) => parent.Sprite(name, "", x, y, size, size);
+
+        /// <summary>Creates the ribbon with the cup's name.</summary>
+        public CupRibbon CupRibbon(float y, float width = 340, float height = 60)
+        {
+            var band = parent.Sprite("Ribbon", "", 0, y, width, height);
+            var name = band.Label("Name", 0, 4, width - 80, Style.Lined(28) with { Drop = 0.09f, MinScale = 0.6f });
+            return band.Attach(new CupRibbon { Band = band, Caption = name });
+        }
+
+        /// <summary>Creates the line that shows the prize of a cup.</summary>
+        public Label Prize(float x, float y, float room, TextAlign align = TextAlign.Centre)
+        {
+            const float coin = 56;
+            var row = parent.Group("Prize", x, y, room, coin);
+            row.Attach(new HorizontalStack { Align = align, Gap = 8 });
+            row.Sprite("Coin", "ico_gold", 0, 0, coin, coin);
+            return row.Label("Amount", 0, 0, 0, Style.Title with { Size = 44 });
+        }
+    }
+
+    extension(Widget park)
+    {
+        /// <summary>
+        /// Creates the prize line in the right corner of a park's picture, so that most of the park stays visible.
+        /// </summary>
+        public Label CardPrize(float y, float room)
+        {
+            const float margin = 16, above = 43;
+            park.Label(
+                "PrizeWord", (park.Width / 2) - margin, y + above, room, Style.Lined(18), SysMessageType.SelectChannel_Prize,
+                TextAlign.Right);
+            return park.Prize(((park.Width - room) / 2) - margin, y, room, TextAlign.Right);
+        }
+    }
+
+    internal static string NameOf(TournamentType type) => names[Math.Clamp((int)type - 1, 0, names.Length - 1)];
+}
+
+public sealed class CupRibbon : Component
+{
+    public required Image Band { get; init; }
+    public required Label Caption { get; init; }
+
+    public void Show(TournamentType type) => Show(type, CupDisplay.NameIn(type));
+
+    public void Show(TournamentType type, SysMessageType words)
+    {
+        Band.SpriteName = "tm_ribon_" + CupDisplay.NameOf(type).ToLowerInvariant();
+        Caption.Show(words);
+    }
+}

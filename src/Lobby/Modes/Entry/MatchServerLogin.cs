@@ -1,0 +1,134 @@
+using Engine;
+using G.Util;
+using Swingvale;
+
+/// <summary>
+/// The connection to a match server until the match starts. Repeats the login until the server answers, and then watches for a
+/// lost connection. The game mode provides the login message and handles the answers.
+/// </summary>
+public sealed class MatchServerLogin<TProtocol> : Component where TProtocol : class, IMessage
+{
+    const int Attempts = 10;
+
+    Coroutine? login;
+    bool isWaiting;
+
+    public required MatchClient<TProtocol> Client { get; init; }
+
+    public required Func<TProtocol> Login { get; init; }
+
+    /// <summary>Time between two login attempts, in seconds.</summary>
+    public required float LoginPeriod { get; init; }
+
+    /// <summary>Called with each message from the server until the match starts.</summary>
+    public required Action<TProtocol> MessageReceived { get; init; }
+
+    /// <summary>Called when the server can't be reached or doesn't answer, or when the connection is lost.</summary>
+    public required Action NoConnection { get; init; }
+
+    /// <summary>Called when the server rejects the player.</summary>
+    public required Action<Result> Refused { get; init; }
+
+    /// <summary>Whether to show the loading indicator. Used by screens that have no animation of their own.</summary>
+    public bool HasBusyIndicator { get; init; }
+
+    /// <param name="key">The encryption key for the login, as received from the lobby server.</param>
+    public void Begin(string? host, int port, string? key)
+    {
+        End();
+        Client.Disconnect();
+        if (host is null || !Client.KeyChain.Set(KeyIndex.Common, key))
+        {
+            NoConnection();
+            return;
+        }
+        Client.Processing += OnMessage;
+        Client.ConnectCallback = () => login = StartCoroutine(LogIn());
+        isWaiting = true;
+        if (HasBusyIndicator)
+            UIManager.Instance.BusyIndicator.Begin(this);
+        Client.Connect(host, port, Login());
+    }
+
+    /// <summary>Stops repeating the login, because the server has answered it.</summary>
+    /// <returns>
+    /// <c>false</c> if the key is invalid, in which case the login continues, or if the login was already answered.
+    /// </returns>
+    public bool ConfirmLogin(string? remoteKey)
+    {
+        if (login is null || !Client.KeyChain.Set(KeyIndex.Remote, remoteKey))
+            return false;
+        StopLogin();
+        return true;
+    }
+
+    /// <summary>Stops waiting, because the match starts or the player leaves.</summary>
+    public void End()
+    {
+        isWaiting = false;
+        if (!Global.IsValidInstance())
+            return;
+        StopLogin();
+        Client.Processing -= OnMessage;
+        Client.ConnectCallback = null;
+    }
+
+    protected override void OnFrame()
+    {
+        if (isWaiting && Client.GetDisconnect())
+            Fail(NoConnection);
+        if (!Client.GetDisconnect())
+            App.Input.ResetIdleTime(); // until the match has loaded or the player leaves
+    }
+
+    /// <summary>
+    /// Disconnects if the screen disappears while it is waiting, because nothing would handle the start of the match.
+    /// </summary>
+    protected override void OnHidden()
+    {
+        if (isWaiting)
+        {
+            Client.Disconnect();
+            if (Global.IsValidInstance())
+                Global.Instance.ReloadAfterMatch(); // the match may have just started, in which case the fee is refunded later
+        }
+        End();
+    }
+
+    void OnMessage(TProtocol message)
+    {
+        if (!isWaiting)
+            return;
+        if (message is IError error)
+            Fail(() => Refused(error.Result));
+        else
+            MessageReceived(message);
+    }
+
+    void Fail(Action tell)
+    {
+        End();
+        Client.Disconnect();
+        tell();
+    }
+
+    void StopLogin()
+    {
+        login?.Stop();
+        login = null;
+        UIManager.Instance.Disconnect(false);
+        UIManager.Instance.BusyIndicator.End(this);
+    }
+
+    IEnumerator<Wait> LogIn()
+    {
+        for (var attempt = 1; attempt <= Attempts; attempt++)
+        {
+            yield return Wait.Seconds(LoginPeriod); // the first login was sent when connecting
+            UIManager.Instance.Disconnect(true);
+            if (attempt < Attempts)
+                Client.Send(Login());
+        }
+        Fail(NoConnection);
+    }
+}

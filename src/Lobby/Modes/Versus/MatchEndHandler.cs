@@ -1,0 +1,95 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>
+/// The end of a match with other players: shows the result, or the reason if the match has failed, and returns to the lobby.
+/// </summary>
+public sealed class MatchEndHandler : SceneSingleton<MatchEndHandler>
+{
+    const float FadeTime = 0.5f, DarkTime = 0.1f;
+
+    static UIManager Screens => UIManager.Instance;
+
+    /// <summary>
+    /// Whether the game is changing to another scene. No result is shown then, because its fade would cancel the change.
+    /// </summary>
+    static bool IsLeaving => !ControllerManager.Instance.IsSceneLoad;
+
+    /// <summary>Starts to watch a match, so that its result or failure is shown.</summary>
+    /// <param name="begun">Called when the match has loaded and the first pitch is about to come.</param>
+    public void Watch(Action<InGameController>? begun = null)
+    {
+        StopAllCoroutines();
+        StartCoroutine(WatchPlay(begun));
+    }
+
+    /// <summary>Leaves the match for the lobby, and saves the ball that the player chose last.</summary>
+    public static void Leave(LobbyPage page)
+    {
+        App.Current.Scenes.Get<InGameController>()?.ChangeIngameState(IngameState.GameExit);
+        if (Match.Rules.HasBallItems)
+            Web.Request(new ConsumableEquipReq { ItemType = ItemKind.Ball, BasicId = Match.NextBallId });
+        Global.Instance.GoLobby(page);
+    }
+
+    protected override void Initialize()
+    {
+        MatchClients.Instance.BattleClient.Finished += result =>
+            Show<LobbyBattlePopupUI>(LobbyBattlePopupUI.Path, screen => screen.Setting(result));
+        MatchClients.Instance.BattleRoyaleClient.Finished += result =>
+            Show<BattleRoyaleResultPopupUI>(BattleRoyaleResultPopupUI.Path, screen => screen.Setting(result));
+        MatchClients.Instance.TournamentClient.Finished += () =>
+            Show<TournamentMatchingPopupUI>(TournamentMatchingPopupUI.Path, screen => screen.SetResult());
+    }
+
+    void Show<T>(string path, Action<T> fill) where T : Component => StartCoroutine(ShowResult(path, fill));
+
+    IEnumerator<Wait> WatchPlay(Action<InGameController>? begun)
+    {
+        InGameController? play;
+        while ((play = App.Scenes.Get<InGameController>()) is null)
+            yield return Wait.Frame;
+        play.Failed = TellFailure;
+        while (play.Alive() && !play.HasStarted)
+            yield return Wait.Frame;
+        if (play.Alive())
+            begun?.Invoke(play);
+    }
+
+    static IEnumerator<Wait> ShowResult<T>(string path, Action<T> fill) where T : Component
+    {
+        if (IsLeaving)
+            yield break;
+        var fade = ScreenFadeManager.Instance;
+        yield return Wait.For(fade.SetFadeOut(FadeTime));
+        yield return Wait.Seconds(DarkTime);
+        if (IsLeaving)
+            yield break;
+        fade.SetFadeIn(FadeTime); // before the result is created, so that an error there can't leave the screen black
+        fill(Screens.Create<T>(UIPanelName.Popup, path, withBack: false)!);
+    }
+
+    static void TellFailure(MatchFailure failure)
+    {
+        var (reason, way) = failure == MatchFailure.Refused && Match.TcpClient is IPlayClient client
+            ? ReasonOf(client.Refusal)
+            : (SysMessageType.Network_FailGameLobby, Global.Instance.NetworkErrGoLobby);
+        var text = TextOf(reason);
+        if (Match is { Rules.Counting: BallScoring.Run, PlayGold: > 0 and var won })
+            text = TextOf(SysMessageType.Challenge_Kept, won.ToString("n0"));
+
+        Screens.ShowMessage(text, way);
+    }
+
+    /// <summary>
+    /// Returns the message for a rejected reconnection, and where to go afterwards. If the server doesn't know the player any
+    /// more, they must sign in again.
+    /// </summary>
+    static (SysMessageType Reason, Action Way) ReasonOf(Result refusal) => refusal switch
+    {
+        Result.ReconnectBattleFinished => (SysMessageType.Network_GameEnd, Global.Instance.NetworkErrGoLobby),
+        Result.AuthenticationFailed => (SysMessageType.Network_AuthenticationFailed, Global.Instance.ReturnToTitle),
+        _ => (SysMessageType.Network_ReconnectNotAuthenticated, Global.Instance.ReturnToTitle),
+    };
+}

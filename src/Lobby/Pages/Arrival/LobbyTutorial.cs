@@ -1,0 +1,146 @@
+using Engine;
+using SwingvaleGame;
+
+/// <summary>
+/// Guides new players through the tutorial in the lobby: opening the first box, selecting the batter from it, a practice match,
+/// and opening the box won there. The next lesson is chosen by the progress stored on the server and by the open page or popup,
+/// so an interrupted tutorial continues at the same point.
+/// </summary>
+public sealed class LobbyTutorial : Component
+{
+    const float FirstWait = 0.5f, LookPeriod = 0.1f;
+
+    TutorialScreen? screen;
+    bool isWelcomed;
+    bool isLeaving;
+    bool isGoingOn;
+
+    public required LobbyController Lobby { get; init; }
+
+    static TutorialStepServer Step => TutorialManager.TutorialStepServer;
+
+    protected override void OnShown()
+    {
+        if (Step != TutorialStepServer.Start) // players choose their name before the lobby opens
+            StartCoroutine(Lead());
+    }
+
+    protected override void OnHidden()
+    {
+        if (screen.Alive())
+            screen.Owner.Destroy();
+    }
+
+    IEnumerator<Wait> Lead()
+    {
+        // Check this before waiting, because a fast player can open the first box in the meantime.
+        var isBack = ControllerManager.Instance.PrevState == GameState.Title && Step > TutorialStepServer.NickNameChangeEnd;
+        screen = TutorialScreen.Open(isInPlay: false);
+        screen.Say(null);
+        yield return Wait.Until(static () => ScreenFadeManager.Instance.IsFadeEnd);
+        yield return Wait.Seconds(FirstWait);
+        if (isBack)
+            UIManager.Instance.ShowMessage(SysMessageType.Tutorial00_22);
+        while (TutorialManager.IsRunning)
+        {
+            if (!Web.IsIndicator()) // the response may change the next lesson
+                Say(Find());
+            yield return Wait.Seconds(LookPeriod);
+        }
+        screen.Owner.Destroy();
+        UIManager.Instance.Create(UIPanelName.Popup, LeagueAssignPopupUI.Path);
+        Global.Instance.RequestKeyCount("TutorialEnded");
+    }
+
+    void Say(TutorialInstruction? next)
+    {
+        if (screen!.Instruction is not { } shown ? next is not null : (shown.Words, shown.Thing) != (next?.Words, next?.Thing))
+            screen.Say(next);
+    }
+
+    TutorialInstruction? Find()
+    {
+        switch (Step)
+        {
+            case TutorialStepServer.NickNameChangeEnd when !isWelcomed:
+                return new(SysMessageType.Tutorial00_01) { Next = Welcome };
+            case TutorialStepServer.NickNameChangeEnd:
+                return FirstBox() is { } gift ? TutorialInstruction.Press(SysMessageType.Tutorial00_02, gift) : null;
+            case TutorialStepServer.StartBoxOpenEnd:
+                return FindCard();
+            case TutorialStepServer.BatterCardUseEnd:
+                return isLeaving ? null : new(SysMessageType.Tutorial00_06) { Next = GoToPlay };
+            case TutorialStepServer.InGamePlayEnd when User.RewardBoxes.Exists(static box => box.IsLock):
+                return FindPrize();
+            default:
+                UIManager.Instance.GetPopupComponent<RewardBoxInfoPopupUI>()?.Owner.Destroy();
+                if (User.RewardBoxes.Find(static box => !box.IsLock && box.IsOpenAble()) is { } prize)
+                    return new(SysMessageType.Tutorial00_21) { Next = () => RewardBoxRequests.Open(prize) };
+                if (!isGoingOn && UIManager.Instance.GetPopupCount() == 0)
+                    GoOn(); // the player has seen the contents of the last box
+                return null;
+        }
+    }
+
+    TutorialInstruction? FindCard()
+    {
+        if (Lobby.CurrentPage != LobbyPage.Card)
+            return TutorialInstruction.Press(SysMessageType.Tutorial00_03, Lobby.BottomUI.GetMenuButton(LobbyPage.Card)!);
+        if (UIManager.Instance.GetPopupComponent<LobbyCardInfoPopupUI>() is { Chosen.BtnUsing: { ActiveInTree: true } use })
+            return TutorialInstruction.Press(SysMessageType.Tutorial00_05, use);
+        var page = Lobby.GetPage<LobbyCardUI>(LobbyPage.Card)!;
+        page.Tabs.Select((int)LobbyCardUI.Tab.Batter); // the player may have opened another tab
+        var batter = page.IsLoaded
+            ? page.BatterItems.Where(static item => item is { IsUsing: false, Data.Lock: false }).MaxBy(StrengthOf)
+            : null;
+        if (batter is null)
+            return null;
+        page.Contents[(int)LobbyCardUI.Tab.Batter].SelectCard(batter.Data!); // scroll back to the card
+        return TutorialInstruction.Press(SysMessageType.Tutorial00_04, batter.Tile.Button);
+    }
+
+    static int StrengthOf(UserCardItemUI item) =>
+        item.Data is UserBatterCard { Abilities: var can } ? can.Power + can.Contact + can.Impact : 0;
+
+    TutorialInstruction? FindPrize()
+    {
+        if (UIManager.Instance.GetPopupComponent<RewardBoxInfoPopupUI>() is { } info)
+            return TutorialInstruction.Press(SysMessageType.Tutorial00_20, info.BtnMain);
+        return FirstBox() is { } prize ? TutorialInstruction.Press(SysMessageType.Tutorial00_19, prize) : null;
+    }
+
+    /// <summary>
+    /// Returns the button of the first reward box, or the home button in the navigation bar if another page is open.
+    /// </summary>
+    Widget? FirstBox() => Lobby.CurrentPage != LobbyPage.Home
+        ? Lobby.BottomUI.GetMenuButton(LobbyPage.Home)
+        : Lobby.Home?.Owner.AllBelow<RewardBoxUI>().FirstOrDefault(static place => place.Data is { GetAni: false })?.Tile.Button;
+
+    void Welcome()
+    {
+        isWelcomed = true;
+        Global.Instance.RequestKeyCount("TutorialStarted");
+    }
+
+    void GoToPlay()
+    {
+        isLeaving = true;
+        LocalMatch.BeginTutorial();
+    }
+
+    void GoOn()
+    {
+        isGoingOn = true;
+        var before = Step;
+        this.Ask(
+            new IncreaseTutorialStepReq { CurrentTutorialStep = (int)Step },
+            _ =>
+            {
+                if (Step != before)
+                    isGoingOn = false;
+                else
+                    Web.ReloadPlayerData(() => isGoingOn = false); // reload the data, because the server has another locked box
+            },
+            failed: () => isGoingOn = false);
+    }
+}

@@ -1,0 +1,100 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// Animates changes in the player's gold, gems and trophies. For gains, coins fly to the amount in the top bar, which counts up
+/// and shakes. Expenses are only counted down.
+/// </summary>
+public sealed class BalanceAnimator : Component
+{
+    const long MostTrophies = 9_999_999;
+
+    /// <summary>Time until the first coins arrive, in seconds.</summary>
+    const float FlightTime = 0.6f;
+
+    const float CountTime = 0.7f, CountTimeAlone = 1, TrophyShakeTime = 0.5f;
+
+    public required IReadOnlyList<(Currency Money, Label Figure)> Purse { get; init; }
+    public required Label Trophy { get; init; }
+    public required CoinFlight Coins { get; init; }
+
+    protected override void OnShown() => User.WalletChanged += OnWalletChanged;
+
+    protected override void OnHidden() => User.WalletChanged -= OnWalletChanged;
+
+    /// <summary>Plays the animations after a short delay, so that a popup, for example with a reward, can open first.</summary>
+    static void OnWalletChanged()
+    {
+        const float patience = 0.3f;
+        if (Currency.All.Any(static money => money.GainOf(User).Set))
+            LobbyController.Current?.CheckGetAni(patience);
+    }
+
+    /// <summary>Shows the amounts without the gains that are still to be animated. Losses are included immediately.</summary>
+    public void ShowWithout()
+    {
+        foreach (var (money, figure) in Purse)
+            ShowWithout(figure, money.GainOf(User), money.OwnedBy(User), money.MaxShown);
+        ShowWithout(Trophy, User.TrophyAni, User.Trophy, MostTrophies);
+    }
+
+    static void ShowWithout(Label figure, GetAni gain, long total, long most)
+    {
+        if (gain.Num < 0)
+            gain.Reset();
+        figure.Show(Math.Min(total - gain.Num, most));
+    }
+
+    /// <summary>Plays the animations of new gains.</summary>
+    /// <param name="only">The currency to animate, or null for all currencies and trophies.</param>
+    public void Play(Currency? only = null)
+    {
+        foreach (var (money, figure) in Purse.Where(each => only is null || only == each.Money))
+            Play(figure, money);
+        if (only is not null)
+            return;
+        if (User.TrophyAni.Set)
+        {
+            Count(Trophy, User.TrophyAni, User.Trophy, MostTrophies, CountTimeAlone, delay: 0);
+            Shake(Trophy, TrophyShakeTime, delay: 0); // not its parent, which is the whole profile
+        }
+        User.TrophyAni.Reset();
+    }
+
+    void Play(Label label, Currency money)
+    {
+        var (gain, total, most) = (money.GainOf(User), money.OwnedBy(User), money.MaxShown);
+        if (gain is { Set: true, Num: > 0 })
+        {
+            var pieces = money.PiecesOf(gain.Num, gain.BombType);
+            var from = gain.BombType is not CoinBurst.None ? gain.StartPos : Owner.Position;
+            var (shown, coins) = (label, Coins);
+            if (UIManager.Instance.GetPopupCount() > 0)
+            {
+                shown = CurrencyOverlay.Show(label, money.Icon, out coins);
+                CountInFrame(shown, gain, total, most, CountTime, FlightTime);
+            }
+            coins.Fly(money.Flight, from, (Widget)shown.Parent!, pieces);
+            AudioManager.Instance.PlaySFX(money.StartSound);
+            StartCoroutine(AudioManager.Instance.PlaySFXCoroutine(money.ArrivalSound, FlightTime));
+            CountInFrame(label, gain, total, most, CountTime, FlightTime);
+        }
+        else if (gain.Set)
+        {
+            CountInFrame(label, gain, total, most, CountTimeAlone, delay: 0);
+        }
+        gain.Reset();
+    }
+
+    static void CountInFrame(Label label, GetAni gain, long total, long most, float time, float delay)
+    {
+        Count(label, gain, total, most, time, delay);
+        Shake(label.Parent!, time, delay);
+    }
+
+    static void Count(Label label, GetAni gain, long total, long most, float time, float delay) =>
+        NumberCounter.Begin(label, Math.Min(total - gain.Num, most), Math.Min(total, most), time, delay: delay);
+
+    static void Shake(SceneObject thing, float time, float delay) =>
+        UIManager.Instance.ShakeScale(thing, time, new Vector3(0.05f), delay, everyFrames: 2);
+}

@@ -1,0 +1,59 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// Shows a copy of a currency display in front of popups, so that players can see gains arrive while a popup covers the original.
+/// </summary>
+static class CurrencyOverlay
+{
+    const float StayTime = 2, FadeTime = 0.25f;
+
+    /// <param name="figure">The original display in the top bar.</param>
+    /// <param name="icon">The sprite of the currency's icon.</param>
+    /// <param name="coins">The component to use for coins that fly to the copy.</param>
+    /// <returns>The copy. It disappears by itself.</returns>
+    public static Label Show(Label figure, string icon, out CoinFlight coins)
+    {
+        var chip = (Widget)figure.Parent!;
+        var front = UIManager.Instance.EffectTopPanel.Group("Purse");
+        var copy = front.Chip("Figure", 0, 0, chip.Width, icon);
+        copy.Text = figure.Text;
+        copy.LocalPosition = figure.LocalPosition; // exactly over the original, because both are visible during the fade
+        var frame = (Widget)copy.Parent!;
+        frame.Position = chip.Position;
+        var window = UIManager.Instance.GetCurrentPopup() is { } popup ? PopupFrame.GetFrontFrame(popup) : null;
+        if (window is not null && PopupFrame.TitleOf(window) is { } title)
+            StandClearOf(title, PopupFrame.CloseOf(window), frame);
+        front.Animate(StayTime + 2 * FadeTime, _ =>
+        {
+            if (window is { IsDestroyed: false, ActiveInTree: true })
+                return;
+            frame.Position = chip.Position; // the shifted copy could cover another currency
+            if (UIManager.Instance.GetPopupCount() == 0)
+                frame.Alpha = 0; // the original and its button are visible again, but keep the flying coins
+        });
+        coins = front.Group("Coins").Attach(new CoinFlight());
+        front.Alpha = 0;
+        front.FadeTo(1, FadeTime).OnDone(() => front.FadeTo(0, FadeTime).AfterDelay(StayTime).OnDone(front.Destroy));
+        return copy;
+    }
+
+    /// <summary>Moves the copy aside if it would cover the popup's title or close button.</summary>
+    static void StandClearOf(Widget title, Widget? close, Widget figure)
+    {
+        const float coin = 24, gap = 12;
+        var titleEnd = PlaceOf(title, title.Width / 2);
+        if (IsBeside(title, titleEnd))
+            figure.LocalPosition = figure.LocalPosition with { X = MathF.Max(figure.LocalPosition.X, titleEnd.X + gap + coin) };
+        if (close is null)
+            return;
+        var (closeStart, closeEnd) = (PlaceOf(close, -close.Width / 2), PlaceOf(close, close.Width / 2));
+        var x = figure.LocalPosition.X;
+        if (IsBeside(close, closeStart) && x - coin < closeEnd.X && x + figure.Width > closeStart.X)
+            figure.LocalPosition = figure.LocalPosition with { X = closeStart.X - gap - figure.Width };
+
+        Vector3 PlaceOf(Widget part, float x) => figure.Parent!.ToLocal(part.ToWorld(new(x, 0, 0)));
+        bool IsBeside(Widget part, Vector3 place) =>
+            MathF.Abs(figure.LocalPosition.Y - place.Y) < (part.Height + figure.Height) / 2;
+    }
+}

@@ -1,0 +1,35 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>A tab in the navigation bar. It is flat with a badge, or raised while its page is open.</summary>
+public sealed class NavigationTab : Component
+{
+    const float RiseTime = 0.1f, Rise = 31;
+
+    (int Number, BadgeKind Kind) shown = (-1, BadgeKind.Take);
+
+    public required Button Button { get; init; }
+    public required Widget Closed { get; init; }
+    public required Widget Open { get; init; }
+
+    /// <summary>The text of the badge, which is hidden if there is nothing to report.</summary>
+    public required Label Notice { get; init; }
+
+    public void SetOpen(bool open)
+    {
+        if (open == Open.ActiveSelf)
+            return;
+        Open.SetActive(open);
+        Closed.SetActive(!open);
+        App.Tweens.StopAllOf(Open);
+        Open.LocalPosition = new Vector3(0, -Rise, 0);
+        Open.MoveTo(0, 0, RiseTime).With(Ease.QuadOut).RealTime();
+    }
+
+    public void SetNotice(int number, BadgeKind kind = BadgeKind.Take)
+    {
+        if ((number, kind) != shown)
+            Notice.ShowBadge(number > 0 ? $"{number}" : "", kind);
+        shown = (number, kind);
+    }
+}

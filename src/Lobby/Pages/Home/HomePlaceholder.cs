@@ -1,0 +1,38 @@
+using Engine;
+
+/// <summary>
+/// A placeholder on the home page. It is filled from a template that is defined in another folder, such
+/// as the one of the reward boxes.
+/// </summary>
+public sealed class HomePlaceholder : Component
+{
+    public required string Path { get; init; }
+
+    protected override void OnCreated() => App.Scenes.GetTemplate(Path).Create(Owner).Name = Owner.Name;
+}
+
+/// <summary>A part of the home page, such as a reward box or the quests.</summary>
+public interface IHomePart
+{
+    /// <summary>Updates the displayed data. Called whenever the data may have changed.</summary>
+    void Setting();
+
+    /// <summary>Plays the animations of new gains. Called when nothing covers the home page.</summary>
+    void PlayGetAni()
+    {
+    }
+}
+
+public static class HomePlaceholders
+{
+    extension(SceneObject parent)
+    {
+        /// <param name="name">The name of the placeholder and its content. Reward boxes read their slot number from it.</param>
+        public Widget HomePlaceholder(string name, float x, float y, string path)
+        {
+            var place = parent.Group(name, x, y);
+            place.Attach(new HomePlaceholder { Path = path });
+            return place;
+        }
+    }
+}

@@ -1,0 +1,65 @@
+using System.Numerics;
+using Engine;
+using Swingvale;
+
+/// <summary>
+/// The button that opens the missions for new players. It wiggles while a reward can be claimed, and
+/// disappears after the last mission.
+/// </summary>
+public sealed class MissionButton : Component, IHomePart
+{
+    const float RockPeriod = 4, RockTime = 0.12f, Tilt = -6, Swing = 5;
+
+    public required Button Button { get; init; }
+    public required Gauge Gauge { get; init; }
+    public required Widget Notice { get; init; }
+
+    /// <summary>Returns whether a completed mission has an unclaimed reward.</summary>
+    static bool CheckNotice() =>
+        User.OpeningMissions.Exists(mission => mission.State == OpeningMissionState.Cleared);
+
+    public void Setting()
+    {
+        Owner.SetActive(User.OpeningMissionEnable);
+        if (!Owner.ActiveSelf)
+            return;
+        Notice.SetActive(CheckNotice());
+        Gauge.Set(LobbyOpeningMissionUI.RewardedCount, LobbyOpeningMissionUI.MissionCount);
+    }
+
+    protected override void OnCreated() => Button.Clicked = () => LobbyController.Current?.ChangePage(LobbyPage.OpeningMission);
+
+    protected override void OnShown()
+    {
+        Owner.LocalEuler = new Vector3(0, 0, Tilt);
+        StartCoroutine(Rock());
+    }
+
+    IEnumerator<Wait> Rock()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(RockPeriod);
+            if (!Notice.ActiveSelf)
+                continue;
+            Owner.TurnTo(new Vector3(0, 0, Tilt - Swing), RockTime)
+                .Then().TurnTo(new Vector3(0, 0, Tilt + Swing), RockTime)
+                .Then().TurnTo(new Vector3(0, 0, Tilt), RockTime);
+        }
+    }
+
+    public static MissionButton Build(Widget parent, float x, float y)
+    {
+        var ticket = parent.TileButton("Missions", x, y, 136, 182, "tile_sun");
+        ticket.Content.Sprite("Picture", "q_homerun", 0, 40, 84, 84);
+        ticket.Content.Label("Word", 0, -22, 120, Style.Lined(21), SysMessageType.MainLobby_Missions, lines: 2);
+        var notice = ticket.Content.Badge("Notice", 62, 86);
+        notice.Text = "!";
+        return ticket.Attach(new MissionButton
+        {
+            Button = ticket,
+            Gauge = ticket.Content.Gauge("Gauge", 0, -66, 108, "M", "tangerine"),
+            Notice = (Widget)notice.Parent!,
+        });
+    }
+}

@@ -1,0 +1,119 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>Counts the visible notices, because they all appear in the same place.</summary>
+public sealed class NoticeBannerCount
+{
+    public int Shown { get; set; }
+}
+
+/// <summary>
+/// A notice with a title and a text that slides in from above. Its animations use real time, so they
+/// also run while the game is paused.
+/// </summary>
+public sealed class NoticeBanner : Component
+{
+    public const float Width = 540, Height = 94;
+    const float SlideTime = 0.5f, AwayY = 90;
+
+    /// <summary>
+    /// Position on the home page, on the ballpark's picture. It leaves the ballpark's name, the arrows and the button below free.
+    /// </summary>
+    static readonly Vector2 onCard = new(-550, 75);
+
+    /// <summary>Scale on the home page, which makes the notice almost as wide as the ballpark's picture.</summary>
+    const float CardSize = 1.06f;
+
+    /// <summary>Position of the centre while the notice is visible, relative to <see cref="Home"/>.</summary>
+    Vector2 place;
+
+    /// <summary>The anchor for the home page, in the middle of the screen's right edge.</summary>
+    public required Widget Side { get; init; }
+
+    public required Widget Corner { get; init; }
+    public required Image Back { get; init; }
+    public required Label Title { get; init; }
+    public required Label Explain { get; init; }
+
+    /// <summary>
+    /// The anchor while the notice is visible. A hidden notice always uses <see cref="Corner"/>, so that it is above the
+    /// screen at any height of the window.
+    /// </summary>
+    Widget Home => place == onCard ? Side : Corner;
+
+    /// <summary>Sets the position at which the notice appears.</summary>
+    /// <param name="fromCorner">
+    /// The position relative to the upper right corner, or null for the position on the home page.
+    /// </param>
+    public void StandAt(Vector2? fromCorner)
+    {
+        place = fromCorner ?? onCard;
+        Owner.SetParent(Corner);
+        Owner.LocalScale = new Vector3(fromCorner is null ? CardSize : 1);
+        Owner.LocalPosition = new Vector3(place.X, AwayY, 0);
+    }
+
+    /// <summary>Sets the margins of the title and the text.</summary>
+    /// <param name="left">The space to the left of the texts.</param>
+    /// <param name="right">The space to the right of the texts.</param>
+    public void SetRoom(float left, float right)
+    {
+        foreach (var label in (ReadOnlySpan<Label>)[Title, Explain])
+        {
+            label.LocalPosition = label.LocalPosition with { X = left - (Width / 2) };
+            label.Width = Width - left - right;
+        }
+    }
+
+    public void SlideIn(Action? arrived = null)
+    {
+        Owner.Show();
+        Slide(Home, place.Y).OnDone(() => arrived?.Invoke());
+    }
+
+    public void SlideOut(Action gone) => StepAside().OnDone(() =>
+    {
+        Owner.Hide();
+        gone();
+    });
+
+    /// <summary>Slides the notice out of sight, but keeps it active.</summary>
+    public Tween StepAside() => Slide(Corner, AwayY);
+
+    /// <summary>Centres the title and the text vertically, because the text can have one or two lines.</summary>
+    protected override void OnLateFrame()
+    {
+        const float gap = 11, middle = 3; // above the thick lower edge of the sprite
+        var (title, words) = (Title.PrintedSize.Y, Explain.PrintedSize.Y);
+        var half = (title + gap + words) / 2;
+        Title.LocalPosition = Title.LocalPosition with { Y = middle + half - (title / 2) };
+        Explain.LocalPosition = Explain.LocalPosition with { Y = middle - half + (words / 2) };
+    }
+
+    protected override void OnShown() => App.Service<NoticeBannerCount>().Shown++;
+
+    protected override void OnHidden() => App.Service<NoticeBannerCount>().Shown--;
+
+    Tween Slide(Widget edge, float y)
+    {
+        Owner.SetParent(edge); // keeps the position on the screen
+        return Widget.SlideTo(place.X, y, SlideTime).RealTime();
+    }
+
+    public static NoticeBanner Build(SceneObject screen, string sprite, TextStyle title, TextStyle text)
+    {
+        var side = screen.AtEdge("Side", 1, 0);
+        var band = side.Sprite("Band", sprite, 0, 0, Width, Height);
+        var notice = band.Attach(new NoticeBanner
+        {
+            Side = side,
+            Corner = screen.AtEdge("Corner", 1, 1),
+            Back = band,
+            Title = band.Label("Title", 0, 0, 0, title with { MinScale = 0.5f }, "", TextAlign.Left),
+            Explain = band.Label("Explain", 0, 0, 0, text with { Size = 18, LineHeight = 1.26f }, "", TextAlign.Left, lines: 2),
+        });
+        notice.StandAt(null);
+        band.Hide();
+        return notice;
+    }
+}

@@ -1,0 +1,60 @@
+using Engine;
+
+/// <summary>
+/// Shown in place of an empty list: a picture of a harbour with one of the pitchers, and a text that
+/// explains how to get the first entry.
+/// </summary>
+public sealed class EmptyListPlaceholder : Component
+{
+    /// <summary>The picture of a cup, for empty rankings.</summary>
+    public const string Cup = "Texture/Cup/Cup_Masters";
+
+    public required CroppedPicture View { get; init; }
+    public required Widget Thing { get; init; }
+    public required Label Words { get; init; }
+
+    protected override void OnCreated() => View.Show(CommonPictures.PictureOf("Harbor"));
+}
+
+public static class KitEmptyListPlaceholders
+{
+    const float Width = 560, Height = 290, Edge = 16, HostSize = 262;
+
+    extension(SceneObject parent)
+    {
+        /// <summary>Adds a hidden postcard. The picture and the text together are centred at x and y.</summary>
+        /// <param name="host">The name of one of the pitchers.</param>
+        /// <param name="thing">
+        /// An example of what the list will show: the name of a sprite, or the path of a picture that is placed on the ground.
+        /// </param>
+        public EmptyListPlaceholder EmptyListPlaceholder(string name, float x, float y, string host, string thing, float thingSize)
+        {
+            var group = parent.Group(name, x, y);
+            var card = group.Tile("Card", 0, 56, Width + Edge * 2, Height + Edge * 2, "white");
+            card.LocalEuler = new(0, 0, 1.5f);
+            var view = card.CroppedPicture("View", 0, 4, Width, Height);
+            view.Owner.Sprite("Host", "", -150, view.Stand(HostSize), HostSize, HostSize)
+                .Attach(new LazyPicture("Texture/OpponentView/P_" + host));
+            view.Line.MoveToFront();
+            card.Sprite("Glow", "glow", 116, 10, 330, 330).Color = Palette.Cream.Fade(0.8f);
+            var prize = card.Group("Thing", 120, 10);
+            if (thing.Contains('/'))
+            {
+                const float ground = -126;
+                prize.Sprite("Shadow", "ground_shadow", 0, ground, thingSize, 56).Tinted(Palette.Ink);
+                prize.Sprite("Picture", "", 0, ground + thingSize * 0.41f, thingSize, thingSize).Attach(new LazyPicture(thing));
+            }
+            else
+            {
+                prize.Sprite("Picture", thing, 0, 0, thingSize, thingSize);
+            }
+            group.Hide();
+            return group.Attach(new EmptyListPlaceholder
+            {
+                View = view,
+                Thing = prize,
+                Words = group.Label("Words", 0, -148, 680, Style.Heavy(27, Palette.Ink), "", lines: 2),
+            });
+        }
+    }
+}

@@ -1,0 +1,69 @@
+using Engine;
+using SwingvaleGame;
+
+/// <summary>
+/// Updates everything in the lobby that changes at a certain time, whichever page is open. Some changes are calculated in the
+/// game, others have to be requested from the servers.
+/// </summary>
+public sealed class LobbyTimers : Component
+{
+    readonly RetryBackoff nextRound = new(static () => Web.Request(new RemainTimeGetReq()));
+    readonly RetryBackoff nextGifts = new(static () => Web.Request(new QuestUpdateInfoReq()));
+    readonly RetryBackoff nextOffers = new(static () => ShopData.Fetch(ShowOffers, showIndicator: false));
+    readonly RetryBackoff nextChallenge = new(static () => ChallengeDataLoader.Load(
+        static () => Lobby?.GetPage<LobbyModeSelectUI>(LobbyPage.GameModeSelect)?.Refresh(), showIndicator: false));
+
+    readonly RetryBackoff nextSeason = new(static () => Web.Request(
+        new LeagueRankGetReq(), SeasonPopups.Show, showIndicator: false));
+
+    readonly RetryBackoff nextWorldSeason = new(static () => Web.Request(
+        new GlobalRankEndCheckReq(), GlobalRankEndPopupUI.Show, showIndicator: false));
+
+    static LobbyController? Lobby => LobbyController.Current;
+
+    /// <summary>
+    /// Whether the current page shows the state of the seasons. The home page only counts after <see cref="LobbyEntry"/> has
+    /// requested them for the first time.
+    /// </summary>
+    static bool ShowsSeasons => Lobby is { CurrentPage: LobbyPage.Ranking }
+        or { CurrentPage: LobbyPage.Home, Entry.IsDataCheck: true };
+
+    protected override void OnShown() => StartCoroutine(Watch());
+
+    /// <summary>
+    /// Updates other pages than the shop that show offers: the packages on the home page and the balls on the cards page.
+    /// </summary>
+    static void ShowOffers()
+    {
+        Lobby?.Home?.Setting();
+        Lobby?.GetPage<LobbyCardUI>(LobbyPage.Card)?.ResetBallTab();
+    }
+
+    IEnumerator<Wait> Watch()
+    {
+        while (true)
+        {
+            User.UpdateCountdowns();
+            nextRound.Ask(User.NeedsNewCountdowns);
+            if (UIManager.Instance.GetPopupCount() == 0) // the quest popup sends its own requests
+            {
+                nextGifts.Ask(User.DailyRewardRemainTime.IsOver);
+                AskForSeasons();
+                nextOffers.Ask(Global.Instance.ShopData.IsOver && Lobby?.CurrentPage != LobbyPage.Shop); // so does the shop page
+            }
+            nextChallenge.Ask(User.IsChallengeOver);
+            yield return Wait.RealSeconds(1);
+        }
+    }
+
+    /// <summary>
+    /// Requests the results of finished seasons. If both seasons end at the same time, the league's results are shown first.
+    /// </summary>
+    void AskForSeasons()
+    {
+        var isLeagueOver = ShowsSeasons && Global.Instance.LeagueRemainTime.IsOver;
+        nextSeason.Ask(isLeagueOver);
+        nextWorldSeason.Ask(
+            ShowsSeasons && Global.Instance.GlobalRankEndRemainTime.IsOver && !isLeagueOver && !Web.IsReloadingData);
+    }
+}

@@ -1,0 +1,30 @@
+using SwingvaleGame;
+
+/// <summary>
+/// Requests current fees and rewards from the servers before the page of a game mode opens, because both can change.
+/// </summary>
+public static class PageDataLoader
+{
+    /// <param name="then">Called when all data for the page is available. It isn't called if the servers don't respond.</param>
+    public static void Load(LobbyPage page, Action then)
+    {
+        switch (page)
+        {
+            case LobbyPage.GameModeSelect:
+                Web.Request(new GameModeSelectInfoReq(), _ => then());
+                break;
+            case LobbyPage.TournamentSelect:
+                Web.Request(new TournamentInfoGetReq(), _ => then());
+                break;
+            case LobbyPage.BattleRoyaleSelect:
+                Web.Request(new BattleRoyaleInfoGetReq(), _ => then());
+                break;
+            case LobbyPage.StadiumSelect:
+                Web.Request(new PvpStadiumGetReq(), _ => then());
+                break;
+            default:
+                then();
+                break;
+        }
+    }
+}

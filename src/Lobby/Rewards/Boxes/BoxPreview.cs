@@ -1,0 +1,48 @@
+using Swingvale;
+
+/// <summary>The contents of a box, as far as they are known before it is opened.</summary>
+/// <param name="Cards">Number of cards by grade, starting with normal cards.</param>
+/// <param name="Bonus">Number of additional cards by grade, from the player's league.</param>
+public sealed record BoxPreview(string Name, string Picture, int StadiumId, int GoldMin, int GoldMax, int[] Cards, int[] Bonus)
+{
+    /// <summary>Maximum number of grades in <see cref="BestGrades"/>.</summary>
+    const int MaxShownGrades = 2;
+
+    public int Total => Cards.Sum();
+
+    public int TotalBonus => Bonus.Sum();
+
+    /// <summary>The highest grades in the box, best first. Normal cards are never included.</summary>
+    public IReadOnlyList<GradeType> BestGrades =>
+    [
+        .. Enumerable.Range(1, Cards.Length - 1).Reverse()
+            .Where(i => Cards[i] + Bonus[i] > 0)
+            .Take(Total - Cards[0] > 0 ? MaxShownGrades : 0)
+            .Select(i => GradeType.Normal + i),
+    ];
+
+    public static BoxPreview Of(IBoxPreview box) => new(
+        NameOf(box.RewardBasicId), PictureOf(box.RewardBasicId), box.StadiumId, box.AcquisitionGoldMin, box.AcquisitionGoldMax,
+        [box.NormalGradeCount, box.MinorGradeCount, box.MajorGradeCount, box.AllStarGradeCount, box.LegendGradeCount],
+        [
+            box.BonusNormalGradeCount, box.BonusMinorGradeCount, box.BonusMajorGradeCount, box.BonusAllStarGradeCount,
+            box.BonusLegendGradeCount,
+        ]);
+
+    public static BoxPreview Of(ProductInfo chest) => new(
+        chest.ProductName ?? "", "Texture/Box/" + chest.ProductResource, chest.StadiumId, chest.AcquisitionGoldMin,
+        chest.AcquisitionGoldMax,
+        [
+            chest.AcquisitionNormal, chest.AcquisitionMinor, chest.AcquisitionMajor, chest.AcquisitionAllStar,
+            chest.AcquisitionLegend,
+        ],
+        [
+            chest.BonusAcquisitionNormal, chest.BonusAcquisitionMinor, chest.BonusAcquisitionMajor, chest.BonusAcquisitionAllStar,
+            chest.BonusAcquisitionLegend,
+        ]);
+
+    static string NameOf(int boxId) =>
+        TextOf(Tables.RewardBasicTable.Item(boxId)?.BoxNameId ?? 0);
+
+    static string PictureOf(int boxId) => Common.GetItemResource(ItemKind.Box, boxId);
+}

@@ -1,0 +1,11 @@
+/// <summary>The timing of new cards and balls that fly to a progress bar, shared by all popups that show them.</summary>
+static class GainAnimationTiming
+{
+    /// <summary>Delay between two copies, and flight time of each copy, in seconds.</summary>
+    public const float Pause = 0.175f, Time = 0.35f;
+
+    /// <summary>
+    /// Maximum duration of the whole animation, in seconds. Many copies fly at shorter intervals, or several at once.
+    /// </summary>
+    public const float LongestShow = 3;
+}

@@ -1,0 +1,142 @@
+using System.Numerics;
+using Engine;
+using Swingvale;
+
+/// <summary>
+/// Celebrates an item when its card turns over. Rarer items have more effects. The player's batter watches and cheers next to the
+/// card. If the item is a new batter, that one jumps in instead.
+/// </summary>
+public sealed class RevealEffects : Component
+{
+    const float JumpTime = 0.42f, JumpWay = -420, JumpHeight = 260;
+
+    public required ParticleWidget Ring { get; init; }
+    public required ParticleWidget Sparks { get; init; }
+    public required ParticleWidget Confetti { get; init; }
+
+    /// <summary>The platform below the batters.</summary>
+    public required Widget Stage { get; init; }
+
+    /// <summary>The player's own batter, who watches and cheers.</summary>
+    public required BatterView OwnBatter { get; init; }
+    public required Widget NewBatterHolder { get; init; }
+    public required BatterView Batter { get; init; }
+
+    /// <summary>
+    /// Resets the effects for the next item. A new batter is loaded here, but stays hidden until the card turns over, so that
+    /// the jump starts without a delay.
+    /// </summary>
+    public void Prepare(UserBatterCard? newBatter)
+    {
+        NewBatterHolder.Hide();
+        OwnBatter.View.Show();
+        Stage.SetActive(OwnBatter.Style.Length > 0);
+        Batter.Show(newBatter);
+    }
+
+    protected override void OnCreated()
+    {
+        OwnBatter.Show(User.GetCurrentBatterCard());
+        foreach (var part in (ReadOnlySpan<Widget>)[Stage, NewBatterHolder, OwnBatter.View])
+            part.Hide();
+    }
+
+    /// <summary>Plays the effects for an item.</summary>
+    /// <param name="isAlone">
+    /// Whether this is the only item in the box. The player's batter cheers for it, whatever its grade.
+    /// </param>
+    public void Play(GradeType grade, bool isAlone)
+    {
+        Ring.Play();
+        if (grade >= GradeType.Major)
+            Sparks.Play();
+        if (grade == GradeType.Legend)
+            Confetti.Play();
+        if (GradeLight.IsRare(grade))
+            AudioManager.Instance.PlaySFX("Sound/FX/Effect_Firework_1");
+        if (Batter.Style.Length > 0)
+            JumpIn();
+        else if (isAlone || grade >= GradeType.Major)
+            OwnBatter.Play("Lobby_Victory");
+    }
+
+    void Land()
+    {
+        Stage.Pop(1.15f, 0.2f);
+        AudioManager.Instance.PlaySFX("Sound/FX/Effect_BoxSlot");
+    }
+
+    void JumpIn()
+    {
+        OwnBatter.View.Hide();
+        Stage.Appear();
+        NewBatterHolder.Show();
+        Batter.Play("Lobby_Victory");
+        NewBatterHolder.Animate(JumpTime, share => NewBatterHolder.LocalPosition =
+            new Vector3(JumpWay * (1 - share), JumpHeight * MathF.Sin(share * MathF.PI), 0)).OnDone(Land);
+    }
+}
+
+static class RevealEffectsLayout
+{
+    /// <summary>Position of the batters' feet, relative to the left edge of the screen.</summary>
+    const float FeetX = 252, FeetY = -238;
+
+    static readonly ParticleSettings ring = new()
+    {
+        Sprites = ["ring"],
+        MaxParticles = 2,
+        Burst = 1,
+        Duration = 0.05f,
+        Life = new(0.4f, 0.4f),
+        Speed = Vector2.Zero,
+        Size = new(300, 300),
+        EndSize = 3.6f,
+        FadeShare = 0.9f,
+    };
+
+    static readonly ParticleSettings sparks = new()
+    {
+        Sprites = ["star_sun", "star_piece", "spark"],
+        MaxParticles = 60,
+        Burst = 44,
+        Duration = 0.05f,
+        Life = new(0.6f, 1.2f),
+        Speed = new(400, 1100),
+        Size = new(36, 84),
+        Drag = 0.8f,
+        EndSize = 0.2f,
+        Spin = new(-180, 180),
+    };
+
+    extension(Panel screen)
+    {
+        /// <summary>Adds a ring of light that expands around a card.</summary>
+        public ParticleWidget LightRing(string name, float x, float y) => screen.AddChild(new ParticleWidget(name, ring, x, y));
+
+        /// <summary>
+        /// Adds the effects for a card with its centre at x and y. Widgets that are added later are drawn in front of them.
+        /// </summary>
+        public RevealEffects RevealEffects(float x, float y)
+        {
+            var confetti = screen.Confetti("Confetti", 0, 480);
+            var place = screen.AtEdge("Newcomer", -1, 0).Group("Place", FeetX, FeetY);
+            var stage = place.Sprite("Stage", "stage_tangerine", 0, 8, 330, 80);
+            var fan = place.Batter("Fan");
+            var jumper = place.Group("Jumper");
+            var batter = jumper.Batter("Batter");
+            foreach (var view in (ReadOnlySpan<BatterView>)[fan, batter])
+                view.MoveTo(0, 0, 0.54f);
+            return screen.Attach(new RevealEffects
+            {
+                Confetti = confetti,
+                Stage = stage,
+                OwnBatter = fan,
+                NewBatterHolder = jumper,
+                Batter = batter,
+                Ring = screen.LightRing("Ring", x, y),
+                Sparks = screen.AddChild(new ParticleWidget("Sparks", sparks, x, y)),
+            });
+        }
+    }
+}

@@ -1,0 +1,71 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// The background of the reward screens, with light and rays. Their centre follows the item, and their colour shows its grade.
+/// </summary>
+public sealed class RewardBackground : Component
+{
+    GradeLight light = GradeLight.None;
+
+    public required Image Far { get; init; }
+    public required Widget Middle { get; init; }
+    public required Image Inner { get; init; }
+    public required Image Outer { get; init; }
+
+    /// <summary>Darkens the background and everything else behind the item.</summary>
+    public required Image Dark { get; init; }
+
+    public void MoveTo(float x, float y, float seconds) => Middle.MoveTo(x, y, seconds).With(Ease.QuadOut);
+
+    public void Shine(GradeLight next, float seconds = 0.25f)
+    {
+        var from = light;
+        light = next;
+        App.Tweens.StopAllOf(Inner);
+        Inner.Animate(seconds, share =>
+        {
+            Inner.Color = Color.Lerp(from.Inner, next.Inner, share);
+            Outer.Color = Color.Lerp(from.Outer, next.Outer, share);
+            Far.Color = Color.Lerp(from.Far, next.Far, share);
+        });
+    }
+
+    protected override void OnCreated() => (Inner.Color, Outer.Color, Far.Color) = light;
+
+    internal static RewardBackground Build(SceneObject screen)
+    {
+        var ground = screen.Sprite("Ground", "white", 0, 0, 1600, 900);
+        ground.Attach(new ScreenFill());
+        var middle = screen.Group("Light", 0, -20);
+        var outer = middle.Sprite("Outer", "glow", 0, 0, 3400, 2800);
+        var inner = middle.Sprite("Inner", "glow", 0, 0, 1700, 1500);
+        middle.AddChild(new SunRays("Rays"));
+        const float beyond = UIManager.CoverSize;
+        var dark = screen.AddChild(new Image("Dark", "white", 0, 0, beyond, beyond) { Color = Palette.Ink, Alpha = 0 });
+        return ground.Attach(new RewardBackground { Far = ground, Middle = middle, Inner = inner, Outer = outer, Dark = dark });
+    }
+}
+
+/// <summary>Pale rays that rotate slowly around their centre. They are long enough for any size of the window.</summary>
+public sealed class SunRays(string name) : Widget(name)
+{
+    const int Rays = 16;
+    const float Reach = 2200, RoundTime = 90;
+
+    static readonly Color ray = Color.White.Fade(0.13f);
+
+    protected override void Paint(in WidgetCanvas brush)
+    {
+        brush.Use(null);
+        var turn = (float)(App.Current.Time.Now / RoundTime % 1) * MathF.Tau;
+        const float half = MathF.Tau / Rays / 4;
+        for (var i = 0; i < Rays; i++)
+        {
+            var way = turn + i * MathF.Tau / Rays;
+            brush.Triangle(Vector2.Zero, Away(way - half), Away(way + half), ray);
+        }
+    }
+
+    static Vector2 Away(float way) => new Vector2(MathF.Cos(way), MathF.Sin(way)) * Reach;
+}

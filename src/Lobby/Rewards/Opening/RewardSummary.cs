@@ -1,0 +1,153 @@
+using System.Numerics;
+using Engine;
+using Swingvale;
+
+/// <summary>
+/// The summary after a box has been opened. It shows all items at once, with the best card enlarged and marks on the
+/// cards that can be levelled up.
+/// </summary>
+public sealed class RewardSummary : Component
+{
+    const float FlyTime = 0.25f, BetweenFinds = 0.03f, FadeTime = 0.2f, FromBelow = 500;
+
+    /// <summary>
+    /// Time for which clicks don't close the summary, in seconds. Such early clicks were meant for the last card.
+    /// </summary>
+    const float NoticeTime = 0.4f;
+
+    /// <summary>Distances between items at their normal size, and their maximum scale.</summary>
+    const float FindStep = 126, FindRise = 142, MostSize = 2.6f;
+
+    /// <summary>
+    /// Angle between neighbouring items, in degrees. A few items without a card are fanned out like a hand of cards.
+    /// </summary>
+    const float Fan = 4;
+
+    public required RewardBackground Ground { get; init; }
+    public required Image Panel { get; init; }
+    public required Widget Finds { get; init; }
+    public required UserCardItemBigUI Best { get; init; }
+    public required Widget BestIsNew { get; init; }
+    public required Widget BestCanRise { get; init; }
+
+    /// <summary>The line below the items with the number of cards that can be levelled up.</summary>
+    public required Widget Rising { get; init; }
+    public required Label RisingCount { get; init; }
+    public required Button BtnCollect { get; init; }
+
+    double shownAt;
+
+    public bool WasNoticed => Owner.ActiveSelf && App.Time.RealNow - shownAt >= NoticeTime;
+
+    public void Show(List<ItemData> items)
+    {
+        var best = items.Where(IsCard).MaxBy(item => (RewardAppearance.Of(item).Grade, BoxOpenEffectUI.IsNew(item)));
+        Best.Owner.SetActive(best is not null);
+        if (best is not null)
+        {
+            Best.Setting(best);
+            Best.CardName.Parent!.Hide(); // the name was shown when the card was revealed
+            BestIsNew.SetActive(BoxOpenEffectUI.IsNew(best));
+            BestCanRise.SetActive(CanRise(best));
+        }
+        var others = items.FindAll(item => item != best);
+        var rising = items.Count(CanRise);
+        Rising.SetActive(rising > 0);
+        RisingCount.Show(SysMessageType.Box_CanRise, rising);
+        Lay(others, best is null ? RewardSummaryLayout.Margin : RewardSummaryLayout.RoomOfBest, rising > 0 ? RewardSummaryLayout.RisingRoom : 0);
+
+        shownAt = App.Time.RealNow;
+        Widget.Show();
+        Widget.Alpha = 0;
+        Widget.FadeTo(1, FadeTime);
+        Ground.Shine(GradeLight.Of(best is null ? GradeType.Allstar : RewardAppearance.Of(best).Grade));
+    }
+
+    protected override void OnCreated() => Owner.Hide();
+
+    /// <summary>
+    /// Arranges the items in one row, or in two if there are more than four. The more items there are, the smaller they get. The
+    /// panel's width is adjusted to them.
+    /// </summary>
+    /// <param name="left">Space to the left of the items.</param>
+    /// <param name="below">Space below the items.</param>
+    void Lay(List<ItemData> items, float left, float below)
+    {
+        var rows = items.Count > 4 ? 2 : 1;
+        var columns = Math.Max(1, (items.Count + rows - 1) / rows);
+        var wide = RewardSummaryLayout.MostWidth - left - RewardSummaryLayout.Margin;
+        const float high = RewardSummaryLayout.Height - 2 * RewardSummaryLayout.Margin;
+        var isBeside = left > RewardSummaryLayout.Margin;
+        var size = MathF.Min(MostSize, MathF.Min(wide / columns / FindStep, high / rows / FindRise));
+        var width = columns * FindStep * size;
+        Panel.Size = new Vector2(
+            left + width + RewardSummaryLayout.Margin,
+            below + (isBeside ? RewardSummaryLayout.Height : rows * FindRise * size + 2 * RewardSummaryLayout.Margin));
+        Best.Owner.LocalPosition = new Vector3((RewardSummaryLayout.RoomOfBest - Panel.Width) / 2, below / 2, 0);
+        Rising.LocalPosition = new Vector3(0, below - 10 - Panel.Height / 2, 0);
+        var middle = left + ((width - Panel.Width) / 2);
+        for (var i = 0; i < items.Count; i++)
+        {
+            var find = (Widget)App.Scenes.GetTemplate(GetCardItemUI.Path).Create(Finds);
+            var item = find.Get<GetCardItemUI>()!;
+            item.Setting(items[i]);
+            item.Enlarge(size);
+            if (CanRise(items[i]))
+                find.Sprite("CanRise", "mark_up", 46 * size, 56 * size, 34 * size, 34 * size);
+            Fly(find, i);
+        }
+
+        void Fly(Widget find, int place)
+        {
+            var inRow = Math.Min(columns, items.Count - place / columns * columns);
+            var to = new Vector3(
+                middle + (place % columns - (inRow - 1) / 2f) * FindStep * size,
+                ((rows - 1) / 2f - place / columns) * FindRise * size + below / 2, 0);
+            if (rows == 1 && !isBeside)
+                find.LocalEuler = new Vector3(0, 0, ((inRow - 1) / 2f - place) * Fan);
+            find.LocalPosition = to - new Vector3(0, FromBelow, 0);
+            find.MoveTo(to, FlyTime).With(Ease.BackOut).AfterDelay(place * BetweenFinds);
+        }
+    }
+
+    static bool IsCard(ItemData item) => BoxOpenEffectUI.CardOf(item) is not null;
+
+    static bool CanRise(ItemData item) => BoxOpenEffectUI.CardOf(item) is { CanLevelUp: true };
+}
+
+static class RewardSummaryLayout
+{
+    public const float MostWidth = 1340, Margin = 36, RoomOfBest = 392;
+    public const float Height = 440, RisingRoom = 60;
+    const float PanelY = 20;
+
+    extension(RewardSummary)
+    {
+        public static RewardSummary Build(SceneObject screen)
+        {
+            var all = screen.AddChild(new Panel("AllFinds", depth: 13));
+            var ground = RewardBackground.Build(all);
+            all.Label("Title", 0, 348, 1300, Style.Cheer, SysMessageType.Box_AllYours);
+            var panel = all.Frame("Panel", 0, PanelY, MostWidth, Height, "night");
+            var finds = panel.Group("Finds");
+            var rising = panel.Group("Rising", 0, 0, 600, RisingRoom);
+            rising.Attach(new HorizontalStack { Gap = 12 });
+            rising.Sprite("Mark", "mark_up", 0, 0, 42, 42);
+            var best = panel.UserCardBig("Best", 0, 0);
+            best.Owner.LocalEuler = new(0, 0, 3);
+            best.Owner.LocalScale = new(0.9f);
+            return all.Attach(new RewardSummary
+            {
+                Ground = ground,
+                Panel = panel,
+                Finds = finds,
+                Best = best,
+                BestIsNew = (Widget)best.Owner.Tag("New", 140, 150, 200, SysMessageType.Common_New, tilt: -8).Parent!,
+                BestCanRise = best.Owner.Sprite("CanRise", "mark_up", 146, 200, 52, 52),
+                Rising = rising,
+                RisingCount = rising.Label("Count", 0, 0, 0, Style.TextLight with { Size = 24 }),
+                BtnCollect = all.Button("Collect", 0, -324, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.L, 408),
+            });
+        }
+    }
+}

@@ -1,0 +1,131 @@
+using System.Numerics;
+using Engine;
+using Swingvale;
+
+/// <summary>The parts that every display of a package has: its name, contents, stamp and price.</summary>
+public sealed class PackageView : Component
+{
+    public required PackageBand Band { get; init; }
+
+    /// <summary>The background of the contents, in the colours of the package.</summary>
+    public required Image ItemImage { get; init; }
+    public required GoodsShelf Things { get; init; }
+
+    public required Stamp Stamp { get; init; }
+    public required OfferPrice Price { get; init; }
+
+    public void Set(PackageData data)
+    {
+        var package = data.Info;
+        var picture = "Texture/ShopThumnail/" + package.ProductResource;
+        Band.Set(package.ProductName ?? "", picture, package.PriceDiscountRatio);
+        ShowPraise(package, isOnSale: true);
+        ItemImage.SetPicture(picture);
+        Things.Fill(package.Amounts);
+        Price.Setting(package.PriceBasicValue, package.PriceValue, package.PriceType, package.PreviousNationalRank, data.Iap);
+    }
+
+    /// <summary>
+    /// Shows the stamp and the discount, or hides both if the package can't be bought. A stamp that shows
+    /// the value replaces the discount.
+    /// </summary>
+    public void ShowPraise(PackageInfo package, bool isOnSale)
+    {
+        Stamp.Show(isOnSale ? package.StampType : StampType.None, package.StampValue);
+        Band.Tail.SetActive(isOnSale && package.PriceDiscountRatio > 0 && package.StampType != StampType.Value);
+    }
+}
+
+/// <summary>A ribbon with the name of a package, and a pennant with the discount.</summary>
+public sealed class PackageBand : Component
+{
+    public required Label Name { get; init; }
+
+    /// <summary>The left and right end of the ribbon.</summary>
+    public required Image[] Ends { get; init; }
+
+    public required Image Tail { get; init; }
+    public required Label Discount { get; init; }
+
+    public void Set(string name, string picture, int discount)
+    {
+        Name.Text = name;
+        foreach (var end in Ends)
+            end.SetPicture(picture + "_ribbon");
+        Tail.SetPicture(picture + "_tail");
+        Discount.Text = $"-{discount}%";
+    }
+}
+
+/// <summary>The two amounts of a monthly package: the gems paid immediately, and those paid every day.</summary>
+public sealed class MonthlyPayouts : Component
+{
+    public required Label AtOnce { get; init; }
+    public required Label Daily { get; init; }
+
+    public void Set(PackageInfo package)
+    {
+        var (atOnce, daily, _) = package.Payouts;
+        AtOnce.Show(atOnce);
+        Daily.Show(daily);
+    }
+}
+
+public static class KitPackages
+{
+    /// <summary>Distance of the two amounts from the centre.</summary>
+    const float ShareX = 78;
+
+    /// <summary>Minimum scale of package names, which are long in some languages.</summary>
+    const float LeastName = 0.45f;
+
+    /// <summary>
+    /// Difference between the width of the ribbon and the minimum width of the frame around the name. The frame always covers the
+    /// inner edges of the ribbon's ends.
+    /// </summary>
+    const float BothEnds = 160;
+
+    extension(SceneObject parent)
+    {
+        /// <summary>Adds a ribbon, which extends beyond the sides of the widget below it.</summary>
+        /// <param name="tail">The position of the pennant, relative to the centre.</param>
+        public PackageBand PackageBand(float y, float width, Vector2 tail, float tailScale)
+        {
+            var band = parent.Group("Band", 0, y, width, 62);
+            var pennant = band.Sprite("Tail", "", tail.X, tail.Y, 86, 104);
+            pennant.LocalScale = new(tailScale);
+            var left = band.Sprite("Left", "", 44 - width / 2, -6, 92, 46);
+            var right = band.Sprite("Right", "", width / 2 - 44, -6, 92, 46);
+            right.MirrorX = true;
+            var name = band.Framed(
+                "Name", 0, 0, width - BothEnds, 62, "ribbon_coral", width - 110, 60,
+                Style.Head with { MinScale = LeastName });
+            return band.Attach(new PackageBand
+            {
+                Name = name,
+                Ends = [left, right],
+                Tail = pennant,
+                Discount = pennant.Label("Discount", 0, -6, 54, Style.Heavy(18, Color.White) with { MinScale = 0.7f }),
+            });
+        }
+
+        /// <summary>Adds the amounts of a monthly package: gems paid immediately, and gems paid every day.</summary>
+        public MonthlyPayouts MonthlyPayouts(float y)
+        {
+            var shares = parent.Group("Shares", 0, y);
+            return shares.Attach(new MonthlyPayouts
+            {
+                AtOnce = Share(shares, "AtOnce", -ShareX, SysMessageType.Shop_AtOnce),
+                Daily = Share(shares, "Daily", ShareX, SysMessageType.Shop_EveryDay),
+            });
+        }
+    }
+
+    static Label Share(Widget shares, string name, float x, SysMessageType words)
+    {
+        var tile = shares.Tile(name, x, 0, 148, 88);
+        tile.Label("Words", 0, 26, 134, Style.Note, words);
+        tile.Sprite("Gem", "ico_dia", -44, -12, 38, 38);
+        return tile.Label("Count", 24, -12, 86, Style.Heavy(30, Palette.Ink));
+    }
+}

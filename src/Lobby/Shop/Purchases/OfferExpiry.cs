@@ -1,0 +1,25 @@
+using Engine;
+
+/// <summary>Closes popups when their offer has expired.</summary>
+public static class OfferExpiry
+{
+    static ShopData Shop => Global.Instance.ShopData;
+
+    extension(Component window)
+    {
+        /// <summary>
+        /// Closes the popup as soon as the current offers have expired, so that the shop can show the new ones.
+        /// </summary>
+        public void CloseWhenOffersExpire()
+        {
+            if (!Shop.IsOver)
+                window.StartCoroutine(Leave(window));
+        }
+    }
+
+    static IEnumerator<Wait> Leave(Component window)
+    {
+        yield return Wait.Until(static () => Shop.IsOver);
+        window.Owner.Destroy();
+    }
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>A tile for an achievement or a reward, with a picture, a value and a caption.</summary>
+public sealed class HighlightTile : Component
+{
+    public required Image Picture { get; init; }
+    public required Label Value { get; init; }
+    public required Label Caption { get; init; }
+
+    public Image Back => (Image)Owner;
+
+    /// <summary>Shows a sentence instead of a value.</summary>
+    public void ShowText(string sprite, float size, SysMessageType words)
+    {
+        Picture.SpriteName = sprite;
+        Picture.Size = new Vector2(size);
+        Picture.LocalPosition = new Vector3(0, 40, 0);
+        Value.Hide();
+        Caption.Show(words);
+        Caption.Style = Caption.Style with { Size = 20, LineHeight = 1.5f };
+        Caption.LocalPosition = new Vector3(0, -54, 0);
+    }
+
+    /// <summary>Shows a large picture with a name below it.</summary>
+    public void ShowItem(string picture, string name)
+    {
+        Picture.SetPicture(picture);
+        Picture.Size = new Vector2(176);
+        Picture.LocalPosition = new Vector3(0, 24, 0);
+        Value.Text = name;
+        Value.LocalPosition = new Vector3(0, -68, 0);
+        Caption.Hide();
+    }
+
+    public void Widen(float width)
+    {
+        const float shortLine = 170; // keeps short captions centred below the value
+        Back.Width = width;
+        Value.Width = width - 34;
+        Caption.Width = Value.ActiveSelf ? MathF.Min(Value.Width, shortLine) : Value.Width;
+    }
+}
+
+public static class KitHighlightTiles
+{
+    extension(SceneObject parent)
+    {
+        public HighlightTile HighlightTile(string name, float x, float y, float width, float height)
+        {
+            var tile = parent.Frame(name, x, y, width, height, "white", hasSeam: false);
+            tile.AddChild(new StitchedBorder(Palette.ClayLight, 9, 16));
+            return tile.Attach(new HighlightTile
+            {
+                Picture = tile.Sprite("Picture", "", 0, 50, 120, 103),
+                Value = tile.Label("Value", 0, -14, width - 32, Style.Heavy(26, Palette.Ink) with { MinScale = 0.6f }),
+                Caption = tile.Label(
+                    "Caption", 0, -61, width - 34,
+                    Style.Heavy(16, Palette.OpponentShade) with { MinScale = 0.8f, MinSingleLineScale = 0.95f, LineHeight = 1.35f },
+                    "", lines: 2),
+            });
+        }
+    }
+}

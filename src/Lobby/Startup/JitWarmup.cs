@@ -1,0 +1,61 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+
+/// <summary>
+/// Compiles the game's code on a background thread during startup. Otherwise, the lobby would open later, and every page, popup
+/// and match would cause a stutter when it is first opened. Code that was compiled during the build isn't compiled again.
+/// </summary>
+static class JitWarmup
+{
+    static readonly Lazy<Thread> once = new(static () =>
+    {
+        var thread = new Thread(PrepareAll) { IsBackground = true, Priority = ThreadPriority.Lowest, Name = nameof(JitWarmup) };
+        thread.Start();
+        return thread;
+    });
+
+    /// <param name="known">
+    /// Records compiled methods. It is started after all code has been compiled, because it has no room for that many methods.
+    /// </param>
+    public static void Prepare(JitProfile? known)
+    {
+        var all = once.Value;
+        if (known is null)
+            return;
+        Task.Run(() =>
+        {
+            all.Join();
+            known.Begin();
+        });
+    }
+
+    static void PrepareAll()
+    {
+        FileObjectManager.Prepare();
+        const BindingFlags all = BindingFlags.Static | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic
+            | BindingFlags.DeclaredOnly;
+        Assembly[] own = [.. GameScenes.SceneAssemblies, typeof(Engine.App).Assembly, typeof(TableManager).Assembly];
+        foreach (var type in own.SelectMany(assembly => assembly.GetTypes()))
+        {
+            if (type.ContainsGenericParameters || type.IsAssignableTo(typeof(Delegate)))
+                continue;
+            foreach (var member in type.GetMembers(all))
+            {
+                if (member is MethodBase { IsAbstract: false, ContainsGenericParameters: false } method)
+                    Prepare(method);
+            }
+        }
+    }
+
+    static void Prepare(MethodBase method)
+    {
+        try
+        {
+            RuntimeHelpers.PrepareMethod(method.MethodHandle);
+        }
+        catch (PlatformNotSupportedException)
+        {
+            // Some methods can't be compiled in advance. They are compiled when they are first called.
+        }
+    }
+}

@@ -1,0 +1,45 @@
+using System.Globalization;
+using System.Net.Sockets;
+using Engine;
+using Tamrik;
+
+/// <summary>Shows a message if the game can't start. Its buttons offer possible solutions.</summary>
+public static class StartupErrorMessage
+{
+    /// <summary>Shows a message about an error.</summary>
+    /// <param name="again">Called to try again, because the problem may have been solved.</param>
+    public static void Tell(Exception trouble, Action again)
+    {
+        var screens = UIManager.Instance;
+        var words = Explain(trouble);
+        if (trouble is NewerSaveDataException)
+        {
+            // Trying again can't help, and continuing could damage the player's data.
+            BoxOf(screens.ShowError(words, Global.Instance.AppQuit)).SetOkButtonText(TextOf(SysMessageType.Settings_Quit));
+            return;
+        }
+        var box = BoxOf(screens.ShowError(words, again));
+        if (trouble is TableException)
+            return; // the translated texts may be missing
+        box.SetButtonType(DefaultPopupUI.ButtonType.OKCancel);
+        box.ShowSeriousHost();
+        box.SetOkButtonText(TextOf(SysMessageType.Common_Retry));
+        box.SetCancelButtonText(TextOf(SysMessageType.Settings_Support));
+        box.SetCallback(ok: null, cancel: static () => Help.SendSupportMail("", "", Global.Instance.Version));
+    }
+
+    static DefaultPopupUI BoxOf(PopupBase message) => message.Owner.Get<DefaultPopupUI>()!;
+
+    static string Explain(Exception trouble) => trouble switch
+    {
+        StorageException => $"{TextOf(SysMessageType.Operation_SaveFails)}\n{App.Current.Options.FilesFolder}",
+        NewerSaveDataException => TextOf(SysMessageType.Operation_NewerFiles),
+        DamagedPatchException => TextOf(GameConfig.ResourcesMode == ResourceMode.AssetBundle
+            ? SysMessageType.Operation_PatchNeeded // this build doesn't contain all files
+            : SysMessageType.Operation_PatchDamaged),
+        TableException table => string.Format(
+            CultureInfo.InvariantCulture, TextManager.GetString(StringTag.GameFileDamaged), table.Path),
+        SocketException => TextManager.GetString(StringTag.MaintenanceNetworkErrorMessage), // a sandbox may block sockets
+        _ => TextOf(SysMessageType.Operation_CannotBegin),
+    };
+}

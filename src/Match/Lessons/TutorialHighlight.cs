@@ -1,0 +1,185 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>Highlights a widget in the tutorial: a golden frame, a dark background, and a hand that taps or drags.</summary>
+public sealed class TutorialHighlight : Component
+{
+    const float FrameRoom = 20, FrameStep = 1.5f, Rim = 6, Far = 4000;
+    const float LobbyShade = 0.62f, PlayShade = 0.24f, ShadeTime = 0.25f;
+
+    /// <summary>Minimum distance from the bottom of the window to the centre of the hand, so that all of it is visible.</summary>
+    const float HandRoom = 52;
+
+    const double GlowPeriod = 1.2, TapPeriod = 0.9, DragPeriod = 2.4;
+
+    /// <summary>
+    /// The phases of the drag animation, as shares of <see cref="DragPeriod"/>.
+    /// The hand is visible, starts to drag, arrives, and fades out.
+    /// </summary>
+    const float Comes = 0.12f, Drags = 0.25f, Arrives = 0.68f, Leaves = 0.88f;
+
+    /// <summary>The distance behind the dragged widget from which the hand approaches it.</summary>
+    const float Push = 44;
+
+    /// <summary>
+    /// The distance to the target below which the hand is hidden, because the player has almost finished the drag.
+    /// </summary>
+    const float Near = 90;
+
+    /// <summary>Offset from the fingertip to the centre of the hand.</summary>
+    static readonly Vector3 fromTip = new(26, -44, 0);
+
+    /// <summary>
+    /// The depth during a match. This is in front of the HUD, but behind the cursor, which the tutorial raises.
+    /// </summary>
+    const int PlayDepth = 9;
+
+    TutorialInstruction? lesson;
+    float darkness;
+    bool isResting;
+
+    /// <summary>The dark areas above, below, left and right of the highlighted widget.</summary>
+    public required Image[] Shades { get; init; }
+    public required Panel Shade { get; init; }
+
+    /// <summary>The lines that make up the frame, from the outside in.</summary>
+    public required Image[] Lines { get; init; }
+    public required Widget Frame { get; init; }
+
+    /// <summary>The highlight for round objects, which replaces the frame.</summary>
+    public required Widget Ring { get; init; }
+    public required Widget Hand { get; init; }
+
+    /// <summary>The arrow from the dragged widget to its target.</summary>
+    public required Widget Way { get; init; }
+
+    public bool IsInPlay
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value)
+                Shade.Depth = PlayDepth;
+        }
+    }
+
+    /// <summary>The left, bottom, right and top edge of the highlighted widget, or 0 if there is none.</summary>
+    public Vector4 Place { get; private set; }
+
+    static float Foot => -UIManager.Instance.CustomHeight / 2;
+
+    /// <summary>
+    /// Whether the highlighted widget is in the menu at the bottom. Its
+    /// buttons touch each other, so the frame has no margin there.
+    /// </summary>
+    bool IsInMenu => Place.Y < Foot + FrameRoom;
+
+    public void Show(TutorialInstruction next)
+    {
+        lesson = next;
+        isResting = false;
+        Frame.SetActive(next is { Thing: not null, IsRound: false });
+        Ring.SetActive(next is { Thing: not null, IsRound: true });
+        Hand.SetActive(next.Drag is not null || (next.Thing is not null && next.Thing == next.Open));
+        Hand.Alpha = 1;
+        Way.SetActive(next.Drag is not null);
+        Follow();
+    }
+
+    /// <summary>Hides the hand, the arrow and the dark background, so that the player can see well.</summary>
+    public void Rest()
+    {
+        isResting = true;
+        Hand.Hide();
+        Way.Hide();
+    }
+
+    /// <summary>
+    /// Fades the dark background in during a step and out after it. The fade prevents a flash between two steps.
+    /// </summary>
+    public void Darken(bool hasLesson)
+    {
+        var change = App.Time.RealDelta / ShadeTime;
+        darkness = Math.Clamp(darkness + (hasLesson && !isResting ? change : -change), 0, 1);
+        // The field must be bright for batting.
+        Shade.Alpha = darkness * (!IsInPlay ? LobbyShade : Frame.ActiveSelf ? PlayShade : 0);
+        Shade.SetActive(darkness > 0);
+    }
+
+    /// <summary>Moves the highlight with its widget. In the lobby, widgets may still be moving when their step begins.</summary>
+    public void Follow()
+    {
+        Place = lesson?.Thing is { } thing && thing.Alive() ? PlaceOf(thing) : default;
+        var room = IsInMenu ? 0 : FrameRoom;
+        var hole = Frame.ActiveSelf ? Widen(Place, room - Rim) : default;
+        Cover(Shades[0], new(-Far, hole.W, Far, Far));
+        Cover(Shades[1], new(-Far, -Far, Far, hole.Y));
+        Cover(Shades[2], new(-Far, hole.Y, hole.X, hole.W));
+        Cover(Shades[3], new(hole.Z, hole.Y, Far, hole.W));
+        for (var i = 0; i < Lines.Length; i++)
+            Cover(Lines[i], Widen(Place, room - i * FrameStep));
+        Cover(Ring, Place);
+        Frame.Alpha = Ring.Alpha = 0.85f + 0.15f * Swing(GlowPeriod);
+        if (lesson?.Drag is { } drag)
+            Drag(PlaceOf(drag.Thing), Owner.ToLocal(drag.Goal.Position));
+        else
+            Tap();
+    }
+
+    /// <summary>
+    /// Animates the hand, which pushes the widget towards the target again
+    /// and again. It never covers the widget, the target or the arrow.
+    /// </summary>
+    void Drag(Vector4 thing, Vector3 to)
+    {
+        var from = new Vector3(thing.X + thing.Z, thing.Y + thing.W, 0) / 2;
+        var isNear = Vector3.Distance(from, to) < Near;
+        Way.SetActive(!isNear && !isResting);
+        Hand.SetActive(!isNear && !isResting);
+        if (isNear)
+            return;
+        var ahead = Vector3.Normalize(to - from);
+        Way.LocalPosition = from;
+        Way.LocalEuler = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(ahead.Y, ahead.X)));
+        var share = (float)(App.Time.RealNow % DragPeriod / DragPeriod);
+        var way = Ease.QuadInOut(Math.Clamp((share - Drags) / (Arrives - Drags), 0, 1));
+        var behind = ((thing.Z - thing.X) / 2) + (Push * (1 - way));
+        Hand.LocalPosition = from - (ahead * behind) + fromTip;
+        Hand.LocalEuler = default;
+        Hand.Alpha = Math.Clamp(MathF.Min(share / Comes, (1 - share) / (1 - Leaves)), 0, 1);
+    }
+
+    /// <summary>
+    /// Animates the hand, which taps the widget from below. In the menu,
+    /// it comes from above, so that it doesn't cover the captions.
+    /// </summary>
+    void Tap()
+    {
+        const float aside = 4, within = -44, away = 24, tap = 8; // keeps the hand away from the next button in the menu
+        var side = IsInMenu ? 1 : -1;
+        var corner = IsInMenu
+            ? new Vector3(Place.Z + within, Place.W + away, 0)
+            : new Vector3(Place.Z + aside, MathF.Max(Place.Y - away, Foot + HandRoom), 0);
+        Hand.LocalPosition = corner + new Vector3(tap, side * tap, 0) * Swing(TapPeriod);
+        Hand.LocalEuler = new Vector3(0, 0, IsInMenu ? 90 : 0);
+    }
+
+    Vector4 PlaceOf(Widget thing)
+    {
+        var box = thing.Box;
+        var low = Owner.ToLocal(thing.ToWorld(new(box.X, box.Y, 0)));
+        var high = Owner.ToLocal(thing.ToWorld(new(box.Z, box.W, 0)));
+        return new(low.X, low.Y, high.X, high.Y);
+    }
+
+    float Swing(double period) => (float)Math.Sin(App.Time.RealNow % period / period * Math.Tau);
+
+    static Vector4 Widen(Vector4 place, float room) => place + new Vector4(-room, -room, room, room);
+
+    static void Cover(Widget widget, Vector4 place)
+    {
+        widget.LocalPosition = new((place.X + place.Z) / 2, (place.Y + place.W) / 2, 0);
+        widget.Size = new(place.Z - place.X, place.W - place.Y);
+    }
+}

@@ -1,0 +1,32 @@
+using Engine;
+
+/// <summary>
+/// A step of the tutorial: what the coach says, what is highlighted, and what the player can do. All other input is blocked.
+/// </summary>
+public sealed record TutorialInstruction(SysMessageType Words)
+{
+    /// <summary>The widget that is highlighted with a golden frame.</summary>
+    public Widget? Thing { get; init; }
+
+    /// <summary>
+    /// Whether the highlight is a ring. It is used for an object in the ballpark, because a frame would touch the batter.
+    /// </summary>
+    public bool IsRound { get; init; }
+
+    /// <summary>The widget that the player has to drag, and its target. An animated hand shows the movement.</summary>
+    public (Widget Thing, Widget Goal)? Drag { get; init; }
+
+    /// <summary>The object that the player can touch in this step. If it is null, there is none.</summary>
+    public SceneObject? Open { get; init; }
+
+    /// <summary>Called when the player has read the text. If it is null, the player has to do what the text says.</summary>
+    public Action? Next { get; init; }
+
+    public Action? Skip { get; init; }
+
+    /// <summary>The number of the exercise in the practice match, from 1 to 4, or 0 for none.</summary>
+    public int Part { get; init; }
+
+    /// <summary>Creates a step in which the player has to press the highlighted widget.</summary>
+    public static TutorialInstruction Press(SysMessageType words, Widget thing) => new(words) { Thing = thing, Open = thing };
+}

@@ -1,0 +1,129 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// The tutorial screen, with the coach, his text and the highlight. Only the object that belongs to the current step accepts
+/// touches. If another popup opens on top, such as a network error, the player can use that first.
+/// </summary>
+public sealed class TutorialScreen : Component
+{
+    public const string Path = "UI/Prefabs/Tutorial00/TutorialStep";
+    const float ComeTime = 0.22f, LeaveTime = 0.3f;
+
+    /// <summary>
+    /// Time for which the lobby stays blocked after a step, in seconds. The next step normally follows before that.
+    /// </summary>
+    const float HoldTime = 3;
+
+    double readyAt;
+    bool isLeaving;
+
+    /// <summary>Everything except the dark background.</summary>
+    public required Widget Content { get; init; }
+    public required CoachBubble Speech { get; init; }
+    public required TutorialHighlight Pointer { get; init; }
+
+    public TutorialInstruction? Instruction { get; private set; }
+
+    /// <summary>Whether the player can carry out the current step.</summary>
+    public bool IsReady => Instruction is not null && !isLeaving && !IsCovered && App.Time.RealNow >= readyAt;
+
+    /// <summary>Whether the screen is covered by a popup that doesn't belong to the current step.</summary>
+    bool IsCovered => UIManager.Instance.GetCurrentPopup() is { } top && Instruction?.Open?.IsWithin(top) != true;
+
+    bool IsFree => Instruction is null && (Speech.IsInPlay || App.Time.RealNow >= readyAt + HoldTime);
+
+    public static TutorialScreen Open(bool isInPlay)
+    {
+        var screen = App.Current.Scenes.GetTemplate(Path).Create<TutorialScreen>(UIManager.Instance.EffectTopPanel);
+        screen.Speech.IsInPlay = screen.Pointer.IsInPlay = isInPlay;
+        return screen;
+    }
+
+    /// <summary>Shows a step. If it is null, the player can use everything.</summary>
+    public void Say(TutorialInstruction? lesson)
+    {
+        App.Tweens.StopAllOf(Content);
+        Instruction = lesson;
+        isLeaving = false;
+        readyAt = App.Time.RealNow + ComeTime;
+        Content.SetActive(lesson is not null);
+        if (lesson is null)
+            return;
+        Content.Alpha = 1;
+        Pointer.Show(lesson);
+        Speech.Show(lesson, Pointer.Place);
+        AudioManager.Instance.PlaySFX("Sound/FX/UI_Common_TutorialBubble");
+    }
+
+    protected override void OnCreated()
+    {
+        Speech.Next.Clicked = () => Leave(Instruction?.Next);
+        Speech.Skip.Clicked = () => Leave(Instruction?.Skip);
+        Content.Hide();
+    }
+
+    protected override void OnShown() => App.Pointers.Filter = Lets;
+
+    protected override void OnHidden()
+    {
+        if (App.Pointers.Filter == Lets)
+            App.Pointers.Filter = null;
+    }
+
+    /// <summary>
+    /// Continues on a click anywhere if the player only has to read the text. A click that closes a popup in front of the text
+    /// doesn't count, because the text isn't visible yet.
+    /// </summary>
+    protected override void OnFrame()
+    {
+        if (IsReady && Content.ActiveSelf && Instruction is { Next: { } next, Skip: null, Open: null } && IsClicked)
+            Leave(next);
+    }
+
+    /// <summary>
+    /// Whether the player has clicked. Clicks on objects in front of the
+    /// coach, such as the close button of a notice, don't count.
+    /// </summary>
+    bool IsClicked
+    {
+        get
+        {
+            foreach (var touch in App.Input.Touches)
+            {
+                if (touch.Phase == TouchPhase.Ended && touch.Target?.IsWithin(Owner) != false)
+                    return true;
+            }
+            return false;
+        }
+    }
+
+    protected override void OnLateFrame()
+    {
+        Content.SetActive(Instruction is not null && !IsCovered);
+        Pointer.Darken(Content.ActiveSelf);
+        if (!Content.ActiveSelf)
+            return;
+        Pointer.Follow();
+        Speech.Follow(Pointer.Place);
+    }
+
+    /// <summary>
+    /// Returns whether an object accepts touches. Objects in front of the coach always do, such as the cover during page changes.
+    /// </summary>
+    bool Lets(SceneObject touched) =>
+        IsFree || IsCovered || (Content.ActiveSelf && ((Widget)touched).PaintOrder > Speech.Back.PaintOrder)
+        || (IsReady && Instruction!.Open is { } open && touched.IsWithin(open));
+
+    void Leave(Action? then)
+    {
+        if (!IsReady)
+            return;
+        isLeaving = true;
+        Content.FadeTo(0, LeaveTime).OnDone(() =>
+        {
+            Say(null);
+            then?.Invoke();
+        });
+    }
+}

@@ -1,0 +1,61 @@
+using Engine;
+
+static class TutorialScreenLayout
+{
+    /// <summary>In front of all popups, but behind rewards that fly to the player's balance.</summary>
+    const int Depth = 15_000;
+
+    [Template(TutorialScreen.Path)]
+    static SceneObject Build()
+    {
+        var screen = new Panel("TutorialStep", depth: Depth);
+        var shade = screen.AddChild(new Panel("Shade", depth: Depth - 1));
+        var content = screen.Group("Content");
+        screen.Attach(new TutorialScreen { Content = content, Pointer = Pointer(content, shade), Speech = Speech(content) });
+        return screen;
+    }
+
+    static TutorialHighlight Pointer(Widget content, Panel shade)
+    {
+        var pointer = content.Group("Pointer");
+        var frame = pointer.Group("Frame");
+        var way = pointer.Group("Way");
+        way.Sprite("Arrow", "way_arrow", 28, 0, 84, 84);
+        return pointer.Attach(new TutorialHighlight
+        {
+            Shade = shade,
+            Shades = [.. Enumerable.Range(0, 4).Select(i => shade.Sprite($"{i}", "white").Tinted(Palette.Ink))],
+            Frame = frame,
+            Lines = [.. Enumerable.Range(0, 4).Select(i => frame.Sprite($"{i}", "box_line_white").Tinted(Palette.Sun))],
+            Ring = pointer.Sprite("Ring", "ring").Tinted(Palette.Sun),
+            Way = way,
+            Hand = pointer.Sprite("Hand", "pointing_hand"),
+        });
+    }
+
+    static CoachBubble Speech(Widget content)
+    {
+        var speech = content.Group("Speech");
+        const float width = CoachBubble.CoachWidth, height = CoachBubble.CoachHeight, rim = 14;
+        var coach = speech.Tile("Coach", 0, height / 2, width, height);
+        coach.CoachInPark(0, 0, width - rim, height - rim, coachSize: height - 24);
+        var bubble = speech.Sprite("Bubble", "bubble_cream");
+        var portrait = bubble.CoachInPark(
+            0, 0, CoachBubble.PortraitWidth, CoachBubble.PortraitHeight, coachSize: CoachBubble.PortraitHeight - 16);
+        return speech.Attach(new CoachBubble
+        {
+            Coach = coach,
+            Portrait = (Widget)portrait.Owner,
+            Back = bubble,
+            Tail = bubble.Sprite("Tail", "bubble_tail_cream"),
+            Words = bubble.Label(
+                "Words", 0, 0, 400, Style.Message with { Size = 25, LineHeight = 1.35f, MinScale = 0.7f }, "",
+                TextAlign.Left, lines: 5),
+            Task = bubble.Label(
+                "Task", 0, 0, 400, Style.Heavy(31, Palette.Ink) with { MinScale = 0.8f }, "", TextAlign.Left, lines: 2),
+            Next = bubble.Button("Next", 0, 0, ButtonLook.Main, SysMessageType.Common_Next, ButtonSize.S),
+            Skip = bubble.Button("Skip", 0, 0, ButtonLook.Plain, SysMessageType.Common_Skip, ButtonSize.S),
+            Part = bubble.Framed("Part", 0, 0, 62, 34, "chip_night", 90, 24, Style.Heavy(19, Palette.Sun)),
+        });
+    }
+}

@@ -1,0 +1,152 @@
+using System.Numerics;
+using Engine;
+using static InGameVirtualCamera;
+
+/// <summary>
+/// The end of the camera movement for a home run, whatever angle it started with. The camera hurries ahead to a place that shows
+/// the landing point in the middle of the picture, and cheering spectators below it.
+/// </summary>
+public sealed class HomeRunCamera
+{
+    /// <summary>
+    /// Minimum and maximum distance from the spectators to the camera, in
+    /// metres. It is greater if they sit far beside the ball's path.
+    /// </summary>
+    const float Away = 20, MostAway = 76;
+
+    /// <summary>Height of the camera above the spectators, in metres.</summary>
+    const float Height = 8;
+
+    /// <summary>
+    /// Maximum angles in degrees: between the camera and the direction in which
+    /// the spectators look, and between the landing point and the spectators.
+    /// </summary>
+    const float MostAslant = 38, MostAside = 20;
+
+    const float FieldOfView = 40;
+
+    /// <summary>The field of view after the landing, in degrees.</summary>
+    const float CheeringFieldOfView = 33;
+
+    /// <summary>
+    /// How far the landing point is below the centre of the picture, as a share of the picture's height. The text for a home run
+    /// is above it. The higher value is used if the picture then ends at the foot of the wall.
+    /// </summary>
+    const float LandingBelow = 0.03f, MostBelow = 0.08f;
+
+    /// <summary>
+    /// Minimum distance from the centre of the picture down to the spectators, as a share of the picture's height.
+    /// </summary>
+    const float PeopleBelow = 0.24f;
+
+    /// <summary>
+    /// Minimum distance of the ball from the upper and lower edge of the picture, as a share of the picture's height. The camera
+    /// tilts up for high balls, and down for balls that barely clear the wall.
+    /// </summary>
+    const float Margin = 0.24f;
+
+    /// <summary>The share of the ball's way to the wall on which the camera keeps its first angle.</summary>
+    const float Beginning = 0.16f;
+
+    /// <summary>
+    /// The camera's height as a share of the height of a high ball, and how much faster the camera rises than it moves forward.
+    /// </summary>
+    const float Rise = 0.9f, Haste = 2.4f;
+
+    /// <summary>Distance behind the wall at which home runs disappear behind the last row or the scoreboard, in metres.</summary>
+    const float RowsDepth = 11;
+
+    /// <summary>Height of the landing point above the last row, as a share of its distance from the camera.</summary>
+    const float AboveRows = 0.025f;
+
+    readonly Vector3 place, over, down;
+    readonly float wall;
+
+    public HomeRunCamera(BallData flight, BallPark park)
+    {
+        over = flight.Position[flight.FenceOverFrame];
+        wall = Common.DistanceXZ(default, over);
+        People = Stands.PeopleNear(over, park);
+        down = flight.Position[flight.BoundFrame] with { Y = 0 };
+        place = PlaceBefore(park);
+        Landing = PlaceSeen(place, Stands.TopAt(over));
+    }
+
+    /// <summary>The centre of the cheering spectators.</summary>
+    public Vector3 People { get; }
+
+    /// <summary>The point where the landing is shown, which is just above the heads of the spectators in front of it.</summary>
+    public Vector3 Landing { get; }
+
+    /// <summary>
+    /// Returns the point where the landing is shown to a camera that doesn't follow the ball. From there, the ball lands behind
+    /// another part of the wall. The point isn't higher at the scoreboard, which shows the texts for the hit.
+    /// </summary>
+    public Vector3 LandingFrom(Vector3 eye) => PlaceSeen(eye, Stands.LastRow);
+
+    /// <summary>Returns the camera's position, direction and field of view for the current position of the ball.</summary>
+    /// <param name="beginning">The angle with which the camera movement started.</param>
+    public (Vector3 Place, Vector3 Direction, float FieldOfView) Frame(InGameVirtualCamera beginning, Vector3 ball)
+    {
+        var share = ShareFor(ball);
+        var first = beginning.HomeRunPlace ?? beginning.Place;
+        var height = float.Lerp(first.Y, MathF.Max(place.Y, ball.Y * Rise), MathF.Min(1, share * Haste));
+        var eye = Vector3.Lerp(first, place, share) with { Y = height };
+        var (direction, width) = beginning.Frame(eye, ball);
+        var pitch = MathF.Max(
+            PitchTo(People - eye) + (FieldOfView * PeopleBelow), PitchTo(ball - eye) - (FieldOfView * (0.5f - Margin)));
+        pitch = MathF.Min(pitch, PitchTo(Seen(ball) - eye) + (FieldOfView * (0.5f - Margin)));
+        return (eye, Vector3.Lerp(direction, Towards(ball - eye, pitch), share), float.Lerp(width, FieldOfView, share));
+    }
+
+    /// <summary>Returns the direction and field of view that show the landing point and the spectators.</summary>
+    public (Vector3 Direction, float FieldOfView) FrameLanding(Vector3 eye)
+    {
+        var landing = PitchTo(Landing - eye);
+        var wallsFoot = PitchTo((over - eye) with { Y = -eye.Y }) + (CheeringFieldOfView / 2);
+        var pitch = Math.Clamp(
+            wallsFoot, landing + (CheeringFieldOfView * LandingBelow), landing + (CheeringFieldOfView * MostBelow));
+        return (Towards(Landing - eye, pitch), CheeringFieldOfView);
+    }
+
+    /// <summary>
+    /// Returns a position in line with the spectators and the landing point, or one
+    /// that is closer to the spectators' front if they would be seen from the side.
+    /// </summary>
+    Vector3 PlaceBefore(BallPark park)
+    {
+        var (into, way) = (Stands.WayInto(People, park), down - People);
+        var aslant = MathF.Atan2((into.Z * way.X) - (into.X * way.Z), (into.X * way.X) + (into.Z * way.Z)) * Angles.ToDegrees;
+        var towards = Vector3.Transform(
+            into, Quaternion.CreateFromAxisAngle(
+                Vector3.UnitY, Math.Clamp(aslant, -MostAslant, MostAslant) * Angles.ToRadians));
+        var aside = MathF.Abs((towards.Z * way.X) - (towards.X * way.Z));
+        var back = Math.Clamp(aside / MathF.Tan(MostAside * Angles.ToRadians), Away, MostAway);
+        var along = (towards.X * way.X) + (towards.Z * way.Z);
+        return (down - (towards * (along + back))) with { Y = People.Y + Height };
+    }
+
+    /// <summary>Returns a point in the direction of the landing that isn't hidden by trees or hills.</summary>
+    Vector3 PlaceSeen(Vector3 eye, float top)
+    {
+        var way = (down - eye) with { Y = 0 };
+        var distance = MathF.Min(way.Length(), Common.DistanceXZ(eye, over) + RowsDepth);
+        return (eye + (Vector3.Normalize(way) * distance)) with { Y = top + (distance * AboveRows) };
+    }
+
+    /// <summary>
+    /// Returns the position of the ball, or a point above the spectators when the ball has disappeared behind them.
+    /// </summary>
+    Vector3 Seen(Vector3 ball)
+    {
+        var into = Math.Clamp((Common.DistanceXZ(default, ball) - wall) / RowsDepth, 0, 1);
+        return ball with { Y = MathF.Max(ball.Y, Stands.TopAt(over) * into) };
+    }
+
+    /// <summary>Returns how far the camera movement has progressed, from 0 to 1.</summary>
+    float ShareFor(Vector3 ball)
+    {
+        var share = Math.Clamp(((Common.DistanceXZ(default, ball) / wall) - Beginning) / (1 - Beginning), 0, 1);
+        return share * share * (3 - (2 * share));
+    }
+}

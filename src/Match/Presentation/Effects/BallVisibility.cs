@@ -1,0 +1,173 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// Keeps a ball visible. However far away the ball is, it never looks
+/// smaller than a certain size. Its trail and shadow grow with it.
+/// </summary>
+sealed class BallVisibility : Component
+{
+    const float Radius = 0.05f;
+
+    /// <summary>A scale at which the ball is too small to be seen.</summary>
+    const float Gone = 0.001f;
+
+    /// <summary>Widths of the trail, in radii of the ball.</summary>
+    const float TailWidth = 1.5f, GlowingTailWidth = 2.1f;
+
+    public required SceneObject Ball { get; init; }
+
+    /// <summary>Minimum height of the ball in the picture, as a share of the picture's height.</summary>
+    public float LeastShare { get; set; } = 0.028f;
+
+    /// <summary>The ball's visibility, from 0 to 1. Below 1, the ball shrinks until it disappears.</summary>
+    public float Presence { get; set; } = 1;
+
+    /// <summary>The radius with which the ball is drawn, in metres.</summary>
+    public float Seen { get; private set; } = Radius;
+
+    public GroundMark? Mark { get; init; }
+    public Trail? Tail { get; init; }
+    public BallGlow? Glow { get; init; }
+
+    protected override void OnLateFrame()
+    {
+        if (App.Cameras.Main is not { } camera)
+            return;
+        var radius = RadiusFor(camera);
+        foreach (var other in App.Cameras.All)
+        {
+            if (other.IsSecondary && other.Sees(Ball.Layer) && other.ToScreen(Ball.Position).Z + radius > other.Near)
+                radius = MathF.Min(radius, RadiusFor(other));
+        }
+        radius *= MathF.Max(Gone, Presence);
+        Seen = radius;
+        Ball.LocalScale = new Vector3(radius / Radius);
+        if (Mark is not null)
+        {
+            Mark.Size = radius * 3;
+            Ball.LocalPosition = new Vector3(0, MathF.Max(0, radius - HeightOver(Mark.Owner)), 0);
+        }
+        if (Tail is not null)
+            (Tail.Radius, Tail.Width) = (radius, radius * (Glow is null ? TailWidth : GlowingTailWidth));
+        if (Glow is not null)
+            Glow.Radius = radius;
+    }
+
+    /// <summary>
+    /// Returns the radius for a camera. Each opponent has a small window, and the ball passes close to its camera. With the
+    /// radius for the main camera, the ball would cover the whole window.
+    /// </summary>
+    float RadiusFor(Camera camera) => MathF.Max(
+        Radius, camera.MiddleHeightAt(Vector3.Distance(camera.Owner.Position, Ball.Position)) * LeastShare / 2);
+
+    /// <summary>
+    /// Returns the ball's height above the ground. An enlarged ball is raised so that it doesn't sink into the ground.
+    /// </summary>
+    float HeightOver(SceneObject ground) => Ball.Parent!.Position.Y - ground.Position.Y;
+}
+
+/// <summary>
+/// Controls the size of a batted ball. The ball is larger and glows until it lands, and disappears when the camera is back at the
+/// plate. A home run disappears as soon as it hits something, so it never lies on the grass.
+/// </summary>
+sealed class BattedBallVisibility : Component
+{
+    const float Flying = 0.046f, Resting = 0.028f, FadeTime = 0.4f, LeavingTime = 0.15f;
+
+    /// <summary>Time in which the glow appears, in seconds. At first, it would cover the flash of the hit.</summary>
+    const float GlowTime = 0.2f;
+
+    float shine, presence, glow;
+
+    public required HittingBall Ball { get; init; }
+    public required BallVisibility Sight { get; init; }
+    public required BallGlow Glow { get; init; }
+    public required InGameCamera View { get; init; }
+
+    /// <summary>Makes the ball visible from the first frame of the flight.</summary>
+    protected override void OnShown()
+    {
+        (shine, presence, glow) = (1, 1, 0);
+        Apply();
+    }
+
+    protected override void OnFrame()
+    {
+        var isHomeRun = Ball.Data.IsHomeRun;
+        shine = Ball.IsInTheAir ? 1 : MathF.Max(0, shine - (App.Time.Delta / FadeTime));
+        glow = MathF.Min(1, glow + (App.Time.Delta / GlowTime));
+        presence = Ball.IsInTheAir || (View.IsAfield && !isHomeRun) ? 1 : MathF.Max(0, presence - (App.Time.Delta / LeavingTime));
+        Apply();
+    }
+
+    void Apply()
+    {
+        // The outline of even the smallest ball would be visible on the grass. This
+        // hides the parent object, because cutscenes hide and show the ball itself.
+        Ball.BallObj.Parent!.SetActive(presence > 0);
+        Sight.Presence = presence;
+        Sight.LeastShare = float.Lerp(Resting, Flying, shine);
+        Glow.Strength = shine * glow;
+    }
+}
+
+/// <summary>
+/// Controls the size of a pitched ball. It fits the pitcher's hand, and special balls become large enough to be recognised.
+/// </summary>
+sealed class PitchedBallVisibility : Component
+{
+    const float Held = 0.021f, Thrown = 0.025f, Trick = 0.047f, Growth = 0.08f;
+
+    public required PitchingBallControl Pitch { get; init; }
+    public required BallVisibility Sight { get; init; }
+
+    protected override void OnFrame()
+    {
+        var goal = !Pitch.IsFlying ? Held : Pitch.Pitch.Ball.IsSpecial != 0 ? Trick : Thrown;
+        Sight.LeastShare = Pitch.IsFlying ? MathF.Min(goal, Sight.LeastShare + (Growth * App.Time.Delta)) : goal;
+    }
+}
+
+/// <summary>
+/// A warm glow around a batted ball, which makes the ball easy to find in front of clouds, trees and spectators.
+/// </summary>
+sealed class BallGlow : Visual
+{
+    /// <summary>
+    /// Sizes of the glow, of its bright core, and of the core when the glow has faded, in radii of the ball. The core then hides
+    /// behind the ball, because a half-transparent core would look dirty on grass.
+    /// </summary>
+    const float Size = 6.5f, CoreSize = 3.1f, HiddenCoreSize = 1.9f;
+
+    /// <summary>Distance of the glow behind the ball, in radii.</summary>
+    const float Behind = 1.2f;
+
+    const float Softness = 0.85f;
+
+    public float Radius { get; set; }
+    public float Strength { get; set; } = 1;
+
+    protected override void DrawInto(View view, Camera camera)
+    {
+        if (Strength <= 0)
+            return;
+        var place = Owner.Position + (Vector3.Normalize(Owner.Position - camera.Owner.Position) * (Radius * Behind));
+        Add("glow", Size, Strength * Softness);
+        Add("dot", float.Lerp(HiddenCoreSize, CoreSize, Strength), 1);
+
+        void Add(string sprite, float size, float strength) =>
+            Billboards.Draw(view, camera, sprite, place, size * Radius, Palette.Sun.Fade(strength));
+    }
+}
+
+/// <summary>A soft shadow on the ground that shows where a ball is above the field.</summary>
+sealed class GroundMark : Visual
+{
+    const float Strength = 0.9f;
+
+    public float Size { get; set; } = 0.3f;
+
+    protected override void DrawInto(View view, Camera camera) =>
+        Billboards.DrawShadow(view, Owner.Position, Size * 2, Strength);
+}

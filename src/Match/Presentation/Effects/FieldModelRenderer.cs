@@ -1,0 +1,31 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>Draws temporary objects on the field in the style of the figures, with lighting and an outline.</summary>
+static class FieldModelRenderer
+{
+    /// <summary>Turns a model around. Models face away from the plate by default.</summary>
+    static readonly Matrix4x4 towardsPlate = Matrix4x4.CreateRotationY(MathF.PI);
+
+    public static void Draw(View view, string path, in Matrix4x4 turn, float size, Vector3 at, float line)
+    {
+        var place = towardsPlate * turn * Matrix4x4.CreateScale(size) * Matrix4x4.CreateTranslation(at);
+        Draw(view, CharacterModels.Find(path), place, line);
+    }
+
+    public static void Draw(View view, Model model, in Matrix4x4 place, float line)
+    {
+        foreach (var mesh in model.Meshes)
+        {
+            ref var draw = ref view.AddMesh(); // equal meshes are batched
+            draw = new MeshDraw
+            {
+                Mesh = mesh,
+                WorldMatrix = place,
+                Shading = Shading.Baked,
+                Outline = mesh.IsDecal ? 0 : line,
+                ShadowGround = float.NaN,
+            };
+        }
+    }
+}

@@ -1,0 +1,69 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// Shows dust and a mark on the clay when a foot turns or lands, as defined by the animation clip. It also draws shadows under
+/// the shoes, which show whether the figure stands or jumps.
+/// </summary>
+sealed class FootEffects : Visual, IClipEvents
+{
+    const string Dust = "Eff_Dust";
+    const float DustAway = 0.5f; // distance from the ankle, so that the dust doesn't hide the shoe
+    const float Rise = 0.012f; // height above the ground, to prevent flickering
+
+    /// <summary>Half the length and width of a mark on the clay, in metres.</summary>
+    static readonly Vector2 half = new(0.25f, 0.07f);
+
+    /// <summary>Offset from the ankle to the middle of the shoe.</summary>
+    static readonly Vector3 shoe = new(0, 0, 0.09f);
+
+    /// <summary>Half the width of the shadow under a shoe, in metres.</summary>
+    const float ShoeHalf = 0.28f;
+
+    /// <summary>
+    /// Height of the ankle of a standing figure, and additional height at which the shadow has disappeared, in metres.
+    /// </summary>
+    const float AnkleHeight = 0.1f, ShadeReach = 0.6f;
+
+    const float Strength = 0.42f;
+
+    Vector3 scuff, along;
+
+    public required ModelVisual ModelVisual { get; init; }
+
+    /// <summary>Height of the ground under the feet, in metres.</summary>
+    public float Ground { get; init; }
+
+    /// <summary>The direction in which the foot moves the dust, relative to the figure.</summary>
+    public required Vector3 Way { get; init; }
+
+    void IClipEvents.OnClipEvent(ClipEvent clipEvent)
+    {
+        if (clipEvent.Call != "OnEventDust" || App.Scenes.Get<InGameEffects>() is not { } effects)
+            return;
+        var foot = Owner.ToWorld(ModelVisual.GetBoneMatrix(clipEvent.Text).Translation) with { Y = Ground };
+        // Takes into account that left-handed batters are mirrored.
+        along = Vector3.Normalize(Vector3.TransformNormal(Way, Owner.WorldMatrix));
+        scuff = foot + new Vector3(0, Rise, 0) + along * half.X;
+        effects.Show(Dust, foot + along * DustAway, Owner.Layer);
+    }
+
+    protected override void OnHidden() => along = default;
+
+    protected override void DrawInto(View view, Camera camera)
+    {
+        if (Owner.Layer >= LayerNumber.Screens) // figures on menu screens have no ground
+            return;
+        ShadeBelow("foot.L", view);
+        ShadeBelow("foot.R", view);
+        if (along != default)
+            Billboards.DrawShadow(view, scuff, along * (half.X * 2), half.Y * 2, Strength);
+    }
+
+    void ShadeBelow(string foot, View view)
+    {
+        var place = Owner.ToWorld(Vector3.Transform(shoe, ModelVisual.GetBoneMatrix(foot)));
+        var nearness = Math.Clamp(1 - ((place.Y - Ground - AnkleHeight) / ShadeReach), 0, 1);
+        Billboards.DrawShadow(view, place with { Y = Ground + Rise }, ShoeHalf * 2, Strength * nearness);
+    }
+}

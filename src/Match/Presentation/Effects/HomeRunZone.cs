@@ -1,0 +1,250 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// Marks the part of the fence that the next home run should cross. It has a golden edge, and shows
+/// the points between stars that light up in turn. The wall is dark there, so that the pitcher stands
+/// out. If the reward is gold, the wall is golden except behind the pitcher, and coins hang on it.
+/// </summary>
+public sealed class HomeRunZone : Visual
+{
+    const int Steps = 16;
+
+    /// <summary>Distance in front of the wall, which has its own signs, and overlap at its edges, in metres.</summary>
+    const float Before = 0.5f, Over = 0.12f;
+
+    /// <summary>Size of the posts at both ends, in metres.</summary>
+    const float PostWidth = 0.9f, PostHeight = 0.7f;
+
+    /// <summary>
+    /// The part of the third that isn't marked at each end, in degrees. The mark
+    /// then ends at plain panels of the wall and doesn't cut off any signs.
+    /// </summary>
+    const float Inset = 1.75f;
+
+    /// <summary>
+    /// Size of a star, its growth when it lights up, and its distance from the wall. There is a star at every second step.
+    /// </summary>
+    const float StarSize = 2.2f, StarGrowth = 0.3f, StarBefore = 0.06f;
+    const float StepsPerSecond = 8;
+
+    /// <summary>Height of the digits, in metres.</summary>
+    const float FigureHeight = 2.7f;
+
+    /// <summary>
+    /// Steps from the mast to the points on its left and right, so that the pitcher stands between them. The stars and the ends
+    /// of the mark keep a minimum distance from the points.
+    /// </summary>
+    const int PrizeOnLeft = 5, PrizeOnRight = 3, PrizeRoom = 3, LeastFromEnd = 2;
+
+    /// <summary>
+    /// Steps from the mast to the points in cutscenes, where no pitcher is in the way. The pennants have a gap there.
+    /// </summary>
+    const int PrizeInCutScenes = 2, GapInPennants = 1;
+
+    /// <summary>
+    /// Distance of the points from the wall in cutscenes, in metres. Close to
+    /// the mast, the wall isn't straight over the whole width of the digits.
+    /// </summary>
+    const float BeforeCorner = 0.8f;
+
+    /// <summary>
+    /// Distance from the middle of the field without any stars, in metres. The pitcher would stand in front of them.
+    /// </summary>
+    const float BehindPitcher = 6;
+
+    /// <summary>The same distance on the batter's side, in metres. The peak of the cap would cover half a star there.</summary>
+    const float BehindCap = 27;
+
+    /// <summary>
+    /// Minimum distances of digits and coins from the sides of the picture, as
+    /// a share of its width. Closer ones would be cut off and aren't drawn.
+    /// </summary>
+    const float AtSide = 0.07f, CoinAtSide = 0.015f;
+
+    /// <summary>Height of the golden edge, in metres.</summary>
+    const float Edge = 1.1f;
+
+    const int PennantsPerStep = 3;
+    const float PennantHeight = 0.75f;
+
+    /// <summary>A height that is greater than that of any wall.</summary>
+    const float ToGround = 99;
+
+    /// <summary>Number of steps from one coin to the next on a golden wall.</summary>
+    const int CoinStep = 2;
+    const float CoinHeight = 2;
+
+    static readonly Color low = Color.Hex("F09A14"), dark = Color.Hex("34306E");
+
+    static readonly Color[] pennants = [Palette.Coral, Palette.Cream, Palette.Mint, Palette.Sun, Palette.Sky];
+
+    static readonly string[] coin = ["coin_spin0"];
+
+    readonly Vector3[] edge = new Vector3[Steps + 1];
+    readonly List<int> prizes = [], prizesInFilms = [];
+    string[] figures = coin;
+    bool isGolden;
+
+    /// <summary>Places the mark on the fence of a ballpark, over a third of the field.</summary>
+    /// <param name="points">
+    /// The points for a home run there. If it is 0, no points are shown. If it is null, the reward is an unknown amount of gold.
+    /// </param>
+    public void Stand(BallPark park, PredictedHomerunArea area, int? points)
+    {
+        var (from, to) = FieldAreas.DirectionsOf(area);
+        (from, to) = (from - Inset, to + Inset);
+        for (var i = 0; i <= Steps; i++)
+        {
+            var top = park.FenceTop(float.Lerp(from, to, i / (float)Steps));
+            edge[i] = top - (Vector3.Normalize(top with { Y = 0 }) * Before);
+        }
+
+        prizes.Clear();
+        prizesInFilms.Clear();
+        isGolden = points is null;
+        if (points is { } won)
+        {
+            figures = FieldNumbers.FiguresOf(won);
+            if (won > 0)
+                HangBesideMast(from, to, area);
+            return;
+        }
+        figures = coin;
+        for (var i = 1; i < Steps; i += CoinStep)
+        {
+            if (!IsBehindPitcher(i))
+                prizes.Add(i);
+        }
+        prizesInFilms.AddRange(prizes);
+    }
+
+    void HangBesideMast(float from, float to, PredictedHomerunArea area)
+    {
+        var mast = (int)(Math.Clamp((Common.Angle(Owner.Position.X, Owner.Position.Z) - from) / (to - from), 0, 1) * Steps);
+        if (mast - PrizeOnLeft >= LeastFromEnd)
+            prizes.Add(mast - PrizeOnLeft);
+        if (mast + PrizeOnRight <= Steps - LeastFromEnd)
+            prizes.Add(mast + PrizeOnRight);
+        prizesInFilms.Add(mast + (area == PredictedHomerunArea.Right ? PrizeInCutScenes : -PrizeInCutScenes));
+    }
+
+    protected override void DrawInto(View view, Camera camera)
+    {
+        if (edge[0] == edge[Steps])
+            return; // not placed yet
+        view.Quads.Use(picture: null);
+        for (var i = 0; i < Steps; i++)
+            Paint(view, i);
+        var isFilm = camera.Owner.Position.Z > 0;
+        if (isFilm) // pennants behind the pitcher would be too distracting
+            HangPennants(view);
+        PaintPost(view, edge[0], edge[1]);
+        PaintPost(view, edge[Steps], edge[Steps - 1]);
+        var (height, side) = isGolden ? (CoinHeight, CoinAtSide) : (FigureHeight, AtSide);
+        var shown = isFilm ? prizesInFilms : prizes;
+        foreach (var step in shown)
+        {
+            var place = OnWall(step);
+            if (isFilm)
+                place -= Vector3.Normalize(place with { Y = 0 }) * BeforeCorner;
+            if (MathF.Abs(camera.ToScreen(place).X - 0.5f) < 0.5f - side)
+                FieldNumbers.Draw(view, figures, place, Along(step), Vector3.UnitY * height);
+        }
+        if (App.Assets.FindSprite("star_piece") is not { } star || Owner.Get<PredictedHomeRunSign>() is not { } sign)
+            return;
+        var lit = (float)(App.Time.Now % 1000) * StepsPerSecond % Steps;
+        for (var i = 2; i < Steps - 1; i += 2)
+        {
+            if (sign.IsBefore(edge[i]) || IsBeside(shown, i, PrizeRoom) || IsBehindPitcher(i) || IsBehindCap(i))
+                continue;
+            var size = StarSize * (1 + (StarGrowth * MathF.Max(0, 1 - (MathF.Abs(i - lit) / 2))));
+            view.Quads.Add(star, OnWall(i), Along(i) * size, Vector3.UnitY * size, Palette.Sun);
+        }
+    }
+
+    bool IsBehindPitcher(int step) => MathF.Abs(edge[step].X) < BehindPitcher;
+
+    bool IsBehindCap(int step) => edge[step].X * Stands.BoardSide is > -BehindCap and < 0;
+
+    /// <summary>
+    /// Returns whether the wall is dark at a step. A golden wall has a dark part of equal width on both sides of the middle.
+    /// </summary>
+    bool IsDark(int step) => !isGolden || MathF.Abs(edge[step].X + edge[step + 1].X) / 2 < BehindPitcher;
+
+    static bool IsBeside(List<int> prizes, float step, float room)
+    {
+        foreach (var prize in prizes)
+        {
+            if (MathF.Abs(step - prize) < room)
+                return true;
+        }
+        return false;
+    }
+
+    Vector3 Along(int step) => Vector3.Normalize((edge[step + 1] - edge[step - 1]) with { Y = 0 });
+
+    Vector3 OnWall(int step)
+    {
+        var top = edge[step];
+        var height = isGolden ? top.Y : top.Y - Edge;
+        return (top - (Vector3.Normalize(top with { Y = 0 }) * StarBefore)) with { Y = height / 2 };
+    }
+
+    void Paint(View view, int step)
+    {
+        var (top, bottom) = IsDark(step) ? (dark, Palette.Ink) : (Palette.Sun, low);
+        Add(view, edge[step], edge[step + 1], -Edge, ToGround, top, bottom);
+        Add(view, edge[step], edge[step + 1], Over, Edge, Palette.Sun, low);
+    }
+
+    /// <summary>Draws the pennants below the golden edge.</summary>
+    void HangPennants(View view)
+    {
+        for (var i = 0; i < Steps * PennantsPerStep; i++)
+        {
+            if (!isGolden && IsBeside(prizesInFilms, (i + 0.5f) / PennantsPerStep, GapInPennants))
+                continue;
+            var (left, right) = (At(i), At(i + 1));
+            var tip = ((left + right) / 2) - new Vector3(0, PennantHeight, 0);
+            var color = pennants[i % pennants.Length];
+            var quad = view.Quads.Add();
+            quad[0] = new() { Position = tip, Color = color };
+            quad[1] = new() { Position = tip, Color = color };
+            quad[2] = new() { Position = right, Color = color };
+            quad[3] = new() { Position = left, Color = color };
+        }
+
+        Vector3 At(int pennant)
+        {
+            var (step, part) = (Math.Min(pennant / PennantsPerStep, Steps - 1), (float)pennant / PennantsPerStep);
+            var place = Vector3.Lerp(edge[step], edge[step + 1], part - step);
+            return place - (Vector3.Normalize(place with { Y = 0 }) * StarBefore) - new Vector3(0, Edge, 0);
+        }
+    }
+
+    /// <summary>Draws a cream-coloured post with a dark outline.</summary>
+    static void PaintPost(View view, Vector3 end, Vector3 next)
+    {
+        const float line = 0.14f;
+        var along = Vector3.Normalize((next - end) with { Y = 0 });
+        var forward = Vector3.Normalize(end with { Y = 0 }) * -StarBefore;
+        Add(view, end + forward, end + forward + (along * PostWidth), PostHeight, ToGround, Palette.Ink, Palette.Ink);
+        end += forward * 2;
+        var (left, right) = (end + (along * line), end + (along * (PostWidth - line)));
+        Add(view, left, right, PostHeight - line, ToGround, Palette.Cream, Palette.Cream);
+    }
+
+    /// <summary>
+    /// Draws a vertical strip between two points on the wall, from <paramref name="below"/> under the points to
+    /// <paramref name="over"/> above them. It ends at the ground.
+    /// </summary>
+    static void Add(View view, Vector3 left, Vector3 right, float over, float below, Color top, Color bottom)
+    {
+        var quad = view.Quads.Add();
+        quad[0] = new() { Position = left with { Y = MathF.Max(0, left.Y - below) }, Color = bottom };
+        quad[1] = new() { Position = right with { Y = MathF.Max(0, right.Y - below) }, Color = bottom };
+        quad[2] = new() { Position = right with { Y = right.Y + over }, Color = top };
+        quad[3] = new() { Position = left with { Y = left.Y + over }, Color = top };
+    }
+}

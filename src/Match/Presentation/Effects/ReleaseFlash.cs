@@ -1,0 +1,46 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>A flash behind the ball when it leaves the pitcher's hand.</summary>
+sealed class ReleaseFlash : Visual
+{
+    const float Time = 0.24f, Width = 1.4f, Behind = 0.5f;
+
+    /// <summary>
+    /// Angle of the first ray and angle between two rays in degrees, and their
+    /// size in metres. The rays are on the side away from the pitcher's face.
+    /// </summary>
+    const float FirstRay = 80, RayStep = 34, RayLength = 0.5f, RayWidth = 0.1f, RaysBegin = 0.32f;
+    const int Rays = 4;
+
+    bool wasFlying;
+    double thrownAt = double.NegativeInfinity;
+    Vector3 place;
+
+    public required PitchingBallControl Pitch { get; init; }
+
+    protected override void OnFrame()
+    {
+        if (Pitch.IsFlying && !wasFlying)
+            (thrownAt, place) = (App.Time.Now, Owner.Position);
+        wasFlying = Pitch.IsFlying;
+    }
+
+    protected override void DrawInto(View view, Camera camera)
+    {
+        var age = (float)(App.Time.Now - thrownAt) / Time;
+        if (age >= 1)
+            return;
+        var strength = MathF.Sin(MathF.Sqrt(age) * MathF.PI);
+        Billboards.Draw(
+            view, camera, "flare", place + (camera.Owner.Forward * Behind), Width * strength, Palette.Sun);
+        for (var i = 0; i < Rays; i++)
+        {
+            var (sin, cos) = MathF.SinCos((FirstRay + (i * RayStep)) * Angles.ToRadians);
+            var way = (camera.Owner.Right * (place.X < 0 ? cos : -cos)) + (camera.Owner.Up * sin);
+            var from = place + (way * (RaysBegin + (RayLength * age)));
+            Billboards.DrawStreak(
+                view, camera, from, from + (way * (RayLength * (1 - age))), RayWidth * (1 - age), Palette.Sun, Palette.Sun);
+        }
+    }
+}

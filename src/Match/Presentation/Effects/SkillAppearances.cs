@@ -1,0 +1,105 @@
+using Engine;
+using SwingvaleTable;
+using static SkillGraphicEffect;
+
+/// <summary>The appearance and the sound of a skill.</summary>
+/// <param name="Piece">The sprite of the particles that fly up around the batter when the skill becomes active.</param>
+sealed record SkillAppearance(string Piece, Color Color)
+{
+    /// <summary>
+    /// Where the skill's badge is shown while the skill is active. It is null for skills that are obvious or always active.
+    /// </summary>
+    public BadgeRow? Sign { get; init; }
+
+    /// <summary>Whether the badge appears only once, in front of the batter's cap.</summary>
+    public bool IsAnnounced { get; init; }
+
+    /// <summary>The sound of the skill. Only the player who has the skill hears it.</summary>
+    public SoundType? Sound { get; init; }
+}
+
+/// <summary>The appearance of all skill effects.</summary>
+static class SkillAppearances
+{
+    /// <summary>Defaults for skills that help the batter, and for special balls.</summary>
+    static readonly SkillAppearance help = new("star_piece", Palette.Mint),
+        trick = new("cloud_piece", Palette.Stone) { IsAnnounced = true };
+
+    static readonly SkillAppearance unknown = help with { Sign = BadgeRow.Batter };
+
+    static readonly Dictionary<SkillGraphicEffect, SkillAppearance> looks = new()
+    {
+        // Skills that help for a turn
+        [Eff_BigBat] = new("wood_chip", Palette.ClayLight) { Sound = SoundType.Effect_Skill_Sbatter_bf_BigBat },
+        [Eff_MonsterBat] = new("bolt_piece", Palette.Tangerine) { Sound = SoundType.Effect_Skill_Sbatter_bf_MonsterBat },
+        [Eff_Berserk] = new("bolt_piece", Palette.Coral)
+        {
+            Sign = BadgeRow.Batter,
+            Sound = SoundType.Effect_Skill_Sbatter_bf_Berserk,
+        },
+        [Eff_PointShield] = new("feather", Palette.Sky) { Sign = BadgeRow.Batter },
+        [Eff_PointArmor] = new("cloud_piece", Palette.Stone) { Sign = BadgeRow.Batter },
+        [Eff_ComboBlock] = new("confetti_curl", Palette.Coral) { Sign = BadgeRow.Batter }, // looks like a red thread
+        [Eff_PHRCharger] = new("bolt_piece", Color.White) { Sign = BadgeRow.Batter },
+        [Eff_HitMark] = new("target_piece", Color.White) { Sign = BadgeRow.Zone },
+        [Eff_HotZone] = help with { Sign = BadgeRow.Zone },
+        [Eff_FriendlyPitcher] = new("heart_piece", Palette.Coral) { Sign = BadgeRow.Pitcher },
+        [Eff_ChangeupKiller] = help with { Sign = BadgeRow.Pitcher },
+        [Eff_CurveBallKiller] = help with { Sign = BadgeRow.Pitcher },
+        [Eff_SliderKiller] = help with { Sign = BadgeRow.Pitcher },
+        [Eff_ForkBallKiller] = help with { Sign = BadgeRow.Pitcher },
+        [Eff_DoubleBallKiller] = help with { Sign = BadgeRow.Pitcher },
+        [Eff_PullingHit] = new("spark", Palette.Tangerine),
+        [Eff_PushingHit] = help,
+
+        // Skills that increase the points for certain hits
+        [Eff_Prophecy] = new("confetti_curl", Palette.Sun) { Sign = BadgeRow.Fence },
+        [Eff_PredictedHRPointUP] = new("petal", Palette.Sun) { Sign = BadgeRow.Fence },
+        [Eff_DirectCompetition] = new("spark", Palette.Coral),
+        [Eff_CriticalPointUP] = new("spark", Palette.Sun),
+        [Eff_ComboPointUP] = new("star_piece", Palette.Sun),
+        [Eff_CyclingPointUP] = new("petal", Palette.Mint),
+        [Eff_HitPointUP] = help,
+
+        // Skills that hinder the batter
+        [Eff_SbatterDe] = new("boo_piece", Color.White)
+        {
+            Sign = BadgeRow.Batter,
+            Sound = SoundType.Effect_OBJ_Sbatter_de_JeerTension,
+        },
+        [Eff_Ink] = new("ink_splat", Color.White) { Sound = SoundType.Effect_OBJ_Sbatter_de_Ink },
+        [Eff_Glue] = new("glue_drop", Palette.Sun) { IsAnnounced = true },
+        [Eff_Ice] = new("ice_piece", Palette.Sky) { IsAnnounced = true },
+        [Eff_Chaos] = new("gust_piece", Color.White) { Sign = BadgeRow.Batter },
+        [Eff_Stun] = new("star_piece", Palette.Sun) { Sign = BadgeRow.Batter },
+        [Eff_CurseHomerun] = new("tear_drop", Color.White) { Sign = BadgeRow.Batter },
+
+        // Skills that change the ball
+        [Eff_SteelBall] = trick,
+        [Eff_TennisIcon] = trick,
+        [Eff_TableTennisIcon] = trick,
+        [Eff_NinjaBall] = trick,
+        [Eff_PhantomBall] = trick,
+        [Eff_FireflyBall] = trick,
+        [Eff_LightningBall] = new("bolt_piece", Palette.Sun) { IsAnnounced = true },
+    };
+
+    public static SkillAppearance Of(SkillGraphicEffect effect)
+    {
+        if (looks.TryGetValue(effect, out var look))
+            return look;
+        Log.Error($"{effect} has no visual effect. Add a row for it to {nameof(SkillAppearances)}.");
+        return unknown;
+    }
+
+    /// <summary>Returns the icon of the first skill with this effect. Skills that share an effect are similar.</summary>
+    public static string? Badge(SkillGraphicEffect effect)
+    {
+        foreach (var skill in Tables.SkillBasicTable.Container.Values)
+        {
+            if (skill.SkillGraphicEffectEnumId == (int)effect)
+                return skill.SkillIcon + "_S";
+        }
+        return null;
+    }
+}

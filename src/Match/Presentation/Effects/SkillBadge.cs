@@ -1,0 +1,84 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// The badge of an active skill. It appears at the batter's cap, flies to what the skill affects, and stays there as long as the
+/// skill is active. A tail like that of a speech bubble points at the target.
+/// </summary>
+public sealed class SkillBadge : Visual
+{
+    const float Sway = 0.06f, SwaysPerSecond = 0.5f;
+    const float PopTime = 0.25f, FlightBegins = 0.9f, FlightTime = 0.45f;
+
+    const float FirstSize = 0.2f;
+
+    /// <summary>Size of the tail relative to the badge, and distance between their centres.</summary>
+    const float TailWidth = 0.34f, TailHeight = 0.22f, TailPlace = 0.56f;
+
+    double shownAt;
+
+    public string Badge { get; set; } = "";
+
+    /// <summary>The position where the badge appears.</summary>
+    public Vector3 Start { get; set; }
+
+    /// <summary>The place to which the badge flies. Several badges can stand there in a row.</summary>
+    public BadgeRow Row { get; set; }
+
+    protected override void OnShown() => shownAt = App.Time.Now;
+
+    protected override void DrawInto(View view, Camera camera)
+    {
+        if (App.Assets.FindSprite(Badge) is not { } sprite)
+            return;
+        var age = (float)(App.Time.Now - shownAt);
+        var way = Ease.CubicInOut(Math.Clamp((age - FlightBegins) / FlightTime, 0, 1));
+        var place = Vector3.Lerp(Start, Owner.Position, way);
+        var size = float.Lerp(FirstSize * Ease.BackOut(Math.Clamp(age / PopTime, 0, 1)), Row.Size, way)
+            * (1 + (Sway * MathF.Sin((float)(App.Time.Now % 1000) * SwaysPerSecond * MathF.Tau)));
+        var (right, up) = (camera.Owner.Right * size, camera.Owner.Up * size);
+        DrawTail(view, place, right, up, way);
+        view.Quads.Add(sprite, place, right, up, Color.White);
+    }
+
+    /// <summary>Draws the tail, which grows when the badge arrives.</summary>
+    void DrawTail(View view, Vector3 place, Vector3 right, Vector3 up, float grown)
+    {
+        var way = new Vector2(Vector3.Dot(Row.Target - place, right), Vector3.Dot(Row.Target - place, up));
+        if (way == Vector2.Zero || App.Assets.FindSprite("bubble_tail_cream") is not { } sprite)
+            return;
+        way = Vector2.Normalize(way);
+        var ahead = (right * way.X) + (up * way.Y);
+        var aside = ((right * -way.Y) + (up * way.X)) * TailWidth;
+        view.Quads.Add(sprite, place + (ahead * TailPlace * grown), aside, ahead * -TailHeight, Color.White);
+    }
+}
+
+/// <summary>A row of skill badges, for a right-handed batter.</summary>
+/// <param name="Size">The size of a badge in metres.</param>
+/// <param name="Next">The offset from one badge to the next.</param>
+/// <param name="Target">The position that the badges point at.</param>
+public readonly record struct BadgeRow(Vector3 Place, float Size, Vector3 Next, Vector3 Target)
+{
+    /// <summary>
+    /// Beside the batter's hands. Higher up, badges would hide the face, or the hats of some batters would hide the badges.
+    /// </summary>
+    public static readonly BadgeRow Batter = new(new(-0.58f, 0.84f, 0), 0.14f, new(0, -0.17f, 0), new(-1, 0.84f, 0));
+
+    public static readonly BadgeRow Pitcher = new(
+        new(1.75f, 1.15f, BallPark.MoundDistance), 0.8f, new(0.9f, 0, 0), new(0, 1.15f, BallPark.MoundDistance));
+
+    public static readonly BadgeRow Zone = new(
+        new(StrikeZoneArea.Standard.Width / 2 + 0.13f, 1.12f, 0), 0.14f, new(0, -0.17f, 0), StrikeZoneArea.Standard.Center);
+
+    public static readonly BadgeRow Fence = new(new(11, 7.5f, 113), 4.4f, new(4.8f, 0, 0), new(11, 0, 113));
+
+    /// <summary>Returns the position of a badge that comes after a number of others.</summary>
+    public Vector3 After(int others) => Place + (Next * others);
+
+    /// <summary>Returns the row for a batter. At the plate, it changes sides for left-handed batters.</summary>
+    public BadgeRow For(Hitter batter) =>
+        batter.RightHand || Place.Z > 0
+            ? this
+            : this with { Place = Place with { X = -Place.X }, Target = Target with { X = -Target.X } };
+}

@@ -1,0 +1,165 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// Large texts in the middle of the picture, such as the countdown, "play ball", predicted home runs, and the end of the match.
+/// </summary>
+public sealed class MatchBanners : Component
+{
+    const int CountFrom = 3;
+    const float CarryTime = 0.45f, LeaveTime = 0.2f;
+
+    /// <summary>
+    /// Distance from the text to the balloon above it, and distance by which both are moved down to make room for the scores.
+    /// </summary>
+    const float BalloonHeight = 148, BalloonRoom = 116;
+
+    const float FirstWait = 0.2f, CountStep = 0.42f, StayTime = 1.1f, AnnounceTime = 2.6f;
+
+    /// <summary>
+    /// Time from "play ball" to the start of the match, in seconds. The text is still visible when the pitcher winds up.
+    /// </summary>
+    const float PlayBallTime = 0.4f;
+
+    /// <summary>Time from the start of the countdown to "play ball", in seconds.</summary>
+    public const float CountInTime = FirstWait + CountFrom * CountStep;
+
+    /// <summary>
+    /// Position of a text that announces a predicted home run. It is between the
+    /// clock and the pitcher, and covers neither the batter's cap nor the scoreboard.
+    /// </summary>
+    const float OverPitcher = 154, BesideBatter = 30, UnderWord = 48;
+
+    static readonly TextStyle announced = Style.Title with { Size = 36 };
+
+    /// <summary>
+    /// The hints for a hit to the left, to the centre and to the right. They apply to both left-handed and right-handed batters.
+    /// </summary>
+    static readonly SysMessageType[] ways =
+        [SysMessageType.Ingame_SwingEarlier, SysMessageType.None, SysMessageType.Ingame_SwingLater];
+
+    Coroutine? counting;
+    SceneObject? guarded;
+
+    public required Label Word { get; init; }
+
+    /// <summary>The hint below the announcement of a predicted home run, which says how to hit in that direction.</summary>
+    public required Label Way { get; init; }
+    public required UINumber Number { get; init; }
+    public required Image Sign { get; init; }
+
+    /// <summary>The balloon above the text, which carries it into the picture.</summary>
+    public required Image Balloon { get; init; }
+
+    public void Clear()
+    {
+        counting?.Stop();
+        LetGo();
+        Word.Hide();
+        Number.Hide();
+        Sign.Hide();
+    }
+
+    /// <param name="word">The text. It can contain a placeholder for the points of a predicted home run.</param>
+    public void Call(SysMessageType word, float stayTime = StayTime)
+    {
+        LetGo();
+        Way.Parent!.Hide();
+        Word.Style = Style.Cheer;
+        Word.Show(word, Tables.GameModifier.GetInt(GMType.PointPredictedHomerun));
+        Word.Appear(0.25f);
+        Word.Shrink(LeaveTime, stayTime);
+    }
+
+    /// <summary>Announces where the next home run should go. The text stays while the pitcher prepares.</summary>
+    public void Announce(PredictedHomerunArea area)
+    {
+        var side = Match.MyInfo.IsRightSideFree ? 1 : -1;
+        var isForPoints = Match.Rules.Counting != BallScoring.Mission;
+        var toLeft = isForPoints ? SysMessageType.Ingame_CallLeft : SysMessageType.Ingame_HitToLeft;
+        Call(toLeft + (int)area, AnnounceTime);
+        Word.Style = announced;
+        Word.LocalPosition = new(side * BesideBatter, OverPitcher, 0);
+        Way.Parent!.SetActive(area != PredictedHomerunArea.Center);
+        Way.Show(ways[(int)area]);
+        Way.Parent!.LocalPosition = new(0, -UnderWord, 0);
+    }
+
+    /// <summary>Hides the announcement, because the ball was hit or has passed.</summary>
+    public void EndAnnouncement()
+    {
+        if (Word.Style == announced)
+            Word.Hide();
+    }
+
+    public void CountIn(IInGameStage stage, Action end)
+    {
+        Clear();
+        counting = StartCoroutine(Count(stage, end));
+    }
+
+    /// <summary>
+    /// Shows the icon of a skill that protects a player's points. The icon
+    /// follows the player's picture, which moves if the ranking changes.
+    /// </summary>
+    public void Shield(SceneObject face, string sprite)
+    {
+        guarded = face;
+        Sign.SpriteName = sprite;
+        Sign.Position = face.Position;
+        Sign.ShowFor(StayTime);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (Sign.ActiveSelf && guarded is not null)
+            Sign.Position = guarded.Position;
+    }
+
+    IEnumerator<Wait> Count(IInGameStage stage, Action end)
+    {
+        yield return Wait.Seconds(FirstWait);
+        for (var left = CountFrom; left > 0; left--)
+        {
+            Number.SetView(left);
+            Number.Show();
+            Number.Pop(2.6f, 0.3f);
+            stage.PlayFXSound(SoundType.Voice_InGameCount_3 + (CountFrom - left));
+            yield return Wait.Seconds(CountStep);
+        }
+        Number.Hide();
+        CarryIn(SysMessageType.Ingame_PlayBall);
+        stage.PlayFXSound(SoundType.Voice_PlayBall);
+        yield return Wait.Seconds(PlayBallTime);
+        end();
+    }
+
+    /// <summary>Shows a text that a balloon carries in and out again.</summary>
+    void CarryIn(SysMessageType word)
+    {
+        Call(word);
+        Balloon.Show();
+        Balloon.Alpha = 1;
+        var above = new Vector3(0, BalloonHeight, 0);
+        Balloon.Animate(CarryTime, share => Place(new Vector3(-620, 150, 0) * (1 - share))).With(Ease.BackOut);
+        Balloon.Animate(LeaveTime, share =>
+        {
+            Place(new Vector3(60, 130, 0) * (share * share));
+            Balloon.Alpha = 1 - share;
+        }).AfterDelay(StayTime).OnDone(LetGo);
+
+        void Place(Vector3 place)
+        {
+            place.Y -= BalloonRoom;
+            Word.LocalPosition = place;
+            Balloon.LocalPosition = place + above;
+        }
+    }
+
+    void LetGo()
+    {
+        App.Tweens.StopAllOf(Balloon);
+        Balloon.Hide();
+        Word.LocalPosition = Vector3.Zero;
+    }
+}

@@ -1,0 +1,77 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>A decoy that comes out of a phantom ball. A trail of mist shows where it comes from.</summary>
+public sealed class PhantomDecoy() : Image("Phantom", "phantom_point")
+{
+    const float FlightTime = 0.65f;
+
+    /// <summary>Distance by which the decoy drifts to both sides.</summary>
+    const float Sway = 7;
+
+    /// <summary>The share of its time in which the decoy flies to its place, and the curvature of its path.</summary>
+    const float FlightShare = 0.8f, Bend = 0.22f;
+
+    /// <summary>The initial scale, and the share of the time at the end in which the decoy fades out.</summary>
+    const float FirstSize = 0.6f, FadeShare = 0.15f;
+
+    /// <summary>Half the width of the mist at the decoy, and its opacity there.</summary>
+    const float MistWidth = 9, MistStrength = 0.6f;
+
+    const int MistParts = 14;
+
+    static readonly Color tone = Color.Hex("E9E2FF"); // the phantom ball has the same colour
+
+    Vector3 place, way;
+    float flown;
+
+    /// <summary>Makes the decoy fly to its place in a curve, sway, and fade out.</summary>
+    /// <param name="ball">Returns the current position of the phantom ball on the screen.</param>
+    public void Haunt(Func<Vector3> ball, Vector3 goal, float size)
+    {
+        Color = tone;
+        place = goal;
+        Show();
+        this.Animate(FlightTime, share =>
+        {
+            flown = Ease.QuadOut(MathF.Min(1, share / FlightShare));
+            way = place - ball();
+            LocalPosition = OnWay(flown) + new Vector3(Sway * size * MathF.Sin(share * MathF.Tau), 0, 0);
+            LocalScale = new Vector3(size * float.Lerp(FirstSize, 1, Ease.BackOut(MathF.Min(1, share * 6))));
+            Alpha = MathF.Min(1, (1 - share) / FadeShare);
+        }).OnDone(this.Hide);
+    }
+
+    protected override void Paint(in WidgetCanvas brush)
+    {
+        PaintMist(brush);
+        base.Paint(brush);
+    }
+
+    Vector3 OnWay(float share) =>
+        place - (way * (1 - share)) + (new Vector3(-way.Y, way.X, 0) * (Bend * MathF.Sin(share * MathF.PI)));
+
+    /// <summary>Draws the mist, which widens from the ball to the decoy.</summary>
+    void PaintMist(in WidgetCanvas brush)
+    {
+        brush.Use(null);
+        var (low, high) = Edges(0);
+        for (var part = 1; part <= MistParts; part++)
+        {
+            var share = part / (float)MistParts;
+            var (nextLow, nextHigh) = Edges(share);
+            var color = tone.Fade(MistStrength * share);
+            brush.Triangle(low, nextLow, nextHigh, color);
+            brush.Triangle(low, nextHigh, high, color);
+            (low, high) = (nextLow, nextHigh);
+        }
+    }
+
+    (Vector2 Low, Vector2 High) Edges(float share)
+    {
+        var middle = (OnWay(flown * share) - LocalPosition).AsVector2();
+        var ahead = (OnWay(flown * (share + 0.01f)) - OnWay(flown * share)).AsVector2();
+        var side = ahead == default ? default : Vector2.Normalize(new(-ahead.Y, ahead.X)) * (MistWidth * share);
+        return ((middle - side) / LocalScale.X, (middle + side) / LocalScale.X);
+    }
+}

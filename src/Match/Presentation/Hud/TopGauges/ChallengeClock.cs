@@ -1,0 +1,96 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// The countdown of the challenge. At first, it is shown large in the middle of
+/// the screen, so that players notice the time limit. Then it moves to its place.
+/// </summary>
+public sealed class ChallengeClock : InGameMember
+{
+    /// <summary>Scale of the clock while it is in the middle of the screen.</summary>
+    public const float Large = 3;
+
+    /// <summary>Font size of the clock in its place.</summary>
+    public const float Letters = 39;
+
+    const float GrowTime = 0.3f, ReadTime = 1.8f, FlyTime = 0.3f;
+
+    /// <summary>Position of the large clock, below the pitcher and relative to the upper edge of the screen.</summary>
+    static readonly Vector3 middle = new(0, -556, 0);
+
+    static readonly TextStyle calm = Style.Heavy(Letters, Palette.Ink);
+    static readonly TextStyle warning = Style.Lined(Letters);
+    static readonly TextStyle announced = Style.Lined(Letters * Large) with { LowerColor = Palette.Sun, Drop = 0.12f };
+
+    Vector3 home;
+    float width;
+    int shown;
+
+    /// <summary>Whether the clock is shown large. It is already running at that time.</summary>
+    bool isAnnounced;
+
+    public required Image Disc { get; init; }
+    public required Label Seconds { get; init; }
+
+    /// <summary>The caption of the large clock.</summary>
+    public required Label Words { get; init; }
+
+    public void Show(int seconds, bool isWarning)
+    {
+        if (seconds == shown)
+            return;
+        shown = seconds;
+        Seconds.Show(seconds, "0");
+        if (isAnnounced)
+            return;
+        Seconds.Style = isWarning ? warning : calm;
+        Disc.SpriteName = isWarning ? "round_coral" : "round_cream";
+        if (!isWarning || seconds == 0)
+            return;
+        Beat();
+        Stage.PlayFXSound(SoundType.Effect_InGame_GameOverCount);
+    }
+
+    public void Beat() => Disc.Pop(1.18f, 0.25f);
+
+    /// <param name="arrived">Called when the clock is in its place and the run can begin.</param>
+    public void Announce(Action arrived)
+    {
+        isAnnounced = true;
+        Words.Show();
+        Disc.SpriteName = ""; // large texts have no background
+        Print(announced, Large);
+        Owner.LocalPosition = middle;
+        Owner.Animate(GrowTime, share => Owner.LocalScale = new Vector3(Large * share)).With(Ease.BackOut);
+        After(GrowTime + ReadTime, () =>
+        {
+            isAnnounced = false;
+            Words.Hide();
+            Disc.SpriteName = "round_cream";
+            Print(calm, 1);
+            Owner.Animate(FlyTime, share =>
+            {
+                Owner.LocalPosition = Vector3.Lerp(middle, home, share);
+                Owner.LocalScale = new Vector3(float.Lerp(Large, 1, share));
+            }).With(Ease.QuadIn).OnDone(arrived);
+        });
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        home = Owner.LocalPosition;
+        width = Seconds.Width;
+        Words.Hide();
+    }
+
+    /// <summary>
+    /// Sets a font size that matches the scale of the clock. Small letters would look blurred when they are scaled up.
+    /// </summary>
+    void Print(TextStyle style, float size)
+    {
+        Seconds.Style = style;
+        Seconds.Width = width * size;
+        Seconds.LocalScale = new Vector3(1 / size);
+    }
+}

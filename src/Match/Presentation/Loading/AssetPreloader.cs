@@ -1,0 +1,25 @@
+using Engine;
+
+/// <summary>Loads the assets of a match on another thread, so that the loading screen keeps moving.</summary>
+static class AssetPreloader
+{
+    /// <summary>Maximum number of frames to wait. Assets that aren't loaded by then are loaded when they are needed.</summary>
+    const int MostFrames = 90;
+
+    public static IEnumerator<Wait> Run(AssetStore assets, string park, IReadOnlyCollection<string> models)
+    {
+        var mixer = App.Current.Sound;
+        var reading = App.Current.RunInBackground(() =>
+        {
+            ParkDescription.Load(assets, park); // only the first call is slow
+            foreach (var path in models)
+            {
+                if (assets.FindModel(path) is { ClipsFrom.Length: > 0 } figure)
+                    assets.FindModel(figure.ClipsFrom);
+            }
+            InGameSoundPool.Preload(assets, mixer);
+        });
+        for (var frame = 0; frame < MostFrames && !reading.IsCompleted; frame++)
+            yield return Wait.Frame;
+    }
+}

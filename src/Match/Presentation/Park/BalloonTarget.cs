@@ -1,0 +1,65 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// Draws a target that hangs from a balloon. The target's size and movement are only visual, and don't change its hitbox.
+/// </summary>
+public sealed class BalloonTarget : Visual
+{
+    /// <summary>Width of the outline.</summary>
+    public const float Line = 2.5f;
+
+    /// <summary>
+    /// Size of the glow behind the target and its distance, relative to the target's size, and the opacity of the glow.
+    /// </summary>
+    const float LightSize = 2.9f, Behind = 0.9f, Softness = 0.8f;
+
+    /// <summary>Size of the shadow relative to the target, and height in metres above which a target has no shadow.</summary>
+    const float ShadowSize = 3.2f, Unshaded = 12;
+
+    const float BalloonSize = 0.98f;
+
+    public required Model Model { get; init; }
+    public required Model Balloon { get; init; }
+
+    /// <summary>The normal size of the target.</summary>
+    public required float Whole { get; init; }
+
+    /// <summary>The position of the balloon, whose string starts inside the target. All balloons have the same size.</summary>
+    Matrix4x4 Above => Matrix4x4.CreateScale(BalloonSize / Whole) * Matrix4x4.CreateTranslation(0, 0.4f, 0);
+
+    /// <summary>Whether this is the most valuable kind of target.</summary>
+    public bool IsMostValuable { get; init; }
+
+    /// <summary>The current size, relative to <see cref="Whole"/>. It can be greater than 1 for distant targets.</summary>
+    public float Size { get; set; } = 1;
+
+    /// <summary>The rotation around the vertical axis, in radians.</summary>
+    public float Turn { get; set; }
+
+    /// <summary>How far the target has moved up, relative to its size.</summary>
+    public float Rise { get; set; }
+
+    protected override void DrawInto(View view, Camera camera)
+    {
+        if (Size <= 0)
+            return;
+        var place = Matrix4x4.CreateTranslation(0, Rise, 0) * Matrix4x4.CreateScale(Whole * Size)
+            * Matrix4x4.CreateRotationY(Turn) * Owner.WorldMatrix;
+        AddLight(view, camera);
+        // Low targets have a shadow, which shows how far away they are.
+        var size = Whole * Size * Owner.LocalScale.X * ShadowSize;
+        var ground = Owner.Position with { Y = Billboards.ShadowHeight };
+        Billboards.DrawShadow(view, ground, size, 1 - (Owner.Position.Y / Unshaded));
+        FieldModelRenderer.Draw(view, Balloon, Above * place, Line);
+        FieldModelRenderer.Draw(view, Model, place, Line);
+    }
+
+    /// <summary>Draws a glow behind the target, so that it stands out in front of colourful walls and spectators.</summary>
+    void AddLight(View view, Camera camera)
+    {
+        var size = Whole * Size * Owner.LocalScale.X;
+        var place = Owner.Position + (Vector3.Normalize(Owner.Position - camera.Owner.Position) * (size * Behind));
+        Billboards.Draw(view, camera, "glow", place, size * LightSize, Palette.Cream.Fade(Softness));
+    }
+}

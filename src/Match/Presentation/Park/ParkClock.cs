@@ -1,0 +1,26 @@
+using Engine;
+
+/// <summary>
+/// The clock for everything in the ballpark that moves on its own. It
+/// slows down during a pitch, so that nothing distracts from the ball.
+/// </summary>
+public sealed class ParkClock : Component
+{
+    const float CalmPace = 0.2f, CalmTime = 0.4f;
+
+    /// <summary>The ballpark's own time, in seconds.</summary>
+    public double Now { get; private set; }
+
+    /// <summary>Whether the clock should slow down, so that nothing distracts the player.</summary>
+    public bool IsCalm { get; set; }
+
+    /// <summary>The current speed of the clock, from <see cref="CalmPace"/> to 1.</summary>
+    public float Pace { get; private set; } = 1;
+
+    protected override void OnFrame()
+    {
+        var step = App.Time.Delta / CalmTime;
+        Pace = Math.Clamp(Pace + (IsCalm ? -step : step), CalmPace, 1);
+        Now += App.Time.Delta * Pace;
+    }
+}

@@ -1,0 +1,66 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>Moves an object along a closed path, such as a train, a boat, a sheep, or a puff of smoke.</summary>
+sealed class PathFollower : Component
+{
+    readonly Vector3[] path = [];
+
+    public required ParkClock Clock { get; init; }
+
+    public required ParkPathFollower Course
+    {
+        get;
+        init
+        {
+            field = value;
+            path = [.. value.Path.Select(ParkDescription.ToVector)];
+        }
+    }
+
+    protected override void OnFrame()
+    {
+        if (Course.Rise is { } rise)
+        {
+            Puff(ParkDescription.ToVector(rise));
+            return;
+        }
+        var round = Course.Start + Clock.Now / Course.Seconds;
+        var place = At(round);
+        if (Course.Turns)
+        {
+            var way = At(round + 0.002) - place;
+            Owner.LocalRotation = Quaternion.CreateFromYawPitchRoll(
+                MathF.Atan2(-way.Z, way.X), 0, MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length()));
+        }
+        if (Course.Hop > 0)
+            place.Y += Course.Hop * MathF.Abs(MathF.Sin((float)((Clock.Now / Course.HopSeconds + Course.Phase) % 2) * MathF.PI));
+        Owner.LocalPosition = place;
+    }
+
+    /// <summary>Moves a puff of smoke. It starts where its source was at that time, grows and disappears.</summary>
+    void Puff(Vector3 rise)
+    {
+        var age = (float)((Clock.Now / Course.Life + Course.Phase) % 1);
+        Owner.LocalPosition = At(Course.Start + (Clock.Now - age * Course.Life) / Course.Seconds) + rise * age;
+        var size = Course.Swells ? 0.35f + 0.9f * age : 1;
+        Owner.LocalScale = new Vector3(size * MathF.Min(1, MathF.Min(age * 8, (1 - age) * 4)));
+    }
+
+    /// <summary>
+    /// Returns a point on a smooth curve through the nodes of the path. The time between two nodes is always the same.
+    /// </summary>
+    Vector3 At(double round)
+    {
+        if (path.Length == 1)
+            return path[0];
+        var at = (round - Math.Floor(round)) * path.Length;
+        var node = Math.Min((int)at, path.Length - 1);
+        var share = (float)(at - node);
+        var (before, from, to, after) = (Node(node - 1), path[node], Node(node + 1), Node(node + 2));
+        return 0.5f * (2 * from + (to - before) * share + (2 * before - 5 * from + 4 * to - after) * (share * share)
+            + (3 * from - before - 3 * to + after) * (share * share * share));
+    }
+
+    Vector3 Node(int index) => path[(index + path.Length) % path.Length];
+}

@@ -1,0 +1,109 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// A target that was hit. It loses its balloon and hops out of the ball's way, to the points that it was worth. Many targets are
+/// hidden before they are hit, so this shows what the ball has hit.
+/// </summary>
+public sealed class TargetHitAnimation : Visual
+{
+    const float LifeTime = 0.8f, HopTime = 0.2f;
+
+    /// <summary>Scale of the target after its hop.</summary>
+    const float Smaller = 0.64f;
+
+    /// <summary>
+    /// Angles by which the target leans while it hops, and by which it is tilted towards the camera, in radians.
+    /// </summary>
+    const float Lean = 1.2f, Bow = 0.3f;
+
+    /// <summary>
+    /// Height of the points as a share of the picture's height, and time in which they appear and disappear in seconds.
+    /// </summary>
+    const float FigureHeight = 0.056f, PopTime = 0.16f;
+
+    /// <summary>
+    /// Distances from the ball's path to the target and to its points, and between two lines, in heights of a digit.
+    /// </summary>
+    const float ToyAside = 1.2f, FigureAside = 3.5f, LineHeight = 1.7f;
+
+    /// <summary>Minimum distance from the centre of the points to the sides of the picture, as a share of its width.</summary>
+    const float Edge = 0.08f;
+
+    /// <summary>Distance between two targets, in metres, below which their points would overlap.</summary>
+    const float Beside = 10;
+
+    double struckAt;
+
+    /// <summary>
+    /// The position of the points. If several targets were hit in the same
+    /// place, <see cref="line"/> is the number of lines below these points.
+    /// </summary>
+    Vector3 pointsAt;
+    int line;
+
+    public required Model Model { get; init; }
+
+    /// <summary>The size at a distance of one metre from the camera.</summary>
+    public required float Size { get; init; }
+
+    /// <summary>The sprites of the points, or an empty array if a foul has hit the target.</summary>
+    public required string[] Figures { get; init; }
+
+    public static void FlyFrom(BalloonTarget toy, int points)
+    {
+        var toys = toy.Owner.Parent!;
+        var last = toys.Children.Select(static thing => thing.Get<TargetHitAnimation>()).OfType<TargetHitAnimation>().LastOrDefault();
+        var place = toys.AddChild(new SceneObject("Struck") { LocalPosition = toy.Owner.LocalPosition });
+        var isAbove = last is not null && Vector3.Distance(last.Owner.Position, place.Position) < Beside;
+        place.Attach(new TargetHitAnimation
+        {
+            Model = toy.Model,
+            Size = toy.Whole * toy.Owner.LocalScale.X * TargetVisibility.SizePerMetre,
+            Figures = points > 0 ? FieldNumbers.FiguresOf(points) : [],
+            pointsAt = isAbove ? last!.pointsAt : place.Position,
+            line = isAbove ? last!.line + 1 : 0,
+        });
+        place.Destroy(LifeTime);
+    }
+
+    protected override void OnShown() => struckAt = App.Time.Now;
+
+    protected override void DrawInto(View view, Camera camera)
+    {
+        var (eye, age) = (camera.Owner, (float)(App.Time.Now - struckAt));
+        var height = FigureHeight * camera.MiddleHeightAt(Vector3.Dot(pointsAt - eye.Position, eye.Forward));
+        var shown = Math.Clamp(MathF.Min(age, LifeTime - age) / PopTime, 0, 1);
+        if (height <= 0 || shown <= 0)
+            return;
+        var outwards = MathF.CopySign(1, pointsAt.X);
+        var beside = eye.Right * (outwards * height);
+        var row = Vector3.Lerp(pointsAt, eye.Position, Size) + (eye.Up * (height * LineHeight * line));
+        row += eye.Right * IntoPicture(camera, row + (beside * FigureAside));
+        DrawToy(view, eye, row + (beside * ToyAside), age, outwards);
+        FieldNumbers.Draw(view, Figures, row + (beside * FigureAside), eye.Right, eye.Up * (height * Ease.BackOut(shown)));
+    }
+
+    /// <summary>
+    /// Returns the distance in metres by which points must be moved sideways to
+    /// be completely visible, because the camera has moved on with the ball.
+    /// </summary>
+    static float IntoPicture(Camera camera, Vector3 place)
+    {
+        var seen = camera.ToScreen(place);
+        return (Math.Clamp(seen.X, Edge, 1 - Edge) - seen.X) * camera.WidthAt(seen.Z);
+    }
+
+    void DrawToy(View view, SceneObject eye, Vector3 goal, float age, float outwards)
+    {
+        var hop = Ease.CubicOut(MathF.Min(1, age / HopTime));
+        var place = Vector3.Lerp(Owner.Position, goal, hop);
+        var left = MathF.Min(1, (LifeTime - age) / PopTime);
+        var size = Size * Vector3.Distance(place, eye.Position) * float.Lerp(1, Smaller, hop) * left;
+        var towardsEye = Matrix4x4.CreateFromQuaternion(Angles.LookAlong(eye.Position - place, Vector3.UnitY));
+        var turn = Matrix4x4.CreateFromYawPitchRoll(TargetVisibility.Aside, 0, 0)
+            * Matrix4x4.CreateFromYawPitchRoll(0, Bow, outwards * Lean * (1 - hop));
+        FieldModelRenderer.Draw(
+            view, Model, Matrix4x4.CreateScale(size) * turn * towardsEye * Matrix4x4.CreateTranslation(place), BalloonTarget.Line);
+    }
+}

@@ -1,0 +1,36 @@
+using Engine;
+
+/// <summary>Adds shadows, trails and other effects to the balls.</summary>
+static class BallEffects
+{
+    const string Tail = "Texture/Effect/Trail_Ball";
+    const string CutSceneTail = "Texture/Effect/Trail_Flame";
+    const float PitchTailSeconds = 0.12f;
+    const float CutSceneTailSeconds = 0.3f;
+
+    public static void Dress(HittingBall ball, InGameCamera view)
+    {
+        var glow = ball.BallObj.Attach(new BallGlow());
+        var mark = ball.Shadow.Get<GroundMark>();
+        var sight = ball.Owner.Attach(new BallVisibility { Ball = ball.BallObj, Mark = mark, Tail = ball.Trail, Glow = glow });
+        ball.Owner.Attach(new BattedBallVisibility { Ball = ball, Sight = sight, Glow = glow, View = view });
+        ball.Owner.Attach(new BallOnBat { Ball = ball });
+    }
+
+    public static void Dress(PitchingBallControl ball)
+    {
+        var tail = ball.TailObject.Attach(new Trail { Picture = Tail, Seconds = PitchTailSeconds });
+        var sight = ball.Owner.Attach(
+            new BallVisibility { Ball = ball.Material.Owner, Mark = ball.BallShadow.Attach(new GroundMark()), Tail = tail });
+        ball.Owner.Attach(new PitchedBallVisibility { Pitch = ball, Sight = sight });
+        ball.Owner.Attach(new ReleaseFlash { Pitch = ball });
+        ball.Owner.Attach(new BallCloud { Pitch = ball, Sight = sight });
+    }
+
+    /// <summary>Adds the effects for the ball in cutscenes, which has no shadow.</summary>
+    public static void Dress(BallMaterial ball)
+    {
+        var tail = ball.Owner.Attach(new Trail { Picture = CutSceneTail, Seconds = CutSceneTailSeconds });
+        ball.Owner.Attach(new BallVisibility { Ball = ball.Owner, Tail = tail });
+    }
+}

@@ -1,0 +1,40 @@
+using System.Numerics;
+using Engine;
+using Swingvale;
+
+/// <summary>Builds the targets that only the challenge has.</summary>
+static class ChallengeTargetLayout
+{
+    const float Reach = 3;
+
+    /// <summary>Width of the outline. It separates the targets from moving objects behind them.</summary>
+    const float Line = 3;
+
+    /// <summary>Size of the balloon, and height at which its string starts relative to the target's size.</summary>
+    const float BalloonSize = 1.5f, Hold = 0.4f;
+
+    public static SceneObject Build(ChallengeObjectType type, string model, float size, ParkDescription park)
+    {
+        var thing = new SceneObject(type.ToString()) { LocalPosition = park.Place(type.ToString()) };
+        thing.LookAt(Vector3.Zero);
+        var main = thing.AddChild(new SceneObject("Main"));
+        AddModel(main, "Model/Field/" + model, size);
+        AddModel(main, "Model/Mission/Balloon_Bat", BalloonSize).LocalPosition = new Vector3(0, size * Hold, 0);
+        thing.Attach(new ChallengeTarget
+        {
+            Trigger = thing.Attach(new Trigger { Extent = new Vector3(Reach) }),
+            Type = type,
+            Main = main,
+            Sound = type == ChallengeObjectType.Clock ? SoundType.Effect_OBJ_symbol_BellTower : SoundType.Effect_InGame_BoxObj,
+        });
+        return thing;
+    }
+
+    static SceneObject AddModel(SceneObject place, string model, float size)
+    {
+        var figure = place.AddChild(new SceneObject(model) { LocalScale = new Vector3(size) });
+        foreach (var mesh in CharacterModels.Find(model).Meshes)
+            figure.Attach(new MeshVisual { Mesh = mesh, Shading = Shading.Baked, Outline = mesh.IsDecal ? 0 : Line });
+        return figure;
+    }
+}

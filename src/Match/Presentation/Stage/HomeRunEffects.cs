@@ -1,0 +1,78 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// The effects for a home run: confetti from the spectators under the
+/// ball's path, a burst where the ball lands, and fireworks if it is dark.
+/// </summary>
+sealed class HomeRunEffects(InGameEffects effects, BallPark park, InGameCamera watching)
+{
+    const string Confetti = "Eff_Homerun", Landing = "Eff_Landing";
+
+    /// <summary>Height at which the confetti appears, in metres.</summary>
+    const float ThrowHeight = 8;
+
+    const float FireworkPause = 0.36f;
+
+    /// <summary>Size of a firework relative to the burst.</summary>
+    const float FireworkSize = 0.64f;
+
+    /// <summary>Scale of the burst when the camera is back at the plate, where distant objects look small.</summary>
+    const float SizeFromPlate = 0.4f;
+
+    /// <summary>
+    /// Maximum height of all effects above the centre of the picture, as a share of its height. From the plate, the picture ends
+    /// just above the wall, and the upper part contains texts and panels.
+    /// </summary>
+    const float MostAbove = 0.32f;
+
+    /// <summary>
+    /// How much closer effects are to the camera if they would otherwise be behind the scoreboard, as a share of their distance.
+    /// </summary>
+    const float Nearer = 0.14f;
+
+    /// <summary>
+    /// Positions of the fireworks relative to the landing, as shares of the picture's
+    /// width and height. They are beside the burst, its stars and the text for a home run.
+    /// </summary>
+    static readonly Vector2[] fireworks = [new(-0.34f, 0.12f), new(0.34f, 0.15f), new(-0.3f, 0.05f)];
+
+    /// <summary>The names of all effects, which are created before the match.</summary>
+    public static readonly string[] Effects = [Confetti, Landing, "Eff_Firework1", "Eff_Firework2", "Eff_Firework3"];
+
+    /// <summary>Runs the effects for a home run. It starts when the ball crosses the wall.</summary>
+    public IEnumerator<Wait> Play(HittingBall ball)
+    {
+        var flight = ball.Data;
+        var view = new HomeRunCamera(flight, park);
+        var people = view.People with { Y = ThrowHeight };
+        effects.Show(Confetti, people, turn: MathF.Atan2(people.X, people.Z) * Angles.ToDegrees);
+        while (ball.IsFlying && flight.IsBatted && ball.IsBeforeBound)
+            yield return Wait.Frame;
+        var camera = watching.Camera;
+        var hasStruck = !flight.IsBatted; // the ball has hit an object, such as the scoreboard
+        var middle = hasStruck ? Vector3.Lerp(ball.CurrentPosition, camera.Owner.Position, Nearer)
+            : watching.IsWithHomeRun ? view.Landing
+            : Vector3.Lerp(view.LandingFrom(camera.Owner.Position), camera.Owner.Position, Nearer);
+        var height = hasStruck
+            ? InGameCamera.StruckHeight * (1 - Nearer) // the camera is still zooming in on the object
+            : camera.MiddleHeightAt(Vector3.Distance(camera.Owner.Position, middle));
+        var isAtPlate = camera.Owner.Position.Z < 0;
+        var room = (MostAbove * height) - Vector3.Dot(middle - camera.Owner.Position, camera.Owner.Up);
+        effects.Show(Landing, middle, size: isAtPlate ? height * SizeFromPlate : height);
+        if (isAtPlate || !FireworkBloom.ShowsBefore(camera)) // at the plate, the player watches the next pitch
+            yield break;
+        for (var i = 0; i < fireworks.Length; i++)
+        {
+            yield return Wait.Seconds(FireworkPause);
+            effects.Show(Effects[^(i + 1)], InPicture(fireworks[i]), size: height * FireworkSize);
+        }
+
+        Vector3 InPicture(Vector2 aside)
+        {
+            aside *= new Vector2(height * MathF.Max(camera.Aspect, camera.MinAspect), height);
+            var place = middle + (camera.Owner.Right * aside.X) + (camera.Owner.Up * MathF.Min(aside.Y, room));
+            return aside.Y <= room ? place : Vector3.Lerp(place, camera.Owner.Position, Nearer);
+        }
+    }
+}

@@ -1,0 +1,56 @@
+using G.Network;
+using SwingvaleBattle;
+using SwingvaleBattleRoyale;
+using SwingvaleChallenge;
+using SwingvaleTournament;
+
+/// <summary>
+/// The clients for all match servers. They are created once, updated in every frame, and connected again for each match.
+/// </summary>
+public sealed class MatchClients : BaseSingleton<MatchClients>, IMatchClients
+{
+    public BattleClient BattleClient { get; } = new();
+
+    public BattleRoyaleClient BattleRoyaleClient { get; } = new();
+
+    public TournamentClient TournamentClient { get; } = new();
+
+    public ChallengeClient ChallengeClient { get; } = new();
+
+    public IReadOnlyList<TcpClient> Clients =>
+        field ??= [BattleClient, TournamentClient, BattleRoyaleClient, ChallengeClient];
+
+    public bool AreOpen => Clients.Any(static client => client.State != TcpState.Disconnected);
+
+    public bool IsInCup => TournamentClient is { State: TcpState.Connected, TournamentResult: false };
+
+    public bool CupGoesOn => TournamentClient.HasNextMatch;
+
+    public void Process()
+    {
+        for (var i = 0; i < Clients.Count; i++)
+            Clients[i].Process();
+    }
+
+    public void AllDisconnect()
+    {
+        BattleClient.SendGameOutQ();
+        BattleRoyaleClient.SendGameOutQ();
+        foreach (var client in Clients)
+            client.Disconnect();
+    }
+
+    /// <summary>
+    /// Disconnects at the end of a match. The connection of a cup stays open if the player has another match in it.
+    /// </summary>
+    public void EndMatch()
+    {
+        foreach (var client in Clients)
+        {
+            if (client != TournamentClient || !TournamentClient.HasNextMatch)
+                client.Disconnect();
+        }
+    }
+
+    protected override void Initialize() => Global.Instance.Lines = this;
+}

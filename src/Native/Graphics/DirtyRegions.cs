@@ -1,0 +1,228 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Engine;
+
+namespace Native;
+
+/// <summary>
+/// Finds the areas in which the screens have changed since the last frame. Usually, most of a screen stays the same, and software
+/// rendering only has to draw the rest. This doubles the frame rate in the lobby. To find changes, the picture is divided into
+/// tiles, and each tile has a hash of all quads on it.
+/// </summary>
+/// <param name="versionOf">Returns a number that changes whenever the pixels of a run's picture change.</param>
+sealed class DirtyRegions(Func<QuadRun, int> versionOf)
+{
+    /// <summary>Size of a tile in pixels. Drivers for software rendering use tiles of the same size.</summary>
+    const int Tile = 64;
+
+    /// <summary>
+    /// Maximum number of changed areas. Each area is drawn separately, so many small ones would take longer than a few large
+    /// ones.
+    /// </summary>
+    const int MostBoxes = 6;
+
+    readonly List<PixelBox> boxes = [];
+    readonly List<PixelBox> covered = [];
+    PixelBox[] places = new PixelBox[1024];
+    ulong[] marks = new ulong[1024];
+    ulong[] tiles = [];
+    ulong[] before = [];
+    PixelBox[] filled = [];
+    int count;
+    Vector2 size;
+    bool isKnown;
+
+    /// <summary>Returns the area of a quad in the last frame that was examined.</summary>
+    public PixelBox PlaceOf(int quad) => places[quad];
+
+    /// <summary>The number of quads at the start of the list that haven't changed since the last frame.</summary>
+    public int Unchanged { get; private set; }
+
+    /// <summary>Returns areas that contain all quads. They don't overlap.</summary>
+    public List<PixelBox> FindCovered()
+    {
+        covered.Clear();
+        Array.Clear(filled);
+        var columns = ((int)size.X + Tile - 1) / Tile;
+        foreach (var place in places.AsSpan(0, count))
+            Fill(place, columns);
+        for (var i = 0; i < filled.Length; i++)
+        {
+            if (filled[i].IsEmpty)
+                continue;
+            if (i % columns > 0 && !filled[i - 1].IsEmpty && Waste(covered[^1], filled[i]) < Tile * Tile / 4)
+                covered[^1] = covered[^1].Join(filled[i]);
+            else
+                covered.Add(filled[i]);
+        }
+        return covered;
+    }
+
+    /// <summary>Called when something else has been drawn into the picture. All of it counts as changed the next time.</summary>
+    public void Invalidate() => isKnown = false;
+
+    public List<PixelBox> Find(QuadBatch quads, Vector2 size)
+    {
+        var (columns, rows) = (((int)size.X + Tile - 1) / Tile, ((int)size.Y + Tile - 1) / Tile);
+        if (size != this.size)
+        {
+            (this.size, isKnown) = (size, false);
+            (tiles, before, filled) = (new ulong[columns * rows], new ulong[columns * rows], new PixelBox[columns * rows]);
+        }
+        (tiles, before) = (before, tiles);
+        Array.Clear(tiles);
+        count = quads.QuadCount;
+        if (places.Length < count)
+        {
+            Array.Resize(ref places, count * 2);
+            Array.Resize(ref marks, places.Length);
+        }
+        Unchanged = isKnown ? int.MaxValue : 0;
+        var whole = PixelBox.Whole(size);
+        foreach (ref readonly var run in quads.Runs)
+        {
+            var clip = run.IsClipped ? PixelBox.Of(run.Clip, size).Cut(whole) : whole;
+            var kind = (ulong)(uint)HashCode.Combine(run.Picture, run.Mode, run.IsAdditive, clip, versionOf(run));
+            for (var i = run.FirstQuad; i < run.FirstQuad + run.Count; i++)
+            {
+                var corners = quads.Vertices.Slice(i * 4, 4);
+                places[i] = BoxOf(corners, size).Cut(clip);
+                var mark = Mix(kind, corners);
+                if (marks[i] != mark)
+                    Unchanged = Math.Min(Unchanged, i);
+                marks[i] = mark;
+                Mark(places[i], mark, columns);
+            }
+        }
+        Unchanged = Math.Min(Unchanged, count);
+
+        boxes.Clear();
+        if (!isKnown)
+            boxes.Add(whole);
+        else
+            Gather(columns, rows, whole);
+        isKnown = true;
+        return boxes;
+    }
+
+    /// <summary>
+    /// Returns the area of a quad. It includes one more pixel on each side, because smoothed edges may touch it.
+    /// </summary>
+    static PixelBox BoxOf(ReadOnlySpan<QuadVertex> corners, Vector2 size)
+    {
+        var (a, b, c, d) = (corners[0].Position, corners[1].Position, corners[2].Position, corners[3].Position);
+        var low = Vector3.Min(Vector3.Min(a, b), Vector3.Min(c, d));
+        var high = Vector3.Max(Vector3.Max(a, b), Vector3.Max(c, d));
+        var box = PixelBox.Of(new Vector4(low.X, low.Y, high.X, high.Y), size);
+        return new(box.Left - 1, box.Top - 1, box.Right + 1, box.Bottom + 1);
+    }
+
+    static ulong Mix(ulong kind, ReadOnlySpan<QuadVertex> corners)
+    {
+        var mixed = kind;
+        foreach (var word in MemoryMarshal.Cast<QuadVertex, ulong>(corners))
+            mixed = Mix(mixed, word);
+        return mixed;
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
+    static ulong Mix(ulong mixed, ulong word) => (BitOperations.RotateLeft(mixed, 5) ^ word) * 0x9E3779B97F4A7C15;
+
+    void Mark(PixelBox box, ulong mark, int columns)
+    {
+        if (box.IsEmpty)
+            return;
+        for (var row = box.Top / Tile; row <= (box.Bottom - 1) / Tile; row++)
+        {
+            for (var column = box.Left / Tile; column <= (box.Right - 1) / Tile; column++)
+            {
+                ref var tile = ref tiles[row * columns + column];
+                tile = Mix(tile, mark);
+            }
+        }
+    }
+
+    void Fill(PixelBox box, int columns)
+    {
+        if (box.IsEmpty)
+            return;
+        for (var row = box.Top / Tile; row <= (box.Bottom - 1) / Tile; row++)
+        {
+            for (var column = box.Left / Tile; column <= (box.Right - 1) / Tile; column++)
+            {
+                ref var tile = ref filled[row * columns + column];
+                var part = box.Cut(new(column * Tile, row * Tile, (column + 1) * Tile, (row + 1) * Tile));
+                tile = tile.IsEmpty ? part : tile.Join(part);
+            }
+        }
+    }
+
+    /// <summary>Collects the areas of all changed tiles. Areas that are close to each other are joined.</summary>
+    void Gather(int columns, int rows, PixelBox whole)
+    {
+        for (var row = 0; row < rows; row++)
+        {
+            for (var column = 0; column < columns; column++)
+            {
+                var at = row * columns + column;
+                if (tiles[at] == before[at])
+                    continue;
+                var first = column;
+                while (column + 1 < columns && tiles[at + 1] != before[at + 1])
+                    (column, at) = (column + 1, at + 1);
+                Add(new PixelBox(first * Tile, row * Tile, (column + 1) * Tile, (row + 1) * Tile).Cut(whole));
+            }
+        }
+        while (boxes.Count > MostBoxes)
+            JoinNearest();
+        JoinTouching();
+    }
+
+    /// <summary>Adds an area. It is joined to another one, unless the result would contain many unchanged pixels.</summary>
+    void Add(PixelBox box)
+    {
+        for (var i = 0; i < boxes.Count; i++)
+        {
+            if (Waste(boxes[i], box) > 2 * Tile * Tile)
+                continue;
+            boxes[i] = boxes[i].Join(box);
+            return;
+        }
+        boxes.Add(box);
+    }
+
+    void JoinNearest()
+    {
+        var (first, second) = (0, 1);
+        for (var i = 0; i < boxes.Count; i++)
+        {
+            for (var k = i + 1; k < boxes.Count; k++)
+            {
+                if (Waste(boxes[i], boxes[k]) < Waste(boxes[first], boxes[second]))
+                    (first, second) = (i, k);
+            }
+        }
+        boxes[first] = boxes[first].Join(boxes[second]);
+        boxes.RemoveAt(second);
+    }
+
+    /// <summary>Joins areas that overlap, because the common part would be drawn twice.</summary>
+    void JoinTouching()
+    {
+        for (var i = 1; i < boxes.Count; i++)
+        {
+            for (var k = 0; k < i; k++)
+            {
+                if (!boxes[k].Touches(boxes[i]))
+                    continue;
+                boxes[k] = boxes[k].Join(boxes[i]);
+                boxes.RemoveAt(i);
+                i = 0; // start again, because the joined area may overlap any other
+                break;
+            }
+        }
+    }
+
+    static int Waste(PixelBox a, PixelBox b) => a.Join(b).Area - a.Area - b.Area;
+}

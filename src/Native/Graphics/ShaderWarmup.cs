@@ -1,0 +1,134 @@
+using System.Numerics;
+using Engine;
+
+namespace Native;
+
+/// <summary>
+/// Draws all kinds of objects once while the title screen is shown, because drivers compile code for each new combination of
+/// shader, blending, depth and picture format. Without a graphics card, this can stop the game for a tenth of a second. One
+/// combination is drawn per frame, tiny and invisible. Drivers store the compiled code, so it only takes noticeable time when the
+/// game is first started on a computer.
+/// </summary>
+sealed class ShaderWarmup(MeshPainter meshes, SkyPainter backdrops, QuadPainter quads, ScreenOverlay screens, TextureCache pictures)
+{
+    /// <summary>Number of frames to wait, so that the title screen can appear first.</summary>
+    const int FirstFrame = 20;
+
+    static readonly Matrix4x4[] pose = [Matrix4x4.Identity];
+
+    readonly Mesh still = Shapes.Box("Still", Vector3.One, Color.White, Color.White);
+    readonly Mesh moved = WithBones(Shapes.Box("Moved", Vector3.One, Color.White, Color.White));
+    readonly View view = new() { CameraMatrix = Matrix4x4.CreateTranslation(0, 0, -60), FieldOfView = 28 };
+    readonly QuadBatch shown = new();
+    readonly Picture aside = Picture.Target("Aside", 300, 300);
+    int frame;
+
+    static IReadOnlyList<(Shading Shading, bool Moves)> Surfaces { get; } =
+        [(Shading.Toon, false), (Shading.Toon, true), (Shading.Baked, false)];
+
+    /// <summary>
+    /// Contains pictures with sides that are powers of two and with sides that aren't, because drivers treat them differently.
+    /// </summary>
+    IReadOnlyList<(QuadMode Mode, Picture? Picture, bool Adds)> Quads { get; } =
+    [
+        (QuadMode.Plain, null, false), (QuadMode.Plain, Blank(4, 4), false), (QuadMode.Plain, Blank(6, 6), false),
+        (QuadMode.Plain, Blank(4, 6), false), (QuadMode.Plain, Blank(6, 4), false), (QuadMode.Plain, null, true),
+        (QuadMode.Plain, Blank(4, 4), true), (QuadMode.Plain, Blank(4, 6), true), (QuadMode.Letter, null, false),
+        (QuadMode.Grey, Blank(4, 4), false), (QuadMode.Grey, Blank(4, 6), false), (QuadMode.Grey, Blank(6, 6), false),
+        (QuadMode.Plain, Picture.Target("Seen", 6, 6), false),
+    ];
+
+    public bool IsDone => frame >= FirstFrame + Surfaces.Count + Quads.Count + 1;
+
+    /// <summary>Draws the next combination into pictures that are cleared afterwards.</summary>
+    public void GoOn(RenderTarget world, RenderTarget main)
+    {
+        var step = frame++ - FirstFrame;
+        if (step < 0)
+            return;
+        view.Clear();
+        shown.Clear();
+        view.Backdrop = new(Color.White, Color.White);
+        if (step < Surfaces.Count)
+            Add(Surfaces[step]);
+        else if (step < Surfaces.Count + Quads.Count)
+            Add(Quads[step - Surfaces.Count]);
+        else
+            AddAll();
+
+        foreach (var target in new[] { world, pictures.FindTarget(aside) })
+        {
+            var lens = CameraProjection.Of(view, (float)target.Width / target.Height);
+            backdrops.Begin(target, view.Backdrop, lens);
+            meshes.Draw(view, lens);
+            quads.DrawWorld(view.Quads, lens);
+            target.Finish();
+        }
+        screens.Draw(shown, main);
+        main.Begin();
+        quads.Fill(world, main);
+        screens.LayOver(main);
+    }
+
+    /// <summary>
+    /// Adds all surfaces at once, because the order of drawing makes a difference, too. The camera is tilted, because that
+    /// requires another shader for the sky.
+    /// </summary>
+    void AddAll()
+    {
+        view.CameraMatrix = Matrix4x4.CreateRotationZ(0.1f) * view.CameraMatrix;
+        foreach (var surface in Surfaces)
+            Add(surface);
+    }
+
+    void Add((Shading Shading, bool Moves) surface) => view.AddMesh() = new MeshDraw
+    {
+        Mesh = surface.Moves ? moved : still,
+        Pose = surface.Moves ? pose : null,
+        WorldMatrix = Matrix4x4.Identity,
+        Shading = surface.Shading,
+        Outline = surface.Shading == Shading.Toon ? 3 : 0,
+        ShadowGround = surface.Shading == Shading.Toon ? -1 : float.NaN,
+    };
+
+    /// <summary>
+    /// Adds a quad to the world and to the screens. On the screens, it is added twice, because pictures are drawn in another way
+    /// if they are much smaller there.
+    /// </summary>
+    void Add((QuadMode Mode, Picture? Picture, bool Adds) kind)
+    {
+        if (kind.Picture is { IsTarget: true } seen)
+            pictures.FindTarget(seen); // creates the texture, because a transparent pixel would be drawn otherwise
+        Add(view.Quads, kind, share: 1);
+        Add(shown, kind, share: 1);
+        Add(shown, kind, share: 0);
+    }
+
+    static void Add(QuadBatch batch, (QuadMode Mode, Picture? Picture, bool Adds) kind, float share)
+    {
+        batch.Use(kind.Picture, kind.Mode, kind.Adds, clip: share > 0 ? null : new Vector4(-10, -10, 10, 10));
+        var corners = batch.Add();
+        for (var i = 0; i < 4; i++)
+        {
+            var (x, y) = (i is 1 or 2 ? 1 : 0, i >= 2 ? 1 : 0);
+            corners[i] =
+                new() { Position = new(x, y, 0), Uv = new Vector2(x, y) * share, Color = Color.White };
+        }
+    }
+
+    static Picture Blank(int width, int height) => new("Blank", width, height)
+    {
+        Native = Task.FromResult(DecodedPicture.Plain(0, width, height)),
+    };
+
+    static Mesh WithBones(Mesh mesh) => new(mesh.Name)
+    {
+        Positions = mesh.Positions,
+        Normals = mesh.Normals,
+        Lit = mesh.Lit,
+        ShadeColors = mesh.ShadeColors,
+        Indices = mesh.Indices,
+        Bones = new byte[mesh.Positions.Length * 4],
+        Weights = [.. mesh.Positions.SelectMany(_ => new float[] { 1, 0, 0, 0 })],
+    };
+}

@@ -1,0 +1,70 @@
+using System.Runtime;
+using System.Runtime.InteropServices;
+
+namespace Native;
+
+/// <summary>
+/// Controls when the game returns memory to the system. By default, the C library returns memory and requests it again in every
+/// frame, which can halve the speed of software rendering.
+/// </summary>
+static partial class HeapSettings
+{
+    const int TrimThreshold = -1, MapThreshold = -3;
+
+    /// <summary>
+    /// Minimum size in bytes of blocks that are returned to the system as soon as they are freed. Only whole texture atlases are
+    /// this large.
+    /// </summary>
+    const int Large = 8 << 20;
+
+    /// <summary>
+    /// Number of free bytes to keep while nothing happens on the screen. This is enough for the first reaction when the player
+    /// returns.
+    /// </summary>
+    const nuint KeptAtRest = 4 << 20;
+
+    [LibraryImport("libc")]
+    private static partial int mallopt(int what, int value);
+
+    [LibraryImport("libc")]
+    private static partial int malloc_trim(nuint kept);
+
+    /// <summary>Returns unused memory to the system. This happens in the background and doesn't delay the game.</summary>
+    public static void TrimHeap() => Task.Run(() =>
+    {
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        TellLibrary(() => malloc_trim(KeptAtRest));
+    });
+
+    /// <summary>
+    /// Frees objects that were only needed for a short time. Otherwise, this would happen later, in a frame with a lot of work.
+    /// </summary>
+    public static void Collect() => GC.Collect(1, GCCollectionMode.Forced, blocking: true);
+
+    /// <summary>Compacts the managed heap. Otherwise, this would happen during a match and stop the game for 20 ms.</summary>
+    public static void CompactHeap()
+    {
+        GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: true, compacting: true);
+    }
+
+    public static void Set() => TellLibrary(static () =>
+    {
+        mallopt(TrimThreshold, 1 << 30);
+        mallopt(MapThreshold, Large);
+    });
+
+    static void TellLibrary(Action tell)
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        try
+        {
+            tell();
+        }
+        catch (EntryPointNotFoundException)
+        {
+            // Other C libraries manage their memory differently.
+        }
+    }
+}

@@ -1,0 +1,49 @@
+using System.Runtime.InteropServices;
+
+namespace Native;
+
+/// <summary>
+/// Detects PulseAudio servers without an output device, because SDL would end the program when it connects to one. Servers
+/// normally have at least a dummy device, but it can be disabled in their settings.
+/// </summary>
+static unsafe partial class PulseAudioCheck
+{
+    const int ToPlay = 1, Floats = 5, NothingThere = 5;
+
+    struct Format
+    {
+        public int Samples;
+        public uint Rate;
+        public byte Channels;
+    }
+
+    /// <summary>
+    /// Returns whether the server has an output device, or null if no server answers. The check takes some milliseconds, up to
+    /// five seconds if the server can't be reached, or forever if it hangs.
+    /// </summary>
+    public static bool? HasOutput()
+    {
+        try
+        {
+            var format = new Format { Samples = Floats, Rate = 44100, Channels = 2 };
+            int error;
+            var stream = pa_simple_new(0, "Swingvale", ToPlay, 0, "Question", &format, 0, 0, &error);
+            if (stream == 0)
+                return error == NothingThere ? false : null;
+            pa_simple_free(stream);
+            return true;
+        }
+        catch (DllNotFoundException)
+        {
+            return null; // SDL won't find the library either
+        }
+    }
+
+    [LibraryImport("libpulse-simple.so.0", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nint pa_simple_new(
+        nint server, string program, int direction, nint device, string stream, Format* format, nint channels, nint buffer,
+        int* error);
+
+    [LibraryImport("libpulse-simple.so.0")]
+    private static partial void pa_simple_free(nint stream);
+}

@@ -1,0 +1,176 @@
+using Engine;
+using SDL;
+using static SDL.SDL3;
+
+namespace Native;
+
+/// <summary>
+/// The sound device that the system currently uses. A separate thread opens it, because this can take forever, and looks for
+/// another one when the device is gone. In the meantime, the game continues without sound.
+/// </summary>
+sealed unsafe class SoundDevice
+{
+    const SDL_InitFlags Audio = SDL_InitFlags.SDL_INIT_AUDIO;
+
+    static readonly TimeSpan second = TimeSpan.FromSeconds(1);
+
+    readonly Track[] tracks;
+    readonly Lock gate = new();
+    readonly ManualResetEventSlim closing = new();
+    readonly Thread thread;
+    SDL_AudioDeviceID device;
+
+    /// <summary>The name of the device at the last check, and the number of devices with this name.</summary>
+    (string? Name, int Count) known;
+
+    float volume = SoundMixer.Headroom;
+
+    public SoundDevice(Track[] tracks)
+    {
+        this.tracks = tracks;
+        thread = new Thread(Serve) { IsBackground = true, Name = "Sound device" };
+        thread.Start();
+    }
+
+    public void SetVolume(float share)
+    {
+        lock (gate)
+        {
+            volume = share;
+            if (device != 0)
+                SDL_SetAudioDeviceGain(device, share);
+        }
+    }
+
+    public void SetPaused(Track track, bool paused)
+    {
+        if (track.IsPaused == paused)
+            return;
+        lock (gate)
+        {
+            track.IsPaused = paused;
+            if (paused)
+                SDL_UnbindAudioStream(track.Stream);
+            else if (device != 0)
+                SDL_BindAudioStream(device, track.Stream);
+        }
+    }
+
+    /// <summary>
+    /// Closes the device. Returns false if the sound server hangs. The thread is then left running until the program ends.
+    /// </summary>
+    public bool Close()
+    {
+        closing.Set();
+        return thread.Join(second);
+    }
+
+    void Serve()
+    {
+        // SDL starts a thread for the sound server, which inherits this priority. That thread must not be delayed, either.
+        SDL_SetCurrentThreadPriority(SDL_ThreadPriority.SDL_THREAD_PRIORITY_TIME_CRITICAL);
+        var isMissed = false;
+        do
+        {
+            if (ChooseWay() && Initialize() && Open())
+            {
+                while (!closing.Wait(second) && IsThere())
+                {
+                }
+                closing.Wait(second); // SDL may not have reported yet that the device is gone
+                Leave();
+                isMissed = false;
+            }
+            else if (!isMissed)
+            {
+                isMissed = true;
+                Log.Warn("No audio device is available. The game stays silent until there is one.");
+            }
+            SoundLock.Change(static () => SDL_QuitSubSystem(Audio));
+        }
+        while (!closing.Wait(3 * second));
+    }
+
+    /// <summary>Selects the drivers that SDL tries. Returns false if there is no output device.</summary>
+    public static bool ChooseWay()
+    {
+        if (!OperatingSystem.IsLinux())
+            return true;
+        // The number of samples that are sent to the sound server in advance. The default of 23 ms causes gaps on a busy
+        // computer. The longer delay isn't noticeable.
+        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "5120"u8);
+        // SDL's PipeWire driver stays silent after the sound server has been restarted, so the PulseAudio driver comes first.
+        // ALSA is only used if there is a sound card, because it would log an error at each attempt otherwise.
+        var others = Directory.Exists("/dev/snd") ? "pipewire,alsa" : "pipewire";
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, $"pulseaudio,{others}");
+        if (SDL_GetHint(SDL_HINT_AUDIO_DRIVER)?.StartsWith("pulseaudio", StringComparison.Ordinal) != true)
+            return true;
+        var hasOutput = PulseAudioCheck.HasOutput();
+        if (hasOutput is null)
+            SDL_SetHint(SDL_HINT_AUDIO_DRIVER, others); // SDL would wait for the same server and block input meanwhile
+        return hasOutput != false;
+    }
+
+    /// <summary>
+    /// Starts SDL's sound system. SDL has a thread that watches for new devices. By default, it has the lowest priority. When
+    /// other programs are busy, it can hold a lock that the sound needs for more than a second. With this policy, it keeps the
+    /// high priority of the current thread.
+    /// </summary>
+    static bool Initialize()
+    {
+        SDL_SetHint(SDL_HINT_THREAD_PRIORITY_POLICY, "rr"u8);
+        var isReady = false;
+        SoundLock.Change(() => isReady = SDL_InitSubSystem(Audio));
+        SDL_ResetHint(SDL_HINT_THREAD_PRIORITY_POLICY);
+        return isReady;
+    }
+
+    bool Open()
+    {
+        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = 44100 };
+        var opened = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format);
+        if (opened == 0)
+            return false;
+        lock (gate)
+        {
+            device = opened;
+            SDL_SetAudioDeviceGain(device, volume);
+            foreach (var track in tracks)
+            {
+                if (!track.IsPaused)
+                    SDL_BindAudioStream(device, track.Stream);
+            }
+        }
+        return true;
+    }
+
+    void Leave()
+    {
+        var left = device;
+        lock (gate)
+        {
+            device = 0;
+            foreach (var track in tracks)
+                SDL_UnbindAudioStream(track.Stream);
+        }
+        SDL_CloseAudioDevice(left);
+    }
+
+    /// <summary>
+    /// Returns whether the device still exists. When a device is gone, SDL continues to play on it until the system names another
+    /// one that it can open. SDL only reports the name of the current device. If one of two devices with this name is gone, it
+    /// may be the current one, so this returns false.
+    /// </summary>
+    bool IsThere()
+    {
+        var (last, name, count) = (known, SDL_GetAudioDeviceName(device), 0);
+        using var devices = SDL_GetAudioPlaybackDevices();
+        for (var i = 0; i < devices?.Count; i++)
+        {
+            if (SDL_GetAudioDeviceName(devices[i]) == name)
+                count++;
+        }
+        known = (name, count);
+        return count > 0 && (name != last.Name || count >= last.Count);
+    }
+}

@@ -1,0 +1,98 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Native;
+
+/// <summary>
+/// Filters out duplicate clicks on X11. X reports each click twice: for the device, and for the pointer that it moves. SDL
+/// normally ignores the second press. But if a window manager handles clicks before the window does, the second press arrives
+/// after the button has been released. A quick click or a tap on a touchpad would then count as two.
+/// </summary>
+static unsafe class DuplicateClickFilter
+{
+    const int GenericEvent = 35, ButtonPress = 4, ButtonRelease = 5;
+
+    /// <summary>Time in milliseconds after which no duplicate is expected.</summary>
+    const nuint Late = 2000;
+
+    /// <summary>Presses that X has reported for a device, but not yet for the pointer.</summary>
+    static readonly List<Press> presses = [];
+
+    readonly record struct Press(int Device, int Button, nuint Time, bool IsOver = false);
+
+    /// <summary>The first fields of an X event, with a pointer to the data of a mouse button.</summary>
+    [StructLayout(LayoutKind.Sequential)]
+    struct Event
+    {
+        public int Type;
+        public nuint Serial;
+        public int IsSent;
+        public nint Display;
+        public int Extension, Kind;
+        public uint Cookie;
+        public ButtonEvent* Button;
+    }
+
+    [StructLayout(LayoutKind.Sequential)]
+    struct ButtonEvent
+    {
+        public int Type;
+        public nuint Serial;
+        public int IsSent;
+        public nint Display;
+        public int Extension, Kind;
+        public nuint Time;
+        public int Device, Source, Button;
+    }
+
+    /// <summary>Filters out duplicate clicks from now on.</summary>
+    public static void Install()
+    {
+        if (OperatingSystem.IsLinux())
+            SDL_SetX11EventHook(&IsWanted, 0);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static SDLBool IsWanted(nint data, nint next)
+    {
+        var told = (Event*)next;
+        return told->Type != GenericEvent || told->Button == null || told->Kind is not (ButtonPress or ButtonRelease)
+            || !IsLateCopy(*told->Button);
+    }
+
+    static bool IsLateCopy(in ButtonEvent next)
+    {
+        if (next.Device == next.Source)
+        {
+            Remember(next);
+            return false;
+        }
+        for (var i = 0; i < presses.Count; i++)
+        {
+            var press = presses[i];
+            if (next.Kind != ButtonPress || (press.Device, press.Button, press.Time) != (next.Source, next.Button, next.Time))
+                continue;
+            presses.RemoveAt(i);
+            return press.IsOver;
+        }
+        return false;
+    }
+
+    static void Remember(in ButtonEvent next)
+    {
+        if (next.Kind == ButtonPress)
+        {
+            var now = next.Time;
+            presses.RemoveAll(press => now - press.Time > Late);
+            presses.Add(new(next.Source, next.Button, now));
+            return;
+        }
+        for (var i = 0; i < presses.Count; i++)
+        {
+            if ((presses[i].Device, presses[i].Button) == (next.Source, next.Button))
+                presses[i] = presses[i] with { IsOver = true };
+        }
+    }
+}

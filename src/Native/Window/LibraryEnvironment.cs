@@ -1,0 +1,26 @@
+using System.Runtime.InteropServices;
+
+namespace Native;
+
+/// <summary>
+/// Sets environment variables that the system's libraries read. This must happen before the window is opened. Variables that the
+/// player has set are kept.
+/// </summary>
+static partial class LibraryEnvironment
+{
+    const int MostThreads = 16;
+
+    [LibraryImport("libc", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int setenv(string name, string value, int replace);
+
+    public static void Set()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        // Without a graphics card, the CPU draws with one thread per core. With twice as many threads, a frame is drawn about 8 %
+        // faster, because some parts of the picture take longer than others.
+        setenv("LP_NUM_THREADS", Math.Min(MostThreads, Environment.ProcessorCount * 2).ToString(), 0);
+        // If PipeWire isn't set up, it would log an error at each search for a sound device.
+        setenv("PIPEWIRE_DEBUG", "0", 0);
+    }
+}

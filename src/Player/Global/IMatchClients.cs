@@ -1,0 +1,25 @@
+/// <summary>
+/// The functions of the match connections that this project needs. They are implemented in a project that depends on this one.
+/// </summary>
+public interface IMatchClients
+{
+    /// <summary>Whether any connection is open. The player is then in a match or about to join one.</summary>
+    bool AreOpen { get; }
+
+    /// <summary>
+    /// Whether the player is connected to a cup that hasn't ended. Its server usually runs on the same computer and sleeps with
+    /// it, so the player misses nothing during a long pause.
+    /// </summary>
+    bool IsInCup { get; }
+
+    /// <summary>Whether the player has won a match of a cup and returns to the bracket.</summary>
+    bool CupGoesOn { get; }
+
+    /// <summary>Handles the messages that have arrived since the last frame.</summary>
+    void Process();
+
+    /// <summary>
+    /// Closes all connections for good. Opponents are notified, so that they don't wait for the player to reconnect.
+    /// </summary>
+    void AllDisconnect();
+}

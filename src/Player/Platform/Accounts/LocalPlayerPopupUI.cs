@@ -1,0 +1,156 @@
+using System.Numerics;
+using Engine;
+
+namespace Tamrik;
+
+/// <summary>A popup in which players choose their name from a list of this computer's players, or add a new one.</summary>
+public sealed class LocalPlayerPopupUI : Component
+{
+    public const string Path = "UI/Prefabs/PlayerBookPopupUI";
+    const float Step = 150, RowHeight = 184;
+    const int Columns = 5;
+
+    Action<LocalPlayer?> chosen = static _ => { };
+    LocalPlayerList book = null!;
+
+    public required PopupFrame Frame { get; init; }
+    public required Label Question { get; init; }
+    public required ScrollList List { get; init; }
+
+    /// <summary>The row in which the player enters a new name.</summary>
+    public required Widget Entry { get; init; }
+
+    /// <summary>The label before the input field.</summary>
+    public required Label EntryLabel { get; init; }
+    public required TextInput NewName { get; init; }
+    public required Button BtnAdd { get; init; }
+
+    /// <summary>
+    /// A note below the input field. While the new name contains unsupported letters, it lists the supported ones.
+    /// </summary>
+    public required Label Note { get; init; }
+
+    /// <param name="service">The sign-in service for which a player is chosen.</param>
+    /// <param name="chosen">Called once with the chosen player, or with null if the popup was closed.</param>
+    public static void Open(LocalPlayerList book, SysMessageType service, Action<LocalPlayer?> chosen)
+    {
+        var popup = UIManager.Instance.Create<LocalPlayerPopupUI>(UIPanelName.Popup, Path)!;
+        popup.Frame.Title.Show(service);
+        popup.Fill(book, chosen);
+        if (book.Players.Length == 0)
+            popup.AskForFirst(service);
+    }
+
+    void Fill(LocalPlayerList players, Action<LocalPlayer?> tell)
+    {
+        (book, chosen) = (players, tell);
+        Owner.Get<PopupBase>()!.SetDestroyCallback(() => chosen(null));
+        foreach (var (place, player) in players.Players.Index())
+            AddPlayer(place, player);
+        List.ContentLength = (players.Players.Length + Columns - 1) / Columns * RowHeight;
+        var spare = MathF.Max(0, List.Height - List.ContentLength);
+        List.Height = List.Frame.Height = List.Height - spare;
+        Frame.ReduceHeight(List, spare);
+        Frame.FitHost();
+        List.Reset();
+        NewName.Activate(true);
+    }
+
+    /// <summary>Changes the texts for an empty list, where the player can only enter a name.</summary>
+    void AskForFirst(SysMessageType service)
+    {
+        var isForFriends = service == SysMessageType.Settings_FriendsAccount;
+        Question.Show(isForFriends ? SysMessageType.Login_FirstFriend : SysMessageType.Login_FirstPlayer);
+        EntryLabel.Hide();
+        Entry.LocalPosition -= new Vector3(LocalPlayerPopupLayout.LabelRoom / 2, 0, 0);
+    }
+
+    protected override void OnCreated()
+    {
+        BtnAdd.Clicked = Add;
+        NewName.Submitted = _ => Add();
+        NewName.Changed += text =>
+        {
+            var isSeen = NewName.CanPrint(text);
+            Note.Show(isSeen ? SysMessageType.Login_BookNote : SysMessageType.Login_Letters);
+            BtnAdd.SetUnavailable(!isSeen);
+        };
+    }
+
+    /// <summary>
+    /// Adds a button for a player. It shows the first letter of the name, because a batter's face could be mistaken for a photo.
+    /// </summary>
+    void AddPlayer(int place, LocalPlayer player)
+    {
+        const float width = Step - 12, height = RowHeight - 16, photo = 104;
+        var (row, column) = Math.DivRem(place, Columns);
+        var beside = Math.Min(Columns, book.Players.Length - row * Columns) - 1;
+        var tile = List.Content.TileButton(
+            $"{player.Id}", (column - beside / 2f) * Step, 4 - (row + 0.5f) * RowHeight, width, height, "tile_white");
+        tile.Content.NameBadge("Badge", 0, 22, photo).Show(player.Name);
+        tile.Content.Label(
+            "Name", 0, -56, width - 16, Style.Heavy(22, Palette.Ink).ForNames(0.7f) with { LineHeight = 1.15f }, player.Name,
+            lines: 2);
+        tile.Clicked = () => Choose(player);
+    }
+
+    void Add()
+    {
+        if (NewName.Text.Trim().Normalize() is not { Length: > 0 } name || !NewName.CanPrint(name))
+            return;
+        var known = Array.Find(book.Players, player => player.Name.Equals(name, StringComparison.CurrentCultureIgnoreCase));
+        try
+        {
+            known ??= book.Add(name); // entering an existing name selects that player
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warn($"The new player can't be saved: {e.Message}");
+            UIManager.Instance.ShowMessage(SysMessageType.Operation_SaveFails);
+            return;
+        }
+        Choose(known);
+    }
+
+    void Choose(LocalPlayer player)
+    {
+        Owner.Get<PopupBase>()!.SetDestroyCallback(null);
+        Owner.Destroy();
+        chosen(player);
+    }
+}
+
+static class LocalPlayerPopupLayout
+{
+    const int MostLetters = 12;
+    const float Room = 752;
+
+    /// <summary>Width of the label before the input field, with its margin.</summary>
+    public const float LabelRoom = 180;
+
+    [Template(LocalPlayerPopupUI.Path)]
+    static SceneObject Build()
+    {
+        var frame = new PopupFrame("PlayerBookPopupUI", 860, 664, SysMessageType.Settings_GameAccount);
+        var box = frame.Box;
+        var question = box.Label("Question", 0, 258, Room, Style.Message, SysMessageType.Login_WhoPlays);
+        var list = box.AddChild(new ScrollList("Players", 0, 34, Room, 368, depth: 12));
+        box.AddChild(new Panel("Front", depth: 13)).AddChild(
+            new ScrollEdgeFade("More", 0, -130, Room, 40, Palette.Cream) { List = list });
+        var entry = box.Group("Entry", 0, -208);
+        frame.AddHost("Hopper");
+        frame.Root.Attach(new LocalPlayerPopupUI
+        {
+            Frame = frame,
+            Question = question,
+            List = list,
+            Entry = entry,
+            EntryLabel = entry.Label(
+                "New", -Room / 2, 0, LabelRoom - 14, Style.Note, SysMessageType.Login_NewPlayer, TextAlign.Left, lines: 2),
+            NewName = entry.Field("NewName", -16, 0, 360, MostLetters),
+            BtnAdd = entry.Button("Add", 284, 0, ButtonLook.Confirm, SysMessageType.Common_Confirm, ButtonSize.S, 184),
+            Note = box.Label("Note", 0, -275, Room, Style.Text with { Size = 22 }, SysMessageType.Login_BookNote, lines: 2),
+        });
+        return frame.Root;
+    }
+}

@@ -1,0 +1,46 @@
+using Engine;
+
+namespace Tamrik;
+
+/// <summary>
+/// A replacement for online sign-in services, which don't exist on desktops. Players choose their name from a list of this
+/// computer's players, and the choice is remembered.
+/// </summary>
+public sealed class LocalSignInService(LocalPlayerList book, SysMessageType name, string key) : ISignInService
+{
+    public static SignInServices MakeServices(LocalPlayerList book) => new(
+        new LocalSignInService(book, SysMessageType.Settings_GameAccount, "GamePlayer"),
+        new LocalSignInService(book, SysMessageType.Settings_FriendsAccount, "FriendsPlayer"));
+
+    public SysMessageType Name => name;
+
+    public bool IsSignedIn => Player is not null;
+
+    public long PlayerId => Player?.Id ?? 0;
+
+    public string PlayerName => Player?.Name ?? "";
+
+    static IPreferenceStore Store => App.Current.Options.Preferences;
+
+    LocalPlayer? Player => Store.GetLong(key) is not 0 and var id ? Array.Find(book.Players, player => player.Id == id) : null;
+
+    public void SignIn(Action<SignInEnd> ended) => LocalPlayerPopupUI.Open(book, name, player =>
+    {
+        if (player is null)
+        {
+            ended(SignInEnd.Cancelled);
+            return;
+        }
+        Store.Set(key, player.Id);
+        Store.Flush();
+        ended(SignInEnd.SignedIn);
+    });
+
+    public void SignOut()
+    {
+        Store.Delete(key);
+        Store.Flush();
+    }
+
+    public void AskToken(Action<string> answered) => answered(Player is { } player ? book.CreateSignInCode(player.Id) : "");
+}

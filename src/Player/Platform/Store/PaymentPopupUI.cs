@@ -1,0 +1,191 @@
+using Engine;
+using SwingvaleGame;
+using Tamrik;
+
+/// <summary>
+/// The popup in which the player pays with toy money. It shows the product, its price and the player's piggy bank.
+/// </summary>
+public sealed class PaymentPopupUI : Component
+{
+    public const string Path = "UI/Prefabs/TillPopupUI";
+    public const float CancelX = -164;
+
+    float thinking;
+    string sku = "";
+    PaymentPageData page = new(Price: 0, Balance: 0, Daily: 0, Wait: 0);
+    Action<StoreOutcome>? decided;
+
+    public required Label Product { get; init; }
+    public required Image PiggyBank { get; init; }
+
+    /// <summary>The slot of the piggy bank, where coins go in and out.</summary>
+    public required Widget Slot { get; init; }
+
+    /// <summary>The amount of toy money in the piggy bank.</summary>
+    public required Label Has { get; init; }
+
+    /// <summary>The items that the player is buying.</summary>
+    public required GoodsShelf Goods { get; init; }
+
+    /// <summary>The price, on a tag below the items.</summary>
+    public required Label Price { get; init; }
+
+    /// <summary>A sign on the piggy bank that no more money fits into it.</summary>
+    public required Label Full { get; init; }
+
+    /// <summary>The next amount of toy money and the time until then, for players who can't afford the price.</summary>
+    public required Label Next { get; init; }
+    public required Label Note { get; init; }
+    public required Button Pay { get; init; }
+    public required Button Cancel { get; init; }
+
+    public required Button Close { get; init; }
+
+    /// <summary>The loading indicator, which is shown during the payment.</summary>
+    public required Widget Wheel { get; init; }
+
+    /// <summary>The coins that fly out of the piggy bank during the payment.</summary>
+    public required CoinFlight Coins { get; init; }
+
+    bool CanPay => page.MissingAmount == 0;
+
+    /// <param name="seconds">The duration of a payment, in seconds.</param>
+    /// <param name="decided">Called once with the result, even if the popup is closed without a decision.</param>
+    public void Setting(IAPProduct product, PaymentPageData page, float seconds, Action<StoreOutcome> decided)
+    {
+        (thinking, sku, this.decided) = (seconds, product.ProductId, decided);
+        Product.Text = product.Title;
+        Price.Text = product.Price;
+        Goods.Fill(Global.Instance.ShopData.GoodsOf(product));
+        Show(page);
+    }
+
+    protected override void OnCreated()
+    {
+        Pay.Clicked = () => StartCoroutine(TakePayment());
+        Cancel.Clicked = Close.Clicked = Owner.Destroy;
+    }
+
+    /// <summary>
+    /// Reports the result if the popup is closed. Players who couldn't afford the price haven't cancelled anything.
+    /// </summary>
+    protected override void OnDestroyed() => Decide(CanPay ? StoreOutcome.Cancelled : StoreOutcome.Refused);
+
+    /// <summary>
+    /// Shows the amount of toy money. When the player is due to get more, the amount is requested from the server again.
+    /// </summary>
+    void Show(PaymentPageData told)
+    {
+        page = told;
+        Has.Text = Dollars(page.Balance);
+        Has.Style = Has.Style with { Color = CanPay ? Color.White : Palette.CoralLight };
+        var words = CanPay ? SysMessageType.Shop_TillNoMoney
+            : page.Balance < page.Daily ? SysMessageType.Shop_TillEmpty
+            : SysMessageType.Shop_TillMissing;
+        Note.Show(words, Dollars(page.MissingAmount));
+        if (!Wheel.ActiveSelf)
+            ShowButtons();
+        var isFull = page.Daily == 0;
+        var hasNext = !isFull && !CanPay;
+        Full.Parent!.SetActive(isFull);
+        Next.Parent!.SetActive(hasNext);
+        Note.LocalPosition = Note.LocalPosition with { Y = hasNext ? -84 : -116 };
+        if (!isFull)
+            this.CountDown(new(TimeSpan.FromSeconds(page.Wait)), ShowNext, Look);
+    }
+
+    /// <summary>
+    /// Shows the buttons to pay and to cancel. Players who can't afford the price only get one button to close the popup.
+    /// </summary>
+    void ShowButtons()
+    {
+        if (CanPay && !Pay.ActiveSelf)
+            Pay.PreventAccidentalClick();
+        Pay.SetActive(CanPay);
+        Cancel.SetLook(CanPay ? ButtonLook.Plain : ButtonLook.Main);
+        Cancel.Caption.Show(CanPay ? SysMessageType.Common_Cancel : SysMessageType.Common_Confirm);
+        Cancel.LocalPosition = Cancel.LocalPosition with { X = CanPay ? CancelX : 0 };
+    }
+
+    void ShowNext(TimeSpan left) =>
+        Next.Show(SysMessageType.Shop_TillNext, Dollars(page.Daily), Common.GetRemindTimeStr(left));
+
+    /// <summary>
+    /// Requests the amount of toy money. If the offer has ended in the meantime, the popup is closed, but not during a payment.
+    /// </summary>
+    void Look() => this.Ask(
+        new SteamInitTransactionReq { Sku = sku },
+        order =>
+        {
+            if (order.IsSucceeded)
+                Show(PaymentPageData.Read(order.SteamUrl ?? ""));
+            else if (!Wheel.ActiveSelf)
+                Owner.Destroy();
+        },
+        showIndicator: false);
+
+    IEnumerator<Wait> TakePayment()
+    {
+        // A payment can't be cancelled while it is in progress.
+        Owner.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None);
+        Pay.Hide();
+        Cancel.Hide();
+        Close.Hide();
+        Wheel.Show();
+        PiggyBank.Hop(PiggyBank.LocalPosition.Y, height: 22);
+        Note.Show(SysMessageType.Shop_TillPaying);
+        Coins.FlyInTurn(Slot, (Widget)Goods.Owner);
+        yield return Wait.Seconds(thinking);
+        Owner.Destroy();
+        Decide(CanPay ? StoreOutcome.Paid : StoreOutcome.Refused);
+    }
+
+    void Decide(StoreOutcome outcome)
+    {
+        var tell = decided;
+        decided = null;
+        tell?.Invoke(outcome);
+    }
+
+    static string Dollars(int cents) => CurrencyUI.Dollars(cents / 100m);
+}
+
+static class PaymentPopupLayout
+{
+    const float PigX = -176, GoodsX = 148, MoneyY = -110;
+
+    [Template(PaymentPopupUI.Path)]
+    static SceneObject Build()
+    {
+        var frame = new PopupFrame("TillPopupUI", 740, 680) { IsPopupBelowHidden = true };
+        var box = frame.Box;
+        var counter = box.Sprite("Counter", "wide_window_major", 0, 130, 660, 320);
+        var pig = counter.Sprite("PiggyBank", "", PigX, 48, 200, 200);
+        pig.SetPicture("Texture/ShopThumnail/PiggyBank");
+        counter.Label("ToyMoney", PigX, -65, 300, Style.Lined(20), SysMessageType.Shop_ToyMoney);
+        var price = counter.Framed("Price", GoodsX, MoneyY, 0, 42, "tag_sun", 250, 30, Style.Heavy(29, Palette.Ink));
+        price.Parent!.LocalEuler = new(0, 0, 3); // tilted like a sticker, unlike a button
+        var wheel = box.WaitBlades("Wheel", 0, frame.ButtonsY, 80);
+        wheel.Hide();
+        var pay = box.Button("Pay", 136, frame.ButtonsY, ButtonLook.Confirm, SysMessageType.Shop_TillPay, width: 272);
+        pay.Touch.IsCostly = true;
+        frame.Root.Attach(new PaymentPopupUI
+        {
+            Product = frame.Title,
+            PiggyBank = pig,
+            Slot = pig.Group("Slot", -12, 78),
+            Full = counter.Tag("Full", PigX + 92, 118, 130, SysMessageType.Shop_TillFull),
+            Has = counter.Label("Has", PigX, MoneyY, 300, Style.Lined(36) with { Drop = 0.12f }),
+            Goods = counter.GoodsShelf("Goods", GoodsX, 44, 350, 212, letters: 26),
+            Price = price,
+            Note = box.Label("Note", 0, 0, 640, Style.Message with { LineHeight = 1.55f, MinScale = 0.7f }, "", lines: 2),
+            Next = box.Framed("Next", 0, -156, 0, 36, "timer_night", 440, 40, Style.Heavy(19, Color.White)),
+            Cancel = box.Button("Cancel", PaymentPopupUI.CancelX, frame.ButtonsY, ButtonLook.Plain, width: 224),
+            Pay = pay,
+            Close = frame.Close,
+            Wheel = wheel,
+            Coins = box.Group("Coins").Attach(new CoinFlight()),
+        });
+        return frame.Root;
+    }
+}

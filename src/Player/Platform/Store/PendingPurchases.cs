@@ -1,0 +1,29 @@
+using System.Xml.Linq;
+using Tamrik;
+
+/// <summary>
+/// The player's purchases whose items haven't been granted yet. They are stored in a file for each player. The server only
+/// deducts the toy money when it grants the items, so nothing is lost if the file is lost.
+/// </summary>
+sealed record PendingPurchases(List<StorePurchase> Paid) : ILocalData<PendingPurchases>
+{
+    const string File = "till";
+
+    public static PendingPurchases Load() => FileObjectManager.Instance.LoadData<PendingPurchases>(File) ?? new([]);
+
+    public PendingPurchases With(StorePurchase purchase) => new([.. Without(purchase).Paid, purchase]);
+
+    public PendingPurchases Without(StorePurchase purchase) => new(Paid.FindAll(paid => paid.OrderId != purchase.OrderId));
+
+    public bool Save() => FileObjectManager.Instance.SaveData(File, this, isPrecious: true);
+
+    /// <summary>
+    /// Writes the purchases. Earlier versions can read them, but also expect unpaid orders, so each one is marked as paid.
+    /// </summary>
+    public XElement Write() => new("Till", Paid.Select(paid => new XElement(
+        "Order", new XAttribute("Id", paid.OrderId), new XAttribute("Product", paid.ProductId), new XAttribute("Paid", true))));
+
+    /// <summary>Reads the purchases. Unpaid orders from earlier versions are ignored.</summary>
+    public static PendingPurchases Read(XElement root) => new([.. root.Elements("Order").Where(order => (bool)order.Attribute("Paid")!)
+        .Select(order => new StorePurchase((long)order.Attribute("Id")!, (string)order.Attribute("Product")!))]);
+}

@@ -1,0 +1,77 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+using Tamrik;
+
+/// <summary>
+/// The game's own store. It only accepts toy money, and says so. Purchases are stored until the game has granted the items.
+/// </summary>
+public sealed class ToyMoneyStore : IBilling
+{
+    static ShopData Shop => Global.Instance.ShopData;
+
+    public bool IsConnected { get; private set; }
+
+    /// <summary>The result of payments. Tests can change it to simulate problems.</summary>
+    public SimulatedPayment Simulation { get; set; }
+
+    /// <summary>The simulated duration of a payment, in seconds.</summary>
+    public float PaymentSeconds { get; set; } = 1;
+
+    public IReadOnlyList<StorePurchase> PaidPurchases => PendingPurchases.Load().Paid;
+
+    public void Connect(Action<bool> connected)
+    {
+        IsConnected = Simulation != SimulatedPayment.IsAway;
+        connected(IsConnected);
+    }
+
+    public IAPProduct? Find(string productId)
+    {
+        if (productId == "")
+            return null;
+        if (Shop.Products.FirstOrDefault(product => product.Info.ProductCodeGoogle == productId)?.Info is { } product)
+            return Describe(productId, product.ProductName, (decimal)product.PriceValue);
+        if (Shop.Packages.Find(package => package.Info.ProductCodeGoogle == productId)?.Info is { } package)
+            return Describe(productId, package.ProductName, package.PriceValue);
+        return null;
+    }
+
+    /// <summary>Creates an order on the server, which also returns the player's amount of toy money.</summary>
+    public void Buy(IAPProduct product, Action<StoreOutcome, StorePurchase?> done) => Web.Request(
+        new SteamInitTransactionReq { Sku = product.ProductId },
+        order =>
+        {
+            if (order.IsSucceeded)
+                Ask(product, order, done);
+            else
+                done(StoreOutcome.Refused, null);
+        },
+        failed: () => done(StoreOutcome.Refused, null));
+
+    public bool Consume(StorePurchase purchase) => PendingPurchases.Load().Without(purchase).Save();
+
+    void Ask(IAPProduct product, SteamInitTransactionRes order, Action<StoreOutcome, StorePurchase?> done)
+    {
+        var purchase = new StorePurchase(order.OrderId, product.ProductId);
+        var window = UIManager.Instance.Create<PaymentPopupUI>(UIPanelName.Popup, PaymentPopupUI.Path)!;
+        window.Setting(product, PaymentPageData.Read(order.SteamUrl ?? ""), PaymentSeconds, end =>
+        {
+            var outcome = end != StoreOutcome.Paid ? end : Simulation switch
+            {
+                SimulatedPayment.Refuses => StoreOutcome.Refused,
+                SimulatedPayment.Defers => StoreOutcome.Deferred,
+                _ => StoreOutcome.Paid,
+            };
+            if (outcome is StoreOutcome.Paid or StoreOutcome.Deferred && !PendingPurchases.Load().With(purchase).Save())
+                outcome = StoreOutcome.Refused; // a purchase that can't be stored isn't charged
+            done(outcome, outcome == StoreOutcome.Paid ? purchase : null);
+        });
+    }
+
+    static IAPProduct Describe(string productId, string? title, decimal dollars) =>
+        new(productId, title ?? "", CurrencyUI.Dollars(dollars), "", "USD");
+}
+
+/// <summary>Determines how payments end. A deferred payment is completed by the next start.</summary>
+public enum SimulatedPayment { Works, Refuses, Defers, IsAway }

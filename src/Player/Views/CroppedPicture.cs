@@ -1,0 +1,110 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>A framed picture that fills its frame. What doesn't fit is cut off at the sides, or at the top and bottom.</summary>
+public sealed class CroppedPicture : Component
+{
+    public required Image Picture { get; init; }
+    public required Widget Line { get; init; }
+
+    /// <summary>
+    /// Maximum share of the picture that is cut off at the top. The rest of what doesn't fit is cut off at the bottom.
+    /// </summary>
+    public float MaxTopCrop { get; init; } = 1;
+
+    public void Show(string picture)
+    {
+        Picture.SetPicture(picture);
+        Crop();
+    }
+
+    /// <summary>Returns the Y position for a square figure of this size, so that the frame hides its lower edge.</summary>
+    public float Stand(float size) => (size - Line.Height) / 2 + 5;
+
+    public void SetWidth(float width)
+    {
+        (Picture.Width, Line.Width) = (width - 8, width - 4);
+        Crop();
+    }
+
+    public void SetHeight(float height)
+    {
+        (Picture.Height, Line.Height) = (height - 6, height - 2);
+        Crop();
+    }
+
+    void Crop()
+    {
+        if (Picture.Picture is not { } found)
+            return;
+        var high = found.Size.X / found.Size.Y / (Picture.Width / Picture.Height);
+        var above = MathF.Min(1 - high, MaxTopCrop);
+        Picture.PictureBox = high <= 1
+            ? new Vector4(0, above, 1, above + high)
+            : new Vector4(0.5f - 0.5f / high, 0, 0.5f + 0.5f / high, 1);
+    }
+}
+
+/// <summary>
+/// A picture of the coach or another host in front of the first ballpark. The frame hides the figure's lower edge.
+/// </summary>
+public sealed class HostPicture : Component
+{
+    public required CroppedPicture Park { get; init; }
+    public required Image Coach { get; init; }
+
+    /// <summary>The game's logo above the coach. It is only shown if the window is high enough.</summary>
+    public Image? Logo { get; init; }
+
+    /// <summary>The minimum size of the coach, which is also used whenever the logo is shown.</summary>
+    public required float MinHostSize { get; init; }
+
+    /// <summary>Sets the height of the window. If there is no room for the logo, the coach becomes larger instead.</summary>
+    public void SetHeight(float height)
+    {
+        const float aroundLogo = 40, belowEdge = 26, aboveHead = 70;
+        var mostShare = Logo is null ? 1.2f : 1.3f; // windows without a logo also show hosts with outstretched arms
+        Park.SetHeight(height);
+        var hasLogo = height > MinHostSize + Logo?.Height + aroundLogo;
+        var most = MathF.Max(MinHostSize, Park.Line.Width * mostShare);
+        Coach.Size = new(hasLogo ? MinHostSize : Math.Clamp(height - aboveHead, MinHostSize, most));
+        Coach.LocalPosition = Coach.LocalPosition with { Y = Park.Stand(Coach.Height) };
+        Logo?.SetActive(hasLogo);
+        Logo?.LocalPosition = Logo.LocalPosition with { Y = (height - Logo.Height) / 2 - belowEdge };
+    }
+}
+
+public static class KitCroppedPictures
+{
+    extension(SceneObject parent)
+    {
+        public CroppedPicture CroppedPicture(string name, float x, float y, float width, float height, float mostAbove = 1)
+        {
+            var window = parent.Group(name, x, y, width, height);
+            // The picture ends below the middle of the outline, which hides its jagged edges when the window is tilted.
+            var picture = window.AddChild(new Image("Picture", "", 0, 0, width - 8, height - 6) { Corner = 18 });
+            var line = window.Sprite("Line", "box_line_white", 0, 0, width - 4, height - 2);
+            line.Color = Palette.Ink;
+            return window.Attach(new CroppedPicture { Picture = picture, Line = line, MaxTopCrop = mostAbove });
+        }
+
+        /// <summary>
+        /// Creates a picture of the coach in the first ballpark. The picture can be shown even if other resources fail to load.
+        /// </summary>
+        public HostPicture CoachInPark(float x, float y, float width, float height, float coachSize, bool hasLogo = true)
+        {
+            const float logoShape = 232f / 108, besideLogo = 12;
+            var park = parent.CroppedPicture("Park", x, y, width, height);
+            park.Show(CommonPictures.BackdropOf(CommonPictures.FirstPark));
+            var logoWidth = width - (besideLogo * 2);
+            var logo = hasLogo ? park.Owner.Sprite("Logo", "", 0, 0, logoWidth, logoWidth / logoShape) : null;
+            logo?.SetPicture("Texture/Title/Logo");
+            var coach = park.Owner.Sprite("Coach", "", 0, 0, coachSize, coachSize);
+            coach.SetPicture("Texture/OpponentView/P_Gus");
+            park.Line.MoveToFront();
+            var window = park.Owner.Attach(new HostPicture { Park = park, Coach = coach, Logo = logo, MinHostSize = coachSize });
+            window.SetHeight(height);
+            return window;
+        }
+    }
+}

@@ -1,0 +1,198 @@
+using System.Security.Cryptography;
+using G.Util;
+using Swingvale;
+using SwingvaleGame;
+
+namespace Server;
+
+/// <summary>Handles logins and other requests of players who aren't logged in.</summary>
+/// <param name="book">Verifies sign-ins to external services. If null, only guest accounts are possible.</param>
+sealed class LoginHandler(
+    LobbyServices hall, Sessions sessions, MatchServers matches, AccountCreationLimiter newcomers, LocalPlayerList? book)
+{
+    const int PassLength = 16;
+
+    /// <summary>
+    /// The account ID of the host, whose game runs these servers. It is 0 until the host logs in. All other players are guests.
+    /// </summary>
+    long host;
+
+    public Release Release { get; set; } = new(hall.Settings.Versions.Client, hall.Settings.Versions.Client, "");
+
+    AccountStore Store => hall.Store;
+
+    /// <param name="ticks">The timestamp that identifies the request.</param>
+    public ProtocolRes Answer(Protocol request, long ticks) => request switch
+    {
+        HandshakeReq handshake => ShakeHands(handshake),
+        AuthReq login => LogIn(login, ticks),
+        AuthGoogleReq login => SignIn<AuthGoogleRes>(
+            AccountType.GooglePlay, book?.VerifySignInCode(login.AuthCode), login.AccountPass, login.Link, ticks),
+        AuthFacebookReq login => SignIn<AuthFacebookRes>(
+            AccountType.Facebook, book?.VerifySignInCode(login.AccessToken), login.AccountPass, login.Link, ticks),
+        AuthAppleReq => new AuthAppleRes { Result = Result.AuthenticationFailed },
+        AuthSteamReq => new AuthSteamRes { Result = Result.AuthenticationFailed },
+        KeyCountReq => new KeyCountRes(), // these servers don't collect statistics about players' progress
+        _ => Routes.Refuse(Result.UnknownProtocol),
+    };
+
+    public void Block(long suid, BlockType reason, TimeSpan? time) => Store.Change(suid, account =>
+    {
+        account.Block = new(reason, time is null ? null : hall.Clock.GetUtcNow() + time);
+        return true;
+    });
+
+    /// <summary>
+    /// Creates a new pass for the account of the player on this computer. It is needed when the accounts were copied from another
+    /// computer without the settings that contain the pass.
+    /// </summary>
+    /// <returns>The pass, or null if no account has been played on this computer yet.</returns>
+    public string? ReplaceLostPass()
+    {
+        if (Store.FindLocalPlayer() is not { } player)
+            return null;
+        var pass = MakePass();
+        Store.AddPass(player, pass);
+        return pass;
+    }
+
+    static string MakePass() => Base62.ToBase62(RandomNumberGenerator.GetBytes(PassLength));
+
+    HandshakeRes ShakeHands(HandshakeReq handshake)
+    {
+        var words = sessions.LoginKeys.HandshakeKey;
+        var client = handshake.ClientVersion ?? [];
+        return new()
+        {
+            ProtocolVersionOK = hall.Settings.Versions.Protocol.SequenceEqual(handshake.ProtocolVersion ?? []),
+            ProtocolVersion = hall.Settings.Versions.Protocol,
+            ClientVersionOK = Release.Takes(client),
+            ClientVersion = Release.NewestFor(client),
+            ContentsForUpdate = Release.News.In(handshake.Language),
+            Key1 = words[0],
+            Key2 = words[1],
+            Key3 = words[2],
+            Key4 = words[3],
+        };
+    }
+
+    AuthRes LogIn(AuthReq login, long ticks)
+    {
+        var pass = login.AccountPass ?? "";
+        var isHost = login.Duid?.StartsWith(AuthReq.HostPrefix, StringComparison.Ordinal) == true;
+        var isNew = pass == hall.Settings.Keys.NewAccount;
+        if (isNew)
+            pass = MakePass();
+        if ((isNew ? Create(pass, $"{login.Duid}:{ticks}") : Store.FindByPass(pass)) is not { } player)
+            return new() { Result = isNew ? Result.UserCreationFailed : Result.UserNotExist };
+        // A guest's files may be a copy of the host's. A login with them would end the host's session, and the servers with it.
+        if (!isHost && player == host)
+            return new() { Result = Result.UserNotExist };
+        LeaveToNext(player);
+        var answer = LetIn<AuthRes>(player, pass, ticks, isHost);
+        answer.AccountType = Store.GetSignInType(player);
+        return answer;
+    }
+
+    /// <summary>
+    /// Finds the account that belongs to an external sign-in, and logs the player in. If the device already uses another account,
+    /// the player is asked which one to keep.
+    /// </summary>
+    /// <param name="who">The verified player, or null if the verification has failed.</param>
+    T SignIn<T>(AccountType kind, LocalPlayer? who, string? pass, LinkOption choice, long ticks)
+        where T : ProtocolRes, ISignInRes, new()
+    {
+        if (who is null)
+            return new() { Result = Result.AuthenticationFailed };
+        var signIn = new SignIn(kind, $"{who.Id}");
+        var (own, linked) = (Store.FindByPass(pass ?? ""), Store.FindBySignIn(signIn));
+        switch (choice)
+        {
+            case LinkOption.Auth when linked is not null:
+                own = null;
+                break;
+            case LinkOption.Local when own is not null:
+            case LinkOption.Link when own is not null && linked is null:
+                LeaveToNext(own.Value);
+                Store.LinkSignIn(signIn, own.Value);
+                linked = own;
+                break;
+        }
+
+        if (own is not null && own != linked)
+            return Ask<T>(own.Value, linked, kind);
+        if (linked is null)
+        {
+            pass = MakePass();
+            if (Create(pass, $"{kind}:{who.Id}:{ticks}") is not { } made)
+                return new() { Result = Result.UserCreationFailed };
+            Store.LinkSignIn(signIn, made);
+            return LetIn<T>(made, pass, ticks);
+        }
+        if (own is null)
+            Store.AddPass(linked.Value, pass = MakePass());
+        return LetIn<T>(linked.Value, pass!, ticks);
+    }
+
+    /// <summary>
+    /// Unlinks the sign-in from an account that has no name yet. Its player went back after signing in, and the next player may
+    /// be a guest or use another sign-in.
+    /// </summary>
+    void LeaveToNext(long player)
+    {
+        if (Store.Find(player)?.Profile.Nickname is "")
+            Store.UnlinkSignIns(player);
+    }
+
+    /// <param name="own">The account that the device uses.</param>
+    /// <param name="linked">The account that the sign-in is linked to, or null.</param>
+    T Ask<T>(long own, long? linked, AccountType kind) where T : ProtocolRes, ISignInRes, new()
+    {
+        var tie = Store.GetSignInType(own);
+        return new()
+        {
+            Result = linked is null ? Result.AuthenticationNeedToLink
+                : tie == AccountType.None ? Result.AuthenticationNeedToSelect
+                : tie == kind ? Result.AuthenticationNeedToLogoutAndClear
+                : Result.AuthenticationNeedToLogout,
+            LocalAccountType = tie,
+            LocalAccountName = Store.Find(own)?.Profile.Nickname,
+            ExtraData = linked is null ? null : Wire.Write(
+                new AuthInfos { Local = Describe(own), Remote = Describe(linked.Value) }),
+        };
+    }
+
+    AuthInfo? Describe(long suid) => Store.Find(suid) is not { } account ? null : new()
+    {
+        AccountType = Store.GetSignInType(suid),
+        Nickname = account.Profile.Nickname,
+        Trophy = account.Parks.AllTrophies,
+        Gold = account.Wallet.AllGold,
+        Cash = account.Wallet.AllCash,
+    };
+
+    long? Create(string pass, string origin) =>
+        newcomers.Admit() ? Store.Create(pass, origin, number => NewPlayer.Make(hall, number)) : null;
+
+    /// <param name="isHost">
+    /// Whether the player is the host. This is always true for external sign-ins, because guests have no way to verify theirs.
+    /// </param>
+    T LetIn<T>(long player, string pass, long ticks, bool isHost = true) where T : ProtocolRes, ILoginRes, new()
+    {
+        var now = hall.Clock.GetUtcNow();
+        if (Store.Find(player)?.Block is { } block && !block.IsOver(now))
+        {
+            return new()
+            {
+                Result = Result.UserBlocked,
+                BlockedSuid = player,
+                BlockType = block.Reason,
+                BlockRemainTime = block.Left(now),
+            };
+        }
+        if (isHost)
+            host = player;
+        matches.SettleAbandoned(player, isHost);
+        return new() { AccountPass = pass, Suid = player, Hash = sessions.Begin(player, ticks) };
+    }
+}

@@ -1,0 +1,52 @@
+using Swingvale;
+
+namespace Server;
+
+/// <summary>A player's progress in cups, battle royale and the challenge.</summary>
+sealed class ModeProgress
+{
+    /// <summary>The last day on which the player got a refund for an interrupted match.</summary>
+    public DateTime PaidBackOn { get; set; }
+
+    public Dictionary<TournamentType, CupProgress> Cups { get; set; } = [];
+
+    /// <summary>
+    /// Whether the player has a ticket for the last round of the Masters Cup, which they get for winning the first round.
+    /// </summary>
+    public bool HasMastersTicket { get; set; }
+
+    /// <summary>The player's star boxes in battle royale, by ballpark ID.</summary>
+    public Dictionary<int, RoyaleBox> RoyaleBoxes { get; set; } = [];
+
+    public ChallengeDay Challenge { get; set; } = new();
+}
+
+/// <summary>A player's challenge runs on one day.</summary>
+sealed class ChallengeDay
+{
+    public DateTime Date { get; set; }
+
+    /// <summary>Number of runs started, except for the one paid with a video.</summary>
+    public int Runs { get; set; }
+
+    /// <summary>Number of runs paid with a video.</summary>
+    public int VideoRuns { get; set; }
+
+    public long BestPoint { get; set; }
+
+    public long Gold { get; set; }
+
+    public int Gems { get; set; }
+
+    /// <summary>The player's own batter who replaces one of the day's batters, or 0.</summary>
+    public int Guest { get; set; }
+
+    /// <summary>The result of the last day with a run, or null if its reward has been claimed.</summary>
+    public FinishedChallenge? Finished { get; set; }
+
+    /// <summary>The last result whose reward was claimed, or null.</summary>
+    public FinishedChallenge? Taken { get; set; }
+}
+
+/// <param name="BoxId">The reward box, or 0 for none.</param>
+sealed record FinishedChallenge(DateTime Date, int Rank, long Point, int BoxId);

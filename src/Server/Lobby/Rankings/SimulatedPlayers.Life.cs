@@ -1,0 +1,136 @@
+using Swingvale;
+using SwingvaleTable;
+using LeagueGrade = Swingvale.LeagueGrade;
+
+namespace Server;
+
+/// <summary>The careers of the simulated players: their leagues, duels and winnings.</summary>
+sealed partial class SimulatedPlayers
+{
+    /// <summary>Minimum number of weeks that a simulated player had played before the first season.</summary>
+    const int FewestWeeks = 3;
+
+    /// <summary>Average number of trophies that a rising player gains per duel.</summary>
+    const int TrophiesADuel = 8;
+
+    /// <summary>Number of trophies at which a player's batting skill reaches its maximum.</summary>
+    const float MastersTrophies = 4000;
+
+    /// <summary>The last world rank of each league, starting with the highest league.</summary>
+    static readonly int[] lastPlaces =
+        [300, 900, 1_900, 3_400, 5_400, 8_150, 11_650, 15_900, 20_900, 26_400, 32_650, 39_900, Population];
+
+    /// <summary>Returns a player's league in a season. It depends on their world rank on the season's first day.</summary>
+    public LeagueGrade GradeOf(long suid, DateTime season) => GradeAt(On(season).PlaceOf(NumberOf(suid)));
+
+    /// <summary>
+    /// Returns the best league that a player has ever reached. It assumes that they once overtook a
+    /// quarter of the players ahead of them.
+    /// </summary>
+    public static LeagueGrade BestGradeOf(long suid) => GradeAt(1 + (NumberOf(suid) * 3 / 4));
+
+    static LeagueGrade GradeAt(int place) => LeagueGrade.World3 - Array.FindIndex(lastPlaces, last => place <= last);
+
+    /// <summary>Returns the simulated players in a player's league group.</summary>
+    public IEnumerable<long> GroupOf(long player, LeagueGrade grade, DateTime season)
+    {
+        const int size = Leagues.GroupSize - 1;
+        var league = LeagueGrade.World3 - grade;
+        var first = league == 0 ? 1 : lastPlaces[league - 1] + 1;
+        var groups = (lastPlaces[league] - first + 1) / size;
+        var world = On(season);
+        return Enumerable.Range(first + (ChannelOf(player, season) % groups * size), size).Select(
+            place => SuidOf(world.At(place)));
+    }
+
+    /// <summary>Returns a number that determines the player's group within their league.</summary>
+    public static int ChannelOf(long player, DateTime season) => (int)(Hash(player + season.Ticks) % 1000);
+
+    /// <summary>
+    /// Returns the duels that a player has played in a season so far. The number is rounded to the nearest integer. If it was
+    /// rounded down, all players would finish their last duel at the very end of the season.
+    /// </summary>
+    /// <param name="share">The part of the season that is over, from 0 to 1.</param>
+    public static (int Played, int Won) DuelsOf(long suid, DateTime season, double share)
+    {
+        var start = Hash(suid + season.Ticks) % 100 / 250.0;
+        var played = (int)Math.Round(DuelsInAWeek(suid) * Math.Clamp((share - start) / (1 - start), 0, 1));
+        return (played, played * WinsInAHundred(suid) / 100);
+    }
+
+    /// <summary>Returns the gold that a player has won in all duels.</summary>
+    public long EarnedGoldOf(long suid, DateTimeOffset now) =>
+        (long)CareerOf(suid, now).Won * ParkOf(suid, BestGradeOf(suid)).WinGold;
+
+    /// <summary>Returns the public profile of a simulated player, or null if there is none with this ID.</summary>
+    public ProfileInfo? Profile(long suid, DateTimeOffset now)
+    {
+        if (!IsSimulated(suid))
+            return null;
+        var today = now.UtcDateTime.Date;
+        var (world, seed) = (On(today), Hash(suid + 3));
+        var skill = SkillOf(suid);
+        var (duels, won) = CareerOf(suid, now);
+        var home = tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp, ReachOf(suid));
+        return new()
+        {
+            Nickname = NameOf(suid),
+            PhotoUrl = PhotoOf(suid),
+            Country = CountryOf(suid),
+            Gold = (long)(seed % 60) * home.WinGold,
+            Trophy = world.Trophies(NumberOf(suid)),
+            LeagueGrade = GradeOf(suid, Leagues.SeasonOf(now)),
+            LeagueBestGrade = BestGradeOf(suid),
+            LeagueBestRank = (int)(seed % 20) + 1,
+            BattleGameCount = duels,
+            BattleWinCount = won,
+            BattleLoseCount = duels - won,
+            BattleContinueWinCount = 3 + (int)((seed % 5) + (8 * skill)),
+            BattleRoyaleVictoryCount = (int)(won * (seed / 13 % 30) / 100),
+            EarnedGold = EarnedGoldOf(suid, now),
+            BestHitDistance = 560 + (300 * MathF.Sqrt(skill)) + (seed % 900 / 10f),
+            BestCombo = 3 + (int)((seed / 7 % 4) + (10 * skill)),
+            BestContinueCritical = 1 + (int)((seed / 11 % 3) + (4 * skill)),
+            Batter = CardOf(suid),
+            PreviousGlobalRank = LastRankOf(suid, today),
+            IsNationalTeam = world.TeamOf(CountryOf(suid)).Contains(NumberOf(suid)),
+            StadiumId = home.StadiumId,
+        };
+    }
+
+    /// <summary>Returns all duels of a player, including those before the first season.</summary>
+    static (int Duels, int Won) CareerOf(long suid, DateTimeOffset now)
+    {
+        var season = Leagues.SeasonOf(now);
+        var (played, _) = DuelsOf(suid, season, (now.UtcDateTime - season) / Leagues.Season);
+        var weeks = FewestWeeks + (int)(Hash(suid + 3) % 100)
+            + Math.Max(0, (int)((season - Leagues.FirstSeason) / Leagues.Season));
+        var climb = (int)WorldRankingSnapshot.StrengthOf(NumberOf(suid)) / TrophiesADuel;
+        var duels = climb + played + (DuelsInAWeek(suid) * weeks);
+        return (duels, duels * WinsInAHundred(suid) / 100);
+    }
+
+    /// <summary>
+    /// Returns the ballpark in which a player competes. In each league, a few players already use
+    /// better ballparks than the others.
+    /// </summary>
+    public BaseballStadium ParkOf(long suid, LeagueGrade grade)
+    {
+        var parks = tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
+        var ahead = (Hash(suid + 8) % 16) switch { 0 => 2, < 5 => 1, _ => 0 };
+        return parks[Math.Min(parks.Count - 1, (((int)grade - 1) / 3) + ahead)];
+    }
+
+    /// <summary>Returns the number of duels that a player plays per week. Most players play a few, and some play many.</summary>
+    static int DuelsInAWeek(long suid) =>
+        (int)((1 + (46 * Math.Pow(Hash(suid + 6) % 1000 / 1000.0, 2.5))) * 100 / WinsInAHundred(suid));
+
+    /// <summary>
+    /// Returns the percentage of duels that a player wins. In the first ballpark a third is enough to keep one's
+    /// trophies, in the last it takes half.
+    /// </summary>
+    static int WinsInAHundred(long suid) => 30 + (int)((25 * SkillOf(suid)) + (Hash(suid + 7) % 10));
+
+    /// <summary>Returns a player's batting skill, from 0 to 1.</summary>
+    static float SkillOf(long suid) => MathF.Min(1, (float)WorldRankingSnapshot.StrengthOf(NumberOf(suid)) / MastersTrophies);
+}

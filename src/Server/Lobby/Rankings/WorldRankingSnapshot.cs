@@ -1,0 +1,97 @@
+namespace Server;
+
+/// <summary>The trophies and world ranks of all simulated players on one day.</summary>
+sealed class WorldRankingSnapshot
+{
+    /// <summary>Number of players in a country's team.</summary>
+    public const int TeamSize = 20;
+
+    const double Leaders = 5;
+
+    /// <summary>Average number of trophies of the best player.</summary>
+    const int MostTrophies = 11_000;
+
+    readonly int[] trophies = new int[SimulatedPlayers.Population];
+    readonly int[] places = new int[SimulatedPlayers.Population];
+    readonly int[] byPlace = new int[SimulatedPlayers.Population];
+    readonly Dictionary<string, int[]> countries;
+
+    /// <param name="countryOf">Returns the country of a simulated player, by index.</param>
+    /// <param name="kept">The maximum number of trophies that a player keeps at the end of a world season.</param>
+    public WorldRankingSnapshot(DateTime date, Func<int, string> countryOf, int kept)
+    {
+        var order = new int[SimulatedPlayers.Population];
+        // The best players always have more trophies than the end of a season leaves, even if the ballparks' limits are raised.
+        var most = Math.Max(MostTrophies, kept + (kept / 10));
+        for (var i = 0; i < order.Length; i++)
+        {
+            trophies[i] = InSeason(TrophiesOf(i, date) * most / MostTrophies, kept, date);
+            (byPlace[i], order[i]) = (i, -trophies[i]);
+        }
+        Array.Sort(order, byPlace);
+        for (var place = 0; place < byPlace.Length; place++)
+            places[byPlace[place]] = place + 1;
+        countries = byPlace.GroupBy(countryOf).ToDictionary(country => country.Key, country => country.ToArray());
+        Teams = countries.Keys.ToDictionary(country => country, country => TeamOf(country).Sum(Trophies));
+    }
+
+    /// <summary>The total trophies of each country's team, by country code.</summary>
+    public IReadOnlyDictionary<string, int> Teams { get; }
+
+    public int Trophies(int number) => trophies[number];
+
+    /// <summary>Returns a player's world rank, starting with 1.</summary>
+    public int PlaceOf(int number) => places[number];
+
+    /// <summary>Returns the index of the player at a world rank.</summary>
+    public int At(int place) => byPlace[place - 1];
+
+    /// <summary>Returns the world rank that this many trophies earn.</summary>
+    public int PlaceFor(int own)
+    {
+        var (low, high) = (0, byPlace.Length);
+        while (low < high)
+        {
+            var middle = (low + high) / 2;
+            if (trophies[byPlace[middle]] > own)
+                low = middle + 1;
+            else
+                high = middle;
+        }
+        return low + 1;
+    }
+
+    /// <summary>Returns the players of a country, best first.</summary>
+    public IReadOnlyList<int> PlayersOf(string country) => countries.GetValueOrDefault(country, []);
+
+    /// <summary>Returns the best players of a country.</summary>
+    public IEnumerable<int> TeamOf(string country) => PlayersOf(country).Take(TeamSize);
+
+    /// <summary>
+    /// Returns the average number of trophies of a player. Players with a lower index have more. The very best are so close
+    /// together that they overtake each other.
+    /// </summary>
+    public static double StrengthOf(int number) =>
+        MostTrophies * Math.Pow(
+            1 - (Math.Log((number + Leaders) / Leaders) / Math.Log((SimulatedPlayers.Population + Leaders) / Leaders)), 1.3);
+
+    /// <summary>
+    /// Adjusts a player's trophies to the day of the season. The end of a season takes all trophies above
+    /// <paramref name="kept"/>, as it does from real players. The best players win them back by the end of the next season.
+    /// </summary>
+    static int InSeason(int trophies, int kept, DateTime date) => trophies <= kept
+        ? trophies
+        : kept + ((trophies - kept) * (date.Day - 1) / (DateTime.DaysInMonth(date.Year, date.Month) - 1));
+
+    /// <summary>
+    /// Returns a player's trophies on a day. They vary slightly around the player's average, at a different pace for each player.
+    /// </summary>
+    static int TrophiesOf(int number, DateTime date)
+    {
+        var (seed, strength) = (SimulatedPlayers.Hash(number + 5), StrengthOf(number));
+        var day = (date - DateTime.UnixEpoch).TotalDays;
+        var tide = 0.05 * Math.Sin((day / (15 + (seed % 60)) * Math.Tau) + (seed / 64 % 100));
+        var mood = (SimulatedPlayers.Hash(number + (date.Ticks / 7)) % 17) - 8.0;
+        return Math.Max(0, (int)((strength * (1 + tide)) + (mood * Math.Min(1, strength / 100))));
+    }
+}

@@ -1,0 +1,68 @@
+using Swingvale;
+
+namespace Server;
+
+/// <summary>The context of a request: the player's account, the current time, and the data and services of the lobby.</summary>
+sealed class RequestContext(LobbyServices hall, Account account)
+{
+    public LobbyServices Services => hall;
+
+    public Account Account => account;
+
+    /// <summary>Returns any player's account as other players see it, or null.</summary>
+    public Account? Find(long suid)
+    {
+        if (suid == account.Suid)
+            return account;
+        var other = hall.Store.Find(suid);
+        if (other is not null)
+            WorldRanking.Renew(new(hall, other)); // ends a finished season, but only in this copy
+        return other;
+    }
+
+    public Wallet Wallet => account.Wallet;
+
+    public TableManager Tables => hall.Tables;
+
+    /// <summary>The ballparks for duels, in the order in which they are unlocked.</summary>
+    public List<SwingvaleTable.BaseballStadium> DuelParks => Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
+
+    public ServerTables Prizes => hall.Prizes;
+
+    public SwingvaleTable.LobbyRules Rules => hall.Prizes.Rules;
+
+    public SimulatedPlayers SimulatedPlayers => hall.SimulatedPlayers;
+
+    public Random Random => hall.Random;
+
+    public DateTimeOffset Now { get; } = hall.Clock.GetUtcNow();
+
+    /// <summary>The current day in UTC. Rankings and seasons change at midnight UTC.</summary>
+    public DateTime Today => Now.UtcDateTime.Date;
+
+    public TimeSpan UntilTomorrow => Today.AddDays(1) - Now.UtcDateTime;
+
+    public DateTime GiftDay => DailyReset.Of(Now);
+
+    public TimeSpan UntilGiftDay => Until(DailyReset.BeginOf(GiftDay.AddDays(1)));
+
+    /// <summary>Returns the time until a moment, or zero if the moment has passed.</summary>
+    public TimeSpan Until(DateTimeOffset moment) => moment > Now ? moment - Now : TimeSpan.Zero;
+
+    /// <summary>Fills in the player's current balance in a response.</summary>
+    public T Balanced<T>(T answer) where T : IBalanceUpdate
+    {
+        if (answer is IGoldBalances gold)
+            (gold.TotalGold, gold.TotalFreeGold) = (Wallet.Gold, Wallet.FreeGold);
+        if (answer is IGemBalances gems)
+            (gems.TotalCash, gems.TotalFreeCash) = (Wallet.Cash, Wallet.FreeCash);
+        return answer;
+    }
+
+    /// <summary>Fills in the items that were granted and the player's current balance in a response.</summary>
+    public T Granted<T>(T answer, List<ItemData> items) where T : IGrantedItems
+    {
+        answer.Items = items;
+        return Balanced(answer);
+    }
+}

@@ -1,0 +1,15 @@
+namespace Server;
+
+/// <summary>A text in several languages, by the English name of the language.</summary>
+public sealed class LocalizedText(IReadOnlyDictionary<string, string> texts)
+{
+    const string Fallback = "English";
+
+    public static implicit operator LocalizedText(string english) => new(new Dictionary<string, string> { [Fallback] = english });
+
+    /// <returns>
+    /// The text in the given language, in English if there is no translation, or empty if there is no English text either.
+    /// </returns>
+    public string In(string? language) =>
+        texts.GetValueOrDefault(language ?? Fallback) ?? texts.GetValueOrDefault(Fallback) ?? "";
+}

@@ -1,0 +1,118 @@
+using System.Net.Sockets;
+using G.Network;
+using G.Util;
+using Microsoft.Extensions.Logging;
+using Swingvale;
+
+namespace Server;
+
+/// <summary>A player's connection to a match server. A player who loses it can come back with a new one.</summary>
+public sealed class ClientConnection
+{
+    /// <summary>
+    /// The limit for incoming messages: one every 25 ms on average, and at most 10 seconds' worth at once. No game sends more,
+    /// even when a stalled connection delivers everything together.
+    /// </summary>
+    static readonly TimeSpan timeForOne = TimeSpan.FromMilliseconds(25), mostAtOnce = TimeSpan.FromSeconds(10);
+
+    /// <summary>A longer pause between messages counts as a silence. Clients send a message every two seconds.</summary>
+    static readonly TimeSpan longestPause = TimeSpan.FromSeconds(4);
+
+    readonly KeyChain keys = new();
+    readonly Func<IMessage, byte[]> write;
+    readonly ILogger log;
+    DateTimeOffset said;
+
+    /// <param name="socket">A connected socket.</param>
+    /// <param name="arrived">Called on a worker thread when data has arrived or the connection has ended.</param>
+    /// <param name="write">Serializes messages.</param>
+    /// <param name="log">Receives errors about messages that can't be sent.</param>
+    internal ClientConnection(Socket socket, Action<ClientConnection> arrived, Func<IMessage, byte[]> write, ILogger log)
+    {
+        (this.write, this.log) = (write, log);
+        Connection = new(socket, () => arrived(this));
+    }
+
+    /// <summary>The account ID, or 0 before the login. It never changes afterwards.</summary>
+    public long Suid { get; private set; }
+
+    public bool IsAuthenticated => keys.Get(KeyIndex.Common) is not null;
+
+    /// <summary>The player's ID in messages, or 0 before the login.</summary>
+    public long PlayerId { get; set; }
+
+    /// <summary>The session key that the player got at login, as text.</summary>
+    public string? RemoteKey { get; private set; }
+
+    /// <summary>The player's seat in a match, or null. Servers without multiplayer matches don't use it.</summary>
+    internal MatchSeat? Seat { get; set; }
+
+    /// <summary>Whether the login is waiting for an account request.</summary>
+    internal bool IsEntering { get; set; }
+
+    internal DateTimeOffset Since { get; init => field = LastHeard = value; }
+
+    internal DateTimeOffset LastHeard { get; private set; }
+
+    /// <summary>When the last long silence ended. Messages that were sent during a silence all arrive at its end.</summary>
+    internal DateTimeOffset SilentUntil { get; private set; }
+
+    internal FrameConnection Connection { get; }
+
+    /// <param name="key">
+    /// The key that encrypts the message. Responses to a login use <see cref="KeyIndex.Common"/>, because the
+    /// player has no session key yet.
+    /// </param>
+    public void Send(IMessage message, KeyIndex key = KeyIndex.Remote)
+    {
+        try
+        {
+            var bytes = write(message);
+            Connection.Send(keys, key, bytes, 0, bytes.Length);
+        }
+        catch (IOException)
+        {
+            Connection.Close(); // the player has disconnected
+        }
+        catch (ArgumentException e)
+        {
+            log.LogError(e, "{Message} to player {PlayerId} is too long to be sent.", message.GetType().Name, PlayerId);
+            Connection.Close(); // otherwise the player would wait for this message forever
+        }
+    }
+
+    /// <summary>Creates the session key, which completes the login.</summary>
+    public string MakeRemoteKey()
+    {
+        IsEntering = false;
+        keys.Set(KeyIndex.Remote);
+        return RemoteKey = ConvertEx.ToBase62(keys.GetKey(KeyIndex.Remote)!);
+    }
+
+    /// <returns>False if the player has sent messages too quickly for too long.</returns>
+    internal bool IsWithinRateLimit(DateTimeOffset now)
+    {
+        said = (said > now ? said : now) + timeForOne;
+        return said - now <= mostAtOnce;
+    }
+
+    internal void Start() => Connection.Start();
+
+    internal void MarkActive(DateTimeOffset now)
+    {
+        if (now - LastHeard > longestPause)
+            SilentUntil = now;
+        LastHeard = now;
+    }
+
+    public void Disconnect() => Connection.Close();
+
+    /// <summary>Assigns the account and the login key once the first login message has been decrypted.</summary>
+    internal void Authenticate(long suid, XXTea common)
+    {
+        Suid = suid;
+        keys.Set(KeyIndex.Common, common);
+    }
+
+    internal bool Process(FrameHandler handle) => Connection.Process(keys, handle);
+}

@@ -1,0 +1,144 @@
+using Microsoft.Extensions.Logging;
+using Swingvale;
+using SwingvaleTable;
+
+namespace Server;
+
+/// <summary>The data and services that a match server is created with.</summary>
+/// <param name="Tables">The game tables, the same as on the players' side.</param>
+/// <param name="Curves">The flight paths of the pitches.</param>
+/// <param name="Clock">The system clock. Tests replace it with one that they advance by hand.</param>
+/// <param name="Random">
+/// The random source for opponents, pitches and rewards. It isn't thread-safe, so each server needs its own.
+/// </param>
+/// <param name="Log">Receives errors and suspicious messages.</param>
+public sealed record MatchContent(TableManager Tables, PitchCurves Curves, TimeProvider Clock, Random Random, ILogger Log)
+{
+    public NetworkSettings NetworkSettings { get; init; } = new();
+
+    /// <summary>The outfield fences of all ballparks, the same as on the players' side.</summary>
+    public required BallParkLoader Fences { get; init; }
+
+    /// <summary>Returns whether a player is the only one online.</summary>
+    public Func<long, bool> IsAlone { get; init; } = static _ => false;
+
+    /// <summary>
+    /// Selects an opponent from the simulated players. The arguments are the players already in the match and the
+    /// approximate number of trophies.
+    /// </summary>
+    public required Func<IReadOnlyList<Entrant>, int, UserSlimInfo> SelectSimulatedPlayer { get; init; }
+}
+
+/// <summary>
+/// The services that all matches of a server share. A single lock guards them, which is enough for a
+/// few players and quick requests.
+/// </summary>
+public sealed class MatchServices(MatchContent content, Lock gate) : IDisposable
+{
+    /// <summary>The log event for a player who reports more points than the ball can have earned.</summary>
+    public static readonly EventId SuspiciousScore = new(1, nameof(SuspiciousScore));
+
+    /// <summary>Delay before the next attempt to save a result.</summary>
+    static readonly TimeSpan bookingPause = TimeSpan.FromSeconds(5);
+
+    /// <summary>
+    /// Time within which a message from every connected game arrives. Games send one every two seconds, and the server looks for
+    /// silent connections every second.
+    /// </summary>
+    static readonly TimeSpan timeToSpeak = TimeSpan.FromSeconds(5);
+
+    readonly List<Action> failedBookings = [];
+    IDisposable? nextTry;
+    int lastId;
+
+    /// <summary>
+    /// The match lock. The server's own code already runs under it, so only callers from outside need to take it.
+    /// </summary>
+    public Lock MatchLock { get; } = gate;
+
+    public TableManager Tables => content.Tables;
+
+    public PitchCurves Curves => content.Curves;
+
+    public BallParkLoader Fences => content.Fences;
+
+    public Func<long, bool> IsAlone => content.IsAlone;
+
+    public Random Random => content.Random;
+
+    public ILogger Log => content.Log;
+
+    public MatchScheduler Scheduler { get; } = new(content.Clock, gate, content.Log);
+
+    public AccountQueue AccountQueue { get; } = new(gate, content.Log);
+
+    /// <summary>
+    /// Creates a bot to fill a free place. Its trophies and batting skill are close to the first player's. In cups and battle
+    /// royales it is at least as good as the ballpark requires.
+    /// </summary>
+    /// <param name="present">The players already in the match, starting with the person whom the bot should suit.</param>
+    public Entrant CreateBot(IReadOnlyList<Entrant> present, BaseballStadium park)
+    {
+        const float spread = 0.5f;
+        var person = present[0];
+        var (trophies, level) = (person.Profile.Trophy, person.Level + ((Random.NextSingle() - 0.5f) * 2 * spread));
+        if (park.StadiumType != (int)StadiumType.Pvp)
+        {
+            trophies = Math.Max(trophies, park.StadiumOpenTrophy);
+            level = Math.Max(level, BattingLevel.ByTrophies(park.StadiumOpenTrophy));
+        }
+        var profile = content.SelectSimulatedPlayer(present, trophies);
+        // A bot that bats better than its trophies suggest shows a winning streak, but no longer one than its record.
+        var streak = Random.Next(3) + (int)Math.Max(0, (level - BattingLevel.ByTrophies(profile.Trophy)) / 2);
+        profile.CurrentBattleContinueWinCount = Math.Min(streak, profile.CurrentBattleContinueWinCount);
+        return new(Suid: 0, profile, new Dictionary<int, int>()) { Level = level };
+    }
+
+    public int NextId() => ++lastId;
+
+    public TimeSpan Between(double least, double most) => TimeSpan.FromSeconds(least + (Random.NextDouble() * (most - least)));
+
+    /// <summary>
+    /// Returns whether a connection has been silent since the computer was asleep. Games on other computers give up during the
+    /// sleep. The local player's game sleeps as well and continues.
+    /// </summary>
+    public bool HasSleptThrough(ClientConnection line) => line.LastHeard < Scheduler.AwokeAt + timeToSpeak;
+
+    /// <summary>Saves the result of a match to an account, and tries again until it succeeds.</summary>
+    /// <param name="booking">
+    /// Saves the result. Like all requests to the <see cref="AccountQueue"/>, it runs on a worker thread and must
+    /// not access the state of a match.
+    /// </param>
+    public void SaveResult<T>(Func<T> booking, Action<T> booked)
+    {
+        RetrySaving(); // saves older results first
+        AccountQueue.Ask(booking, booked, failed: () =>
+        {
+            failedBookings.Add(() => SaveResult(booking, booked));
+            nextTry?.Dispose();
+            nextTry = Scheduler.After(bookingPause, () => RetrySaving());
+        });
+    }
+
+    /// <summary>Saves a change that no match waits for, such as a refund.</summary>
+    public void SaveResult(Action booking) => SaveResult(
+        () =>
+        {
+            booking();
+            return true;
+        },
+        static _ => { });
+
+    /// <summary>Tries again to save all results that couldn't be saved before, without waiting for the next attempt.</summary>
+    /// <returns>Whether there were any.</returns>
+    public bool RetrySaving()
+    {
+        var bookings = failedBookings.ToArray();
+        failedBookings.Clear();
+        foreach (var book in bookings)
+            book();
+        return bookings.Length > 0;
+    }
+
+    public void Dispose() => Scheduler.Dispose();
+}

@@ -1,0 +1,38 @@
+using Swingvale;
+
+namespace Server;
+
+/// <summary>
+/// A match between two bots in a cup. It is simulated at once, but its result is announced only after the
+/// time that a real match would take.
+/// </summary>
+/// <param name="length">How long the players have batted, in seconds.</param>
+/// <param name="over">Called when the result can be announced.</param>
+sealed class BotMatch(MatchServices hall, TournamentStep step, double length, Action<BotMatch> over)
+{
+    /// <summary>Time for loading and introductions, in seconds.</summary>
+    const double Prelude = 12;
+
+    IDisposable? end;
+    bool isHurried;
+
+    public TournamentStep Step => step;
+
+    public void Begin() => EndAfter(TimeSpan.FromSeconds(Prelude + length));
+
+    /// <summary>Announces the result within a few seconds, because the player is waiting for it.</summary>
+    public void Hurry()
+    {
+        if (!isHurried)
+            EndAfter(hall.Between(1.5, 5));
+        isHurried = true;
+    }
+
+    public void Stop() => end?.Dispose();
+
+    void EndAfter(TimeSpan time)
+    {
+        Stop();
+        end = hall.Scheduler.After(time, () => over(this));
+    }
+}

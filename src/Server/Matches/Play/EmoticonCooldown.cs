@@ -1,0 +1,18 @@
+namespace Server;
+
+/// <summary>Limits players to one emoticon every three seconds, because the game doesn't show more.</summary>
+sealed class EmoticonCooldown
+{
+    static readonly TimeSpan length = TimeSpan.FromSeconds(3);
+
+    DateTimeOffset next;
+
+    /// <returns>Whether the player can send an emoticon now.</returns>
+    public bool Take(DateTimeOffset now)
+    {
+        if (now < next)
+            return false;
+        next = now + length;
+        return true;
+    }
+}

@@ -1,0 +1,193 @@
+using System.Numerics;
+using Swingvale;
+
+namespace Server;
+
+/// <summary>
+/// Checks the points that a player reports in a game. For every hit it calculates the most points that the ball can have earned
+/// by the rules of the game. Anything above that is cut off.
+/// </summary>
+/// <param name="items">
+/// The IDs of the special balls that the player can throw. Not all protocols say which ball was thrown.
+/// </param>
+sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark park, IEnumerable<int> items)
+{
+    /// <summary>Shortest possible time from the end of one ball's flight to the next hit, in seconds.</summary>
+    const double LeastTurn = 2;
+
+    /// <summary>
+    /// Maximum number of balls per game that count although their pitch or hit was reported while the connection was lost.
+    /// </summary>
+    const int MostUnseen = 3;
+
+    /// <summary>
+    /// Largest angle between a ball's direction and a foul pole that it can hit, in degrees. In all other directions the ball may
+    /// hit the landmark, which can be anywhere.
+    /// </summary>
+    const float PoleAngle = 6;
+
+    /// <summary>Assumed flight distance of a ball whose hit wasn't reported, in metres.</summary>
+    const float GoodDistance = 150;
+
+    /// <summary>The corners of the space in which bat and ball can meet, in metres.</summary>
+    static readonly Vector3 nearest = new(-1, 0, 0.5f), farthest = new(1, 2.5f, 4);
+
+    readonly GameModifierTable tuning = tables.GameModifier;
+    readonly BallItem[] balls = [.. items.Append(BallItem.Plain).Select(id => BallItem.Of(tables, id))];
+    readonly BatterSkills skills = new(batter.Passives);
+    readonly bool keepsRow = batter.Passives.Any(static skill => skill.Has(SkillEFBatterType.SEbatter_bf_ComboBlock));
+    readonly CyclingProgress round = new();
+    readonly List<HittingColliderType> struck = [];
+    BallData flight = new(), other = new();
+
+    DateTimeOffset start, earliest;
+    BallMaterialType material;
+    HitSpot spot;
+    bool isPitched, isHit, isUnseen;
+    int unseen, homeruns, booster;
+
+    /// <summary>Number of balls whose points were reported, but no more than can have been batted in the time.</summary>
+    public int Reported { get; private set; }
+
+    /// <summary>The longest possible flight of all balls so far, in metres.</summary>
+    public float Farthest { get; private set; }
+
+    public void Begin(DateTimeOffset now) => (start, earliest) = (now, now);
+
+    public void Pitch(IPitch pitch)
+    {
+        (isPitched, isHit) = (true, false);
+        struck.Clear();
+        material = (BallMaterialType)(tables.PitchingBallTable.Item(pitch.BallType)?.BallMaterialType ?? 0);
+    }
+
+    public void Hit(IHit hit)
+    {
+        isHit = isPitched && Relay.IsSound(hit.V, hit.BallPosX, hit.BallPosY, hit.BallPosZ);
+        if (!isHit)
+            return;
+        spot = hit.HitSpot is > (int)HitSpot.None and < (int)HitSpot.Miss ? (HitSpot)hit.HitSpot : HitSpot.BAD;
+        hit.V = Math.Min(hit.V, Launcher.HardestHit(batter, balls.Max(static ball => ball.Speed), tuning));
+        FindBestFlight(hit);
+        Farthest = MathF.Max(Farthest, flight.Distance);
+        booster += BoosterPoints.Of(spot, batter.Stats, tuning)
+            + (int)batter.Passives.Where(static skill => skill.Has(SkillEFBatterType.SEbatter_bf_PHRCharger))
+                .Sum(static skill => skill.Skill.EffectValue1);
+    }
+
+    public void Miss()
+    {
+        homeruns = keepsRow ? homeruns : 0;
+        booster += BoosterPoints.Of(HitSpot.Miss, batter.Stats, tuning);
+    }
+
+    /// <summary>Records that the ball has hit an object in the ballpark.</summary>
+    public void Strike(SkillObjectType type) =>
+        struck.Add(type == SkillObjectType.Fixed ? HittingColliderType.FixedItem : HittingColliderType.Scoreboard);
+
+    /// <summary>
+    /// Called when the player has reconnected. The current ball can still count, because it may have been hit
+    /// while the connection was lost.
+    /// </summary>
+    public void Forgive()
+    {
+        isUnseen = !isHit;
+        (isPitched, material) = (true, isHit ? material : BallMaterialType.Normal);
+        booster += BoosterPoints.Of(HitSpot.CRITICAL, batter.Stats, tuning);
+    }
+
+    /// <summary>Ends the current ball.</summary>
+    /// <returns>The points that count for the ball.</returns>
+    public int Take(DateTimeOffset now, IScoreResultQ told)
+    {
+        Reported = Math.Min(Reported, (int)((now - start).TotalSeconds / LeastTurn)) + 1;
+        if (!isHit && isUnseen && unseen++ < MostUnseen)
+            Imagine(told);
+        var most = isHit ? Most(now, told) : 0;
+        isPitched = isHit = isUnseen = false;
+        return Math.Clamp(told.AddScore, 0, most);
+    }
+
+    public override string ToString() =>
+        $"{spot} to {flight.StartHitAngleX:0}, {flight.StartHitAngleY:0} at {flight.StartHitV:0.0}, {material}, "
+            + $"{flight.Distance:0} m, {flight.BallCheckResult}, {homeruns} in a row, round {string.Join(' ', round.Areas)}, "
+            + $"{booster} of the gauge";
+
+    int Most(DateTimeOffset now, IScoreResultQ told)
+    {
+        // A bad connection can deliver several reports late and at once, so check the total time of all balls so far.
+        var next = earliest + TimeSpan.FromSeconds(LeastTurn + (flight.BoundFrame * Common.PhysicsStep / 2));
+        if (flight.IsFoul || now < next)
+            return 0;
+        earliest = next;
+        if (told.ResultType < (int)BallResultType.Homerun)
+            flight.BallCheckResult = BallData.FenceResult.None; // the real flight was shorter than the longest possible one
+        if (!flight.IsHomeRun)
+        {
+            homeruns = keepsRow ? homeruns : 0;
+        }
+        else
+        {
+            homeruns++;
+            flight.CyclingHR = round.Mark(flight.PredictedHomerunArea) && round.IsComplete;
+        }
+        var isAnnounced = booster >= BoosterPoints.FullGauge
+            && told.ResultType is (int)BallResultType.PredictedHR or (int)BallResultType.PredictedCyclingHR;
+        if (isAnnounced)
+            booster -= BoosterPoints.FullGauge;
+        struck.Add(IsNearPole(flight.StartHitAngleX) ? HittingColliderType.Pole : HittingColliderType.Symbol);
+        return BallPoints.OfMatch(
+            flight, spot, homeruns, struck, isAnnounced ? flight.PredictedHomerunArea : null, skills.Bonus, tuning)
+            .Total(1 + batter.Passives.Where(static skill => skill.Has(SkillEFBatterType.SEbatter_bf_Berserk))
+                .Sum(static skill => skill.Skill.EffectValue1));
+    }
+
+    /// <summary>
+    /// Calculates the best flight that a hit can have had. The messages don't prove whether it was a line drive or which ball was
+    /// thrown, so all possibilities are tried.
+    /// </summary>
+    void FindBestFlight(IHit hit)
+    {
+        var start = Vector3.Clamp(new(hit.BallPosX, hit.BallPosY, hit.BallPosZ), nearest, farthest);
+        flight.BallCheckResult = BallData.FenceResult.None;
+        flight.Distance = -1;
+        foreach (var acceleration in balls.Select(static ball => ball.Acceleration).Distinct())
+        {
+            foreach (var isLiner in (ReadOnlySpan<bool>)[false, true])
+            {
+                var launch = new HittingBallParameter
+                {
+                    AngX = hit.X,
+                    AngY = hit.Y,
+                    V = hit.V,
+                    StPos = start,
+                    Type = material,
+                    HitSpot = spot,
+                    BLiner = isLiner && spot is HitSpot.CRITICAL or HitSpot.PERFECT,
+                };
+                Flight.Compute(
+                    FlightLaunch.FromHit(launch, batter.Stats.BallflightTime + acceleration, tuning), park, other);
+                if (Worth(other) > Worth(flight))
+                    (flight, other) = (other, flight);
+            }
+        }
+
+        static float Worth(BallData ball) => ball.IsFoul ? 0 : ball.Distance + (ball.IsHomeRun ? 1000 : 0);
+    }
+
+    /// <summary>Assumes a good hit for a ball that was batted while the connection was lost.</summary>
+    void Imagine(IScoreResultQ told)
+    {
+        isHit = true;
+        spot = HitSpot.CRITICAL;
+        var area = (told.CyclingDirections ?? []).Zip(round.Areas).ToList().FindIndex(static pair => pair.First && !pair.Second);
+        flight.IsFoul = false;
+        flight.BallCheckResult =
+            told.ResultType >= (int)BallResultType.Homerun ? BallData.FenceResult.HomeRun : BallData.FenceResult.None;
+        (flight.PredictedHomerunArea, flight.Distance, flight.BoundFrame) = ((PredictedHomerunArea)area, GoodDistance, 0);
+        Farthest = MathF.Max(Farthest, GoodDistance);
+    }
+
+    static bool IsNearPole(float direction) =>
+        MathF.Abs(direction - BallPark.FoulAngle) < PoleAngle || MathF.Abs(direction - 180 + BallPark.FoulAngle) < PoleAngle;
+}

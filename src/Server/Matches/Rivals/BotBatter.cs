@@ -1,0 +1,136 @@
+using Swingvale;
+using SwingvaleTable;
+
+namespace Server;
+
+/// <summary>A pitch to a bot, with its result.</summary>
+readonly record struct BotBall
+{
+    public required PitchingBall Pitch { get; init; }
+    public required int Speed { get; init; }
+
+    /// <summary>The cell of the strike zone, from 1 to 9.</summary>
+    public required int Cell { get; init; }
+
+    /// <summary>Time from the release of the ball to the swing, in seconds.</summary>
+    public required double SwingTime { get; init; }
+
+    public bool Swings { get; init; }
+    public bool IsHit { get; init; }
+    public bool IsFoul => IsHit && ResultType == (int)BallResultType.Foul;
+
+    /// <summary>The launch angles in whole degrees.</summary>
+    public int AngleX { get; init; }
+    public int AngleY { get; init; }
+
+    /// <summary>The launch speed, in metres per second.</summary>
+    public float LaunchSpeed { get; init; }
+    public HitSpot Spot { get; init; }
+
+    /// <summary>Time until the ball first touches the ground, in seconds.</summary>
+    public double FlightTime { get; init; }
+
+    /// <summary>The effects to show for the skills that have worked.</summary>
+    public required IReadOnlyList<int> EffectEnumIds { get; init; }
+
+    /// <summary>The kind of object with a skill that the ball has hit.</summary>
+    public SkillObjectType Strikes { get; init; }
+
+    public int Points { get; init; }
+    public int ResultType { get; init; }
+}
+
+/// <summary>Simulates a bot's turns by the same rules as a person's.</summary>
+sealed class BotBatter
+{
+    const double NoSwing = 0.04;
+
+    /// <summary>The factor for the aiming error while an opponent's skill disturbs the cursor or changes the ball.</summary>
+    const float Bothered = 1.4f;
+
+    readonly TableManager tables;
+    readonly Random random;
+    readonly BattingSimulator cage;
+    readonly SkillTarget? board;
+    readonly CyclingProgress round = new();
+    int homeruns;
+
+    /// <param name="random">The random source. The same seed gives the same balls.</param>
+    public BotBatter(
+        MatchServices hall, Random random, BaseballStadium park, MatchBatter batter, PitcherBasic pitcher, float ballPower)
+    {
+        (tables, this.random) = (hall.Tables, random);
+        var field = hall.Fences.Of(park.StadiumResource);
+        board = batter.IsRightHanded ? field.RightBoard : field.LeftBoard;
+        cage = new(tables, hall.Curves, batter, pitcher, random.Next())
+        {
+            BallPower = ballPower,
+            Park = field,
+        };
+    }
+
+    /// <summary>The thirds of the field that the current cycle of home runs has reached.</summary>
+    public IReadOnlyList<bool> Cycling => round.Areas;
+
+    public void Reset()
+    {
+        homeruns = 0;
+        round.Reset();
+    }
+
+    /// <param name="sent">The ID of the skill that an opponent has sent for this pitch, or 0.</param>
+    /// <param name="isBehind">Whether the bot is far behind. Some skills only work in this case.</param>
+    public BotBall Choose(SimulatedBattingSkill hand, int sent = 0, bool isBehind = false)
+    {
+        if (round.IsComplete)
+            round.Reset();
+        var prank = OpponentSkill.Of(tables, sent);
+        var attempt = cage.Choose(SpoilsAim(prank) ? hand with { Aim = hand.Aim * Bothered } : hand, prank, isBehind);
+        var standard = tables.GameModifier.GetFloat(GMType.StandardPitchingBallSpeed);
+        var ball = new BotBall
+        {
+            Pitch = attempt.Ball,
+            Speed = attempt.Speed,
+            Cell = attempt.Arrive.ZondId,
+            // The players' games show a bot's pitches at the standard speed, so adjust the time to it.
+            SwingTime = attempt.Steps * Common.PhysicsStep * attempt.Speed / standard,
+            Swings = random.NextDouble() > NoSwing,
+            EffectEnumIds = [.. cage.Skills.EffectEnumIds],
+        };
+        if (ball.Swings && cage.Bat(attempt))
+            return Count(ball);
+        homeruns = KeptRow;
+        return ball;
+    }
+
+    /// <summary>The number of consecutive home runs that is left after a ball without one.</summary>
+    int KeptRow => cage.Skills.Turn.ComboBlock ? homeruns : 0;
+
+    static bool SpoilsAim(OpponentSkill? prank) => prank is not null && (prank.Ball is not null
+        || prank.Has(SkillEFBatterType.SEbatter_de_Ink) || prank.Has(SkillEFBatterType.SEbatter_de_Glue)
+        || prank.Has(SkillEFBatterType.SEbatter_de_Ice) || prank.Has(SkillEFBatterType.SEbatter_de_GreatStrain));
+
+    BotBall Count(BotBall ball)
+    {
+        var flight = cage.Ball;
+        homeruns = flight.IsHomeRun ? homeruns + 1 : KeptRow;
+        flight.CyclingHR = flight.IsHomeRun && round.Mark(flight.PredictedHomerunArea) && round.IsComplete;
+        var points = flight.IsFoul
+            ? default
+            : BallPoints.OfMatch(flight, cage.Swing.Spot, homeruns, [], null, cage.Skills.Bonus, tables.GameModifier);
+        return ball with
+        {
+            IsHit = true,
+            AngleX = (int)flight.StartHitAngleX,
+            AngleY = (int)flight.StartHitAngleY,
+            LaunchSpeed = flight.StartHitV,
+            Spot = cage.Swing.Spot,
+            FlightTime = flight.BoundFrame == BallData.Never ? 0 : flight.BoundFrame * Common.PhysicsStep,
+            Points = points.Total(cage.Skills.Turn.BerserkerPointUP),
+            ResultType = (int)points.ResultType,
+            Strikes = SkillTarget.BalloonTarget.IsStruckBy(flight) ? SkillObjectType.Fixed
+                : board?.IsStruckBy(flight) == true ? SkillObjectType.Random
+                : SkillObjectType.None,
+        };
+    }
+}

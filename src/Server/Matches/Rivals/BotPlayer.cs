@@ -1,0 +1,157 @@
+using Swingvale;
+
+namespace Server;
+
+/// <summary>
+/// A bot that plays a match in place of a person. Its pitches, swings and flights follow the rules of the game, so it makes
+/// mistakes and has good moments, too. The other players see its turns at a person's pace.
+/// </summary>
+sealed class BotPlayer
+{
+    // How long the parts of a turn take in a person's game, in seconds.
+    const double Countdown = 2;
+    const double WindUp = 0.9;
+    const double Contact = 0.08;
+    const double LeastJudgement = 1.2;
+    const double FoulJudgement = 0.7;
+
+    const int Cheer = 0, Wink = 1, Cross = 2, Tears = 3;
+
+    readonly MatchServices hall;
+    readonly Match match;
+    readonly BotBatter bat;
+    readonly BotForm form;
+    IDisposable? turns;
+    IDisposable? emoticon;
+
+    public BotPlayer(Match match, MatchSeat seat)
+    {
+        (hall, this.match, Seat) = (match.Services, match, seat);
+        bat = new(hall, hall.Random, match.Park, seat.Batter, match.Pitcher, match.PowerAgainst(seat));
+        form = new(seat.Level, hall.Random);
+    }
+
+    public MatchSeat Seat { get; }
+
+    /// <inheritdoc cref="BotForm.Effort"/>
+    public float Effort => form.Effort;
+
+    /// <summary>How many points the bot is ahead of the average person in the match.</summary>
+    int Lead => Seat.Score - (int)match.Seats.Where(static seat => !seat.IsBot).Average(static seat => seat.Score);
+
+    /// <summary>Time before the first turn of a match, in seconds.</summary>
+    public static double StartTime => Countdown + 0.5;
+
+    /// <summary>Returns the average length of a turn with this ball, in seconds.</summary>
+    public static double TimeOf(in BotBall ball) => 0.5 + WindUp + ball.SwingTime + Contact
+        + (ball.IsHit ? TimeToCount(ball) + TimeToRead(ball) : 1);
+
+    /// <summary>Returns the time from the hit until its points count, in seconds.</summary>
+    static double TimeToCount(in BotBall ball) =>
+        ball.IsFoul ? FoulJudgement : Math.Max(LeastJudgement, ball.FlightTime);
+
+    static double TimeToRead(in BotBall ball) => ball.IsFoul ? 0.5 : 1.6;
+
+    public void Play()
+    {
+        bat.Reset();
+        form.Reset();
+        turns = hall.Scheduler.StartCoroutine(PlayTurns());
+    }
+
+    public void Rest()
+    {
+        turns?.Dispose();
+        emoticon?.Dispose();
+    }
+
+    /// <summary>Decides whether a bot answers an emoticon, and with which one.</summary>
+    /// <returns>The emoticon, or null for no answer.</returns>
+    public static int? DrawAnswer(Random luck) => luck.NextDouble() >= 0.6 ? null : luck.Next(2) == 0 ? Cheer : Wink;
+
+    public void AnswerEmoticon()
+    {
+        if (DrawAnswer(hall.Random) is { } emoticon)
+            Show(emoticon);
+    }
+
+    /// <summary>Reacts to another player's hit, sometimes with an emoticon.</summary>
+    public void Watch(int resultType)
+    {
+        var isSpecial = resultType >= (int)EnemyScreenType.CyclingHR;
+        if (isSpecial || (resultType == (int)EnemyScreenType.Homerun && hall.Random.NextDouble() < 0.12))
+            Show(Seat.Score < match.Park.GoalScore / 2 ? Tears : Cross);
+    }
+
+    IEnumerator<TimeSpan> PlayTurns()
+    {
+        yield return hall.Between(Countdown, Countdown + 1);
+        while (match.GoesOnFor(Seat))
+        {
+            match.StartTurn(Seat, ballItem: 0);
+            yield return hall.Between(0.3, 0.7);
+
+            var isBehind = BatterSkills.IsFarBehind(Seat.Score, match.Park.GoalScore, hall.Tables.GameModifier);
+            var ball = bat.Choose(form.Next(Lead, match.RemainTime.TotalSeconds), Seat.StartTurn(), isBehind);
+            match.Show(Seat, Pitch(ball));
+            Seat.Pitch(BallItem.Plain); // ends the effect of the skill that an opponent has sent
+            yield return TimeSpan.FromSeconds(WindUp + ball.SwingTime);
+            if (ball.Swings)
+                match.Show(Seat, match.About<IHittingStartA>(Seat));
+            yield return TimeSpan.FromSeconds(Contact);
+
+            if (!ball.IsHit)
+            {
+                if (match.Messages.Has<IHitJudgeA>())
+                    match.Show(Seat, Miss());
+                yield return hall.Between(0.8, 1.2);
+            }
+            else
+            {
+                match.Show(Seat, Hit(ball));
+                yield return TimeSpan.FromSeconds(TimeToCount(ball));
+                match.Strike(Seat, ball.Strikes);
+                match.Score(Seat, ball.Points, ball.ResultType, bat.Cycling);
+                if (ball.ResultType >= (int)EnemyScreenType.CyclingHR || hall.Random.NextDouble() < ball.Points / 8000.0)
+                    Show(hall.Random.Next(3) == 0 ? Wink : Cheer);
+                yield return hall.Between(TimeToRead(ball) - 0.2, TimeToRead(ball) + 0.2);
+            }
+            match.EndTurn(Seat);
+        }
+    }
+
+    /// <summary>Sends an emoticon after a short delay, as if a person had to press the button first.</summary>
+    void Show(int id)
+    {
+        emoticon?.Dispose();
+        emoticon = hall.Scheduler.After(hall.Between(0.7, 1.8), () =>
+        {
+            if (!Seat.HasLeft && Seat.EmoticonCooldown.Take(hall.Scheduler.Now))
+                match.ShowEmoticon(Seat, id);
+        });
+    }
+
+    IPitchingStartA Pitch(in BotBall ball)
+    {
+        var pitch = match.About<IPitchingStartA>(Seat);
+        pitch.BallType = ball.Pitch.PitchingBallId;
+        pitch.BallSpeed = ball.Speed;
+        pitch.StrikeZoneId = ball.Cell;
+        pitch.EffectEnumIds = [.. ball.EffectEnumIds];
+        return pitch;
+    }
+
+    IHitJudgeA Miss()
+    {
+        var judge = match.About<IHitJudgeA>(Seat);
+        judge.HitJudge = (int)HitSpot.Miss;
+        return judge;
+    }
+
+    IHittingBallDataA Hit(in BotBall ball)
+    {
+        var hit = match.About<IHittingBallDataA>(Seat);
+        (hit.X, hit.Y, hit.V, hit.HitSpot) = (ball.AngleX, ball.AngleY, ball.LaunchSpeed, (int)ball.Spot);
+        return hit;
+    }
+}

@@ -1,0 +1,32 @@
+namespace Server;
+
+/// <summary>What a match says about a player's batting skill.</summary>
+/// <param name="OpponentLevel">The opponent's skill level.</param>
+/// <param name="Victories">The number of wins that the match counts as. Negative numbers are losses.</param>
+public readonly record struct RatedResult(float OpponentLevel, int Victories)
+{
+    /// <summary>The share of all points that makes a win clear. A clear win counts several times.</summary>
+    const float Clear = 0.8f;
+
+    const int ClearVictories = 4;
+
+    /// <summary>
+    /// Bots that are ahead play below their skill to keep a match close. A player who loses to a bot that has played this many
+    /// levels below its skill has clearly lost.
+    /// </summary>
+    const float Ease = 6;
+
+    /// <summary>Rates a match of two players.</summary>
+    /// <param name="isWon">Null for a draw.</param>
+    /// <param name="share">The player's share of all points at the end.</param>
+    /// <param name="effort">The average number of levels by which the bots have played above their own skill.</param>
+    internal static RatedResult OfPair(float rival, bool? isWon, float share, float effort) => new(rival, isWon switch
+    {
+        true => share >= Clear ? ClearVictories : 1,
+        false => share <= 1 - Clear || effort <= -Ease ? -ClearVictories : -1,
+        null => 0,
+    });
+
+    /// <summary>Rates a match of four players. Only the first and the last place count.</summary>
+    internal static RatedResult OfRoyale(float rivals, int rank) => new(rivals, rank switch { 1 => 1, 4 => -1, _ => 0 });
+}

@@ -1,0 +1,92 @@
+using SwingvaleTable;
+
+namespace Server;
+
+/// <summary>A player in a simulated match.</summary>
+/// <param name="Level">The player's batting skill.</param>
+sealed record SimulatedMatchPlayer(MatchBatter Batter, float Level)
+{
+    /// <summary>A fixed accuracy that doesn't depend on the score, for a player who simulates a person. Null for a bot.</summary>
+    public SimulatedBattingSkill? Hand { get; init; }
+
+    /// <param name="limit">The highest value of each ability in this match, or null for no limit.</param>
+    public static SimulatedMatchPlayer Of(TableManager tables, Entrant player, int? limit = null) =>
+        new(player.BatterOf(tables, limit), player.Level);
+}
+
+/// <summary>A ball in a simulated match.</summary>
+/// <param name="Time">Seconds from the start of the match to the end of the turn.</param>
+/// <param name="Striker">The index of the player who batted.</param>
+/// <param name="Scores">The scores of all players after the ball.</param>
+readonly record struct SimulatedBall(double Time, int Striker, BotBall Ball, int[] Scores);
+
+/// <summary>
+/// A match between bots that is simulated at once. It follows the same rules as a real match and has the same length in game
+/// time. The same seed always gives the same match.
+/// </summary>
+sealed class SimulatedMatch
+{
+    readonly List<SimulatedBall> balls = [];
+    readonly IReadOnlyList<SimulatedMatchPlayer> players;
+    readonly BotForm[] forms;
+    readonly BotBatter[] bats;
+    readonly double[] times;
+    readonly int[] scores;
+    readonly int goalScore;
+    readonly Random random;
+
+    SimulatedMatch(MatchServices hall, BaseballStadium park, IReadOnlyList<SimulatedMatchPlayer> players, int seed)
+    {
+        (this.players, goalScore, Seed, random) = (players, park.GoalScore, seed, new Random(seed));
+        var (pitcher, _) = park.DrawPitcher(hall.Tables, random.NextSingle());
+        var power = Pitchers.CalculatePower(players.Select(static player => player.Batter.Stats), hall.Tables.GameModifier);
+        forms = [.. players.Select(player => new BotForm(player.Level, random))];
+        bats = [.. players.Select(player => new BotBatter(hall, random, park, player.Batter, pitcher, power))];
+        times = [.. players.Select(_ => BotPlayer.StartTime + random.NextDouble())];
+        scores = [.. players.Select(_ => goalScore)];
+    }
+
+    public int Seed { get; }
+
+    public IReadOnlyList<SimulatedBall> Balls => balls;
+
+    /// <summary>The final scores, by index of the player.</summary>
+    public IReadOnlyList<int> Scores => scores;
+
+    /// <summary>The length of the match in game time, in seconds.</summary>
+    public double Length { get; private set; }
+
+    public static SimulatedMatch Play(MatchServices hall, BaseballStadium park, IReadOnlyList<SimulatedMatchPlayer> players, int seed)
+    {
+        var match = new SimulatedMatch(hall, park, players, seed);
+        while (match.FindNext() is { } striker)
+            match.Bat(striker);
+        return match;
+    }
+
+    /// <summary>The average number of levels by which the players after the first have played above their own skill.</summary>
+    public float Effort => forms.Skip(1).Average(static form => form.Effort);
+
+    /// <returns>The index of the player whose turn comes next, or null if the match is over.</returns>
+    int? FindNext()
+    {
+        var standing = Enumerable.Range(0, players.Count).Where(player => scores[player] > 0).ToList();
+        var next = standing.MinBy(player => times[player]);
+        return standing.Count > 1 && times[next] < Match.GameTime.TotalSeconds ? next : null;
+    }
+
+    void Bat(int striker)
+    {
+        var lead = scores[striker] - scores[players[0].Hand is null ? 1 - striker : 0];
+        var left = Match.GameTime.TotalSeconds - times[striker];
+        var ball = bats[striker].Choose(players[striker].Hand ?? forms[striker].Next(lead, left));
+        times[striker] += BotPlayer.TimeOf(ball);
+        Length = Math.Max(Length, times[striker]);
+        if (ball.Points > 0)
+        {
+            RoyalePoints.Take(scores, striker, ball.Points, 2 * goalScore, (giver, part) =>
+                TugOfWar.Guard(players[giver].Batter.Passives, part, random, []));
+        }
+        balls.Add(new(times[striker], striker, ball, [.. scores]));
+    }
+}

@@ -1,0 +1,99 @@
+using System.Text.Json;
+using Microsoft.Data.Sqlite;
+
+namespace Server;
+
+/// <summary>Checks the accounts database for damage and restores accounts from backups.</summary>
+static class DatabaseCheck
+{
+    /// <returns>The IDs of damaged accounts, or null if the whole file is damaged.</returns>
+    public static IReadOnlyList<long>? Damaged(Database database)
+    {
+        try
+        {
+            using var moment = new ReadTransaction(database);
+            if (database.Row("PRAGMA integrity_check") is not ["ok"])
+                return null;
+            var books = database.Rows($"SELECT suid, {Ledger.Sums} FROM ledger GROUP BY suid").ToDictionary(
+                row => (long)row[0], row => row[1..]);
+            return
+            [
+                .. database.Rows("SELECT suid FROM account").Select(row => (long)row[0])
+                    .Where(suid => !IsSound(database, suid, books.GetValueOrDefault(suid) ?? Ledger.AmountsOf(default))),
+            ];
+        }
+        catch (Exception e) when (Database.IsDamage(e))
+        {
+            return null;
+        }
+    }
+
+    /// <summary>
+    /// Returns whether an account can be read, has the right checksum, and has a wallet that matches its ledger.
+    /// </summary>
+    static bool IsSound(Database database, long suid, object[] books)
+    {
+        try
+        {
+            return AccountStore.Read(database, suid) is { Wallet: { } wallet }
+                && books.SequenceEqual(Ledger.AmountsOf(wallet.Content));
+        }
+        catch (Exception e) when (Database.IsDamage(e))
+        {
+            return false;
+        }
+    }
+
+    /// <summary>
+    /// Restores each damaged account from the newest backup that has an intact copy of it. An account
+    /// that is in no backup is deleted.
+    /// </summary>
+    /// <returns>The date of the oldest backup that was used, or null if an account was lost.</returns>
+    public static DateTimeOffset? Mend(Database database, IEnumerable<long> damaged, IReadOnlyList<string> copies)
+    {
+        var (from, isLost) = (DateTimeOffset.MaxValue, false);
+        foreach (var suid in damaged)
+        {
+            using var change = new Transaction(database, static _ => { });
+            database.Run("DELETE FROM ledger WHERE suid = $1", suid);
+            var copy = copies.FirstOrDefault(copy => Restore(database, suid, copy));
+            if (copy is not null)
+            {
+                from = AccountFile.DateOf(copy) is var date && date < from ? date : from;
+            }
+            else
+            {
+                isLost = true;
+                foreach (var table in new[] { "account", "pass", "sign_in", "standing" })
+                    database.Run($"DELETE FROM {table} WHERE suid = $1", suid);
+            }
+            change.Commit();
+        }
+        return isLost ? null : from;
+    }
+
+    static bool Restore(Database database, long suid, string copy)
+    {
+        try
+        {
+            using var old = Database.ToRead(copy);
+            if (!IsSound(old, suid, old.Row($"SELECT {Ledger.Sums} FROM ledger WHERE suid = $1", suid)!))
+                return false;
+            var account = AccountStore.Read(old, suid)!;
+            var owner = database.Number("SELECT suid FROM account WHERE nickname = $1", account.Profile.Nickname);
+            if (owner is not null && owner != suid)
+                account.Profile.Nickname = ""; // taken by another player since the backup, so the player must choose a new one
+            var state = JsonSerializer.SerializeToUtf8Bytes(account, AccountJson.Default.Account);
+            database.Run(
+                "UPDATE account SET state = $1, seal = $2, nickname = $3, version = version + 1 WHERE suid = $4",
+                state, Database.GetChecksum(state), account.Profile.Nickname, suid);
+            foreach (var entry in old.Rows($"SELECT reason, {Ledger.Columns} FROM ledger WHERE suid = $1", suid))
+                Ledger.Write(database, suid, entry);
+            return true;
+        }
+        catch (Exception e) when (e is SqliteException { SqliteErrorCode: not Database.Full } || Database.IsDamage(e))
+        {
+            return false; // this backup is damaged, too
+        }
+    }
+}

@@ -1,0 +1,30 @@
+using Microsoft.Data.Sqlite;
+
+namespace Server;
+
+/// <summary>
+/// A read transaction. Until it is disposed, its connection sees the database as it was at the start, without
+/// later changes by other connections.
+/// </summary>
+readonly ref struct ReadTransaction
+{
+    readonly Database database;
+
+    public ReadTransaction(Database database)
+    {
+        this.database = database;
+        database.Run("BEGIN");
+    }
+
+    public void Dispose()
+    {
+        try
+        {
+            database.Run("ROLLBACK");
+        }
+        catch (SqliteException)
+        {
+            // SQLite has already ended the transaction because the file is damaged. The original error is the one to report.
+        }
+    }
+}

@@ -1,0 +1,50 @@
+using Microsoft.AspNetCore.Connections;
+
+namespace Server;
+
+/// <summary>
+/// Limits the number of connections to the web server, because a process has a limited number of file handles. If there are too
+/// many, the oldest is closed. Clients that have used the secret address don't count.
+/// </summary>
+sealed class ConnectionLimiter
+{
+    /// <summary>
+    /// Maximum number of connections without a valid request. Every connection starts as one, so this also limits how many
+    /// clients can connect at the same moment.
+    /// </summary>
+    const int MostStrangers = 220;
+
+    readonly Lock gate = new();
+    readonly List<ConnectionContext> strangers = [];
+
+    /// <summary>Connection middleware that counts a connection and closes the oldest one if there are too many.</summary>
+    public async Task Attend(ConnectionContext line, ConnectionDelegate next)
+    {
+        ConnectionContext? oldest = null;
+        lock (gate)
+        {
+            strangers.Add(line);
+            if (strangers.Count > MostStrangers)
+            {
+                oldest = strangers[0];
+                strangers.RemoveAt(0);
+            }
+        }
+        oldest?.Abort();
+        try
+        {
+            await next(line);
+        }
+        finally
+        {
+            Forget(line.ConnectionId);
+        }
+    }
+
+    /// <summary>Stops counting a connection, because it has sent a valid request or has ended.</summary>
+    public void Forget(string id)
+    {
+        lock (gate)
+            strangers.RemoveAll(line => line.ConnectionId == id);
+    }
+}

@@ -1,0 +1,101 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+
+/// <summary>
+/// The list of players on this computer, which replaces an online sign-in service. Anyone at the computer can sign in as any
+/// player on the list. Servers accept the sign-in codes because they are signed with a secret key.
+/// </summary>
+public sealed class LocalPlayerList
+{
+    const string Head = "Players of this computer. The second line is secret.";
+    const int KeyLength = HMACSHA256.HashSizeInBytes;
+
+    static readonly TimeSpan codeLife = TimeSpan.FromMinutes(5);
+
+    readonly Lock gate = new();
+    readonly List<LocalPlayer> players = [];
+    readonly Action<IReadOnlyCollection<string>> save;
+    readonly TimeProvider clock;
+    readonly byte[] key;
+
+    /// <param name="written">The lines that were saved by the last run.</param>
+    /// <param name="save">Saves the lines. If it is null, the list is lost when the program ends.</param>
+    public LocalPlayerList(
+        IEnumerable<string>? written = null, Action<IReadOnlyCollection<string>>? save = null, TimeProvider? clock = null)
+    {
+        (this.save, this.clock) = (save ?? (static _ => { }), clock ?? TimeProvider.System);
+        // A damaged file is read together with its backup, so lines can be duplicated or unreadable. Use every readable player
+        // once.
+        string[] lines = [.. written ?? []];
+        players.AddRange(lines.Select(ReadPlayer).OfType<LocalPlayer>().DistinctBy(static player => player.Id));
+        key = lines.Select(ReadKey).OfType<byte[]>().FirstOrDefault() ?? RandomNumberGenerator.GetBytes(KeyLength);
+    }
+
+    public LocalPlayer[] Players
+    {
+        get
+        {
+            lock (gate)
+                return [.. players];
+        }
+    }
+
+    /// <summary>Adds a player and saves the list.</summary>
+    /// <exception cref="IOException">The list can't be saved. The player isn't added.</exception>
+    public LocalPlayer Add(string name)
+    {
+        lock (gate)
+        {
+            var number = BitConverter.ToInt64(RandomNumberGenerator.GetBytes(sizeof(long))) & long.MaxValue;
+            var player = new LocalPlayer(number, name.ReplaceLineEndings(" "));
+            Save([.. players, player]);
+            players.Add(player);
+            return player;
+        }
+    }
+
+    /// <summary>Creates a code that signs a player in to a server. It expires after five minutes.</summary>
+    public string CreateSignInCode(long player)
+    {
+        var words = string.Create(CultureInfo.InvariantCulture, $"{player}.{clock.GetUtcNow().ToUnixTimeSeconds()}");
+        return $"{words}.{Sign(words)}";
+    }
+
+    /// <returns>The player for whom the code was created, or null if the code is invalid or has expired.</returns>
+    public LocalPlayer? VerifySignInCode(string? code)
+    {
+        if (code?.Split('.') is not [var player, var time, var sign]
+            || !CryptographicOperations.FixedTimeEquals(
+                Encoding.UTF8.GetBytes(sign), Encoding.UTF8.GetBytes(Sign($"{player}.{time}"))))
+        {
+            return null;
+        }
+        var written = DateTimeOffset.FromUnixTimeSeconds(long.Parse(time, CultureInfo.InvariantCulture));
+        return clock.GetUtcNow() - written > codeLife
+            ? null
+            : Array.Find(Players, each => each.Id == long.Parse(player, CultureInfo.InvariantCulture));
+    }
+
+    static byte[]? ReadKey(string row)
+    {
+        var key = new byte[KeyLength];
+        return Convert.TryFromBase64String(row, key, out var length) && length == KeyLength ? key : null;
+    }
+
+    static LocalPlayer? ReadPlayer(string row) =>
+        row.Split(' ', 2) is [var id, var name] && long.TryParse(id, CultureInfo.InvariantCulture, out var number)
+            ? new(number, name)
+            : null;
+
+    string Sign(string words) => Convert.ToHexString(HMACSHA256.HashData(key, Encoding.UTF8.GetBytes(words)));
+
+    void Save(IEnumerable<LocalPlayer> all)
+    {
+        var rows = all.Select(player => string.Create(CultureInfo.InvariantCulture, $"{player.Id} {player.Name}"));
+        save([Head, Convert.ToBase64String(key), .. rows]);
+    }
+}
+
+/// <param name="Id">The player's permanent ID. Several players can have the same name.</param>
+public sealed record LocalPlayer(long Id, string Name);

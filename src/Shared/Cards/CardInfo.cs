@@ -1,0 +1,29 @@
+using Swingvale;
+
+/// <summary>The properties that all kinds of cards have in common.</summary>
+/// <param name="Enable">Whether the card is available in the game. The player doesn't necessarily own it.</param>
+/// <param name="NameId">The text ID of the name.</param>
+/// <param name="InfoId">The text ID of the description.</param>
+/// <param name="Resource">The name of the card's sprite.</param>
+/// <param name="StadiumId">The ballpark in which players can win the card.</param>
+/// <param name="Position">The position in lists of cards.</param>
+public readonly record struct CardInfo(
+    GradeType Grade, bool Enable, int NameId, int InfoId, string Resource, int StadiumId, int Position)
+{
+    /// <summary>Used for cards that aren't in the tables, because the server is newer than the game.</summary>
+    public static readonly CardInfo Unknown = new(GradeType.None, false, 0, 0, "", 0, 0);
+
+    public static CardInfo Of(TableManager tables, CardType type, int basicId) => type switch
+    {
+        CardType.Batter when tables.BatterBasicTable.Item(basicId) is { } card => new(
+            (GradeType)card.GradeType, card.Enable, card.BatterNameId, card.BatterInfoId,
+            $"Thu_{card.BatterResource}_L", card.GetPosition, card.BatterUiposition),
+        CardType.Equipment when tables.EquipmentBasicTable.Item(basicId) is { } card => new(
+            (GradeType)card.GradeType, card.Enable, card.EquipNameId, card.EquipInfoId,
+            $"Thu_{card.EquipResource}_L", card.GetPosition, card.EquipUiposition),
+        CardType.Skill when tables.SkillBasicTable.Item(basicId) is { } card => new(
+            (GradeType)card.GradeType, card.Enable, card.SkillNameId, card.SkillInfoId,
+            $"{card.SkillIcon}_L", card.GetPosition, card.SkillUiposition),
+        _ => Unknown,
+    };
+}

@@ -1,0 +1,20 @@
+using System.Web;
+
+/// <summary>The data of the payment page, which the server puts into the page's URL. Amounts are in cents.</summary>
+/// <param name="Balance">The amount in the player's piggy bank, from which purchases are paid.</param>
+/// <param name="Daily">The amount that is added to the piggy bank every day.</param>
+/// <param name="Wait">The time until the next amount is added, in seconds.</param>
+public sealed record PaymentPageData(int Price, int Balance, int Daily, int Wait)
+{
+    public int MissingAmount => Math.Max(0, Price - Balance);
+
+    public string Address => $"till?price={Price}&has={Balance}&daily={Daily}&wait={Wait}";
+
+    public static PaymentPageData Read(string address)
+    {
+        var values = HttpUtility.ParseQueryString(address[(address.IndexOf('?') + 1)..]);
+        return new(Number("price"), Number("has"), Number("daily"), Number("wait"));
+
+        int Number(string name) => int.TryParse(values[name], out var number) ? number : 0;
+    }
+}

@@ -1,0 +1,19 @@
+using System.Numerics;
+
+/// <summary>
+/// The mark above the plate that shows the batter where the ball will arrive. At first it is offset towards the ball by a quarter
+/// of the distance, and it moves to the final point with the ball. Swings are judged by the position of the mark, because that is
+/// what the batter sees.
+/// </summary>
+public static class PitchTargetMarker
+{
+    const float Lead = 0.25f;
+
+    public static Vector3 At(PitchingArrive arrive, PitchingBallType type, Vector3 ball)
+    {
+        var target = arrive.ArrivePos with { Z = 0 };
+        if (type == PitchingBallType.BallType_S_FourSeamFastball || ball.Z <= 0)
+            return target;
+        return (target + ((ball - target) * Lead)) with { Z = 0 };
+    }
+}

@@ -1,0 +1,38 @@
+using System.Runtime.InteropServices;
+
+/// <summary>
+/// Closes the game properly when it is ended from its terminal, so that a guest in the middle of a match wins it.
+/// Pressing Ctrl+C a second time ends a game that has frozen. Other repeated signals are ignored, because a
+/// terminal that is closed sends several at once.
+/// </summary>
+sealed class SignalHandler : IDisposable
+{
+    readonly PosixSignalRegistration[] signals;
+    bool isClosing;
+
+    /// <param name="close">Called on any thread to close the game.</param>
+    public SignalHandler(Action close) => signals = Array.ConvertAll(
+        (PosixSignal[])[PosixSignal.SIGINT, PosixSignal.SIGHUP, PosixSignal.SIGTERM],
+        signal => PosixSignalRegistration.Create(signal, context =>
+        {
+            if (isClosing && signal == PosixSignal.SIGINT)
+                return;
+            context.Cancel = isClosing = true;
+            close();
+            // If the console was closed, Windows ends the program as soon as this handler returns, or after five seconds.
+            if (OperatingSystem.IsWindows() && signal != PosixSignal.SIGINT)
+                Thread.Sleep(Timeout.Infinite);
+        }));
+
+    /// <summary>
+    /// Stops handling signals, unless one of them has closed the game. In that case, Windows
+    /// would wait here for that signal's handler.
+    /// </summary>
+    public void Dispose()
+    {
+        if (isClosing)
+            return;
+        foreach (var signal in signals)
+            signal.Dispose();
+    }
+}

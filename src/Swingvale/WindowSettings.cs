@@ -1,0 +1,35 @@
+using Engine;
+using Native;
+
+/// <summary>Restores the size and state of the game's window. At the first start, the size depends on the screen.</summary>
+static class WindowSettings
+{
+    const string Width = "WindowWidth", Height = "WindowHeight", FullScreen = "FullScreen", Maximised = "Maximised";
+
+    public static WindowOptions Recall(IPreferenceStore store, WindowOptions usual) => usual with
+    {
+        Width = store.GetInt(Width, usual.Width),
+        Height = store.GetInt(Height, usual.Height),
+        IsFittedToScreen = !store.Has(Width),
+        IsFullScreen = store.GetInt(FullScreen) != 0,
+        IsMaximised = store.GetInt(Maximised) != 0,
+    };
+
+    /// <summary>
+    /// Stores immediately whether the window fills the screen, because the game ends without saving if the player logs off.
+    /// </summary>
+    public static void KeepFullScreen(IPreferenceStore store, bool isOn) => store.Set(FullScreen, isOn ? 1 : 0);
+
+    public static void Keep(IPreferenceStore store, NativePlatform platform)
+    {
+        KeepFullScreen(store, platform.IsFullScreen);
+        if (platform.IsFullScreen)
+            return; // the current size is that of the screen
+        store.Set(Maximised, platform.IsMaximised ? 1 : 0);
+        if (platform.IsMaximised)
+            return; // the window gets its previous size back when it is restored
+        var size = platform.SizeOnDesktop;
+        store.Set(Width, (int)MathF.Round(size.X));
+        store.Set(Height, (int)MathF.Round(size.Y));
+    }
+}

@@ -1,0 +1,31 @@
+using System.Text.RegularExpressions;
+
+public partial class UnusedTextTests
+{
+    /// <summary>Texts that code selects by an offset from the first one.</summary>
+    static readonly (SysMessageType First, SysMessageType Last)[] counted =
+    [
+        (SysMessageType.Grade_Normal, SysMessageType.Grade_Legend),
+        (SysMessageType.Ingame_CallLeft, SysMessageType.Ingame_CallRight),
+        (SysMessageType.Ingame_HitToLeft, SysMessageType.Ingame_HitToRight),
+        (SysMessageType.Ingame_TooLow, SysMessageType.Ingame_TooShort),
+        (SysMessageType.Country_AD, SysMessageType.Country_ZW),
+    ];
+
+    [Fact]
+    public void Texts_AreAllUsed()
+    {
+        var content = BrokenContent.Sources();
+        var words = Directory.EnumerateFiles(Path.Combine(content, "..", "src"), "*.cs", SearchOption.AllDirectories)
+            .Concat(Directory.EnumerateFiles(Path.Combine(content, "tables"), "*.json"))
+            .SelectMany(file => Words().Matches(File.ReadAllText(file)).Select(word => word.Value)).ToHashSet();
+        var unread = Enum.GetValues<SysMessageType>().Where(text => text != SysMessageType.None && !words.Contains($"{text}")
+            && !$"{text}".StartsWith("Loading_0") // loading tips
+            && !Array.Exists(counted, row => text >= row.First && text <= row.Last));
+        Assert.True(
+            !unread.Any(), $"Unused texts: {string.Join(", ", unread)}. Use or delete them.");
+    }
+
+    [GeneratedRegex(@"\b[A-Z]\w*_\w+\b")]
+    private static partial Regex Words();
+}

@@ -1,0 +1,335 @@
+using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
+using System.Runtime.Versioning;
+using Desktop;
+
+/// <summary>Tests the game as a separate process, on computers where something doesn't work.</summary>
+[SupportedOSPlatform("linux")]
+public sealed class GameProcessTests : IDisposable
+{
+    /// <summary>The game's executable from the same build configuration as the tests.</summary>
+    static readonly string program = Path.GetFullPath(Path.Combine(
+        AppContext.BaseDirectory, "..", "..", "Swingvale", new DirectoryInfo(AppContext.BaseDirectory).Name, "Swingvale"));
+
+    /// <summary>Maximum time to wait. Programs start slowly on a busy computer.</summary>
+    static readonly TimeSpan timeout = TimeSpan.FromMinutes(2);
+
+    readonly string home = Directory.CreateTempSubdirectory("home").FullName;
+
+    public void Dispose() => Directory.Delete(home, recursive: true);
+
+    /// <summary>Players who start the game from the desktop don't see its console output.</summary>
+    [Theory]
+    [InlineData("C", "Swingvale keeps your account in")]
+    [InlineData("ko_KR.UTF-8", "그 폴더를 쓸 수 없어요")]
+    public async Task StartupError_IsShownInPlayersLanguage(string computer, string words)
+    {
+        using var bus = new SessionBus();
+        using var desktop = await NotificationService.Start(bus.Address);
+        var files = Path.Combine(home, "file", "files");
+        File.WriteAllText(Path.Combine(home, "file"), "");
+        using var game = Start([("DBUS_SESSION_BUS_ADDRESS", bus.Address), ("LC_ALL", computer)], "--files", files);
+        await game.WaitForExitAsync().WaitAsync(timeout);
+        Assert.Equal(1, game.ExitCode);
+        var told = desktop.Shown.Values.Single();
+        Assert.Contains(files, told, StringComparison.Ordinal);
+        Assert.Contains(words, told, StringComparison.Ordinal);
+    }
+
+    /// <summary>The player may be logged in twice, or on two computers with the same home folder.</summary>
+    [Fact]
+    public async Task GameOnAnotherDisplay_IsReported()
+    {
+        using var bus = new SessionBus();
+        using var desktop = await NotificationService.Start(bus.Address);
+        using var first = SingleInstance.Begin(home, "")!;
+        first.Listen(static _ => Assert.Fail("The game on the other screen must not come to the front."));
+        using var second = Start(
+            [("DBUS_SESSION_BUS_ADDRESS", bus.Address), ("LC_ALL", "C"), ("DISPLAY", ":elsewhere")], "--files", home);
+        await second.WaitForExitAsync().WaitAsync(timeout);
+        Assert.Equal(1, second.ExitCode);
+        Assert.Contains("open already", desktop.Shown.Values.Single(), StringComparison.Ordinal);
+    }
+
+    /// <summary>A sandbox or a disk error can make the folder read-only. Then there is no other game to close.</summary>
+    [Fact]
+    public async Task ReadOnlyFolder_IsNotReportedAsRunningGame()
+    {
+        const string start = "mount --bind $1 $1 && mount -o remount,bind,ro $1 && exec \"$0\" --files $1 2> $2";
+        var (files, said) = (Path.Combine(home, "files"), Path.Combine(home, "said"));
+        Directory.CreateDirectory(files);
+        using var game = StartAs("unshare", [("LC_ALL", "C")], "-rm", "sh", "-c", start, program, files, said);
+        await game.WaitForExitAsync().WaitAsync(timeout);
+        Assert.SkipUnless(File.Exists(said), "This system doesn't allow users to mount folders.");
+        Assert.StartsWith("Swingvale keeps your account in", File.ReadAllText(said), StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public async Task MissedReminders_AreNotShownAtGameStart()
+    {
+        using var bus = new SessionBus();
+        using var desktop = await NotificationService.Start(bus.Address);
+        var (book, yesterday) = (new ReminderStore(Path.Combine(home, "reminders.txt")), DateTimeOffset.UtcNow.AddDays(-1));
+        book.Add(new(1, yesterday, "Box", "It is open"));
+        book.Add(new(2, yesterday, "Now", "") { Every = TimeSpan.FromSeconds(1) });
+        using var game = Start([("DBUS_SESSION_BUS_ADDRESS", bus.Address)], "--files", home);
+        try
+        {
+            await WaitUntil(game, () => !desktop.Shown.IsEmpty, "No notification was shown.");
+            Assert.StartsWith("Now", Assert.Single(desktop.Shown.Values), StringComparison.Ordinal);
+        }
+        finally
+        {
+            game.Kill();
+            await game.WaitForExitAsync();
+        }
+    }
+
+    [Fact]
+    public async Task Notifications_DisappearWhenGameStarts()
+    {
+        using var bus = new SessionBus();
+        using var desktop = await NotificationService.Start(bus.Address);
+        new ReminderStore(Path.Combine(home, "reminders.txt")).Add(
+            new(1, DateTimeOffset.UtcNow, "Box", "It is open") { Every = TimeSpan.FromSeconds(1) }); // about once per check
+        using var watcher = Start([("DBUS_SESSION_BUS_ADDRESS", bus.Address)], "--remind", "--files", home);
+        await WaitUntil(watcher, () => !desktop.Shown.IsEmpty, "No notification was shown.");
+        using var game = SingleInstance.Begin(home, "");
+        await watcher.WaitForExitAsync().WaitAsync(timeout);
+        Assert.Empty(desktop.Shown);
+    }
+
+    /// <summary>The player's files may still exist.</summary>
+    [Fact]
+    public async Task DeletedGame_ShowsNoMoreReminders()
+    {
+        using var bus = new SessionBus();
+        using var desktop = await NotificationService.Start(bus.Address);
+        var folder = Directory.CreateDirectory(Path.Combine(home, "download")).FullName;
+        foreach (var part in Directory.EnumerateFiles(Path.GetDirectoryName(program)!))
+            File.CreateSymbolicLink(Path.Combine(folder, Path.GetFileName(part)), part);
+        var copy = Path.Combine(folder, "Swingvale");
+        File.Delete(copy);
+        File.Copy(program, copy);
+        new ReminderStore(Path.Combine(home, "reminders.txt")).Add(
+            new(1, DateTimeOffset.UtcNow, "Box", "It is open") { Every = TimeSpan.FromSeconds(1) });
+        using var watcher = StartAs(copy, [("DBUS_SESSION_BUS_ADDRESS", bus.Address)], "--remind", "--files", home);
+        try
+        {
+            await WaitUntil(watcher, () => !desktop.Shown.IsEmpty, "No notification was shown.");
+            Directory.Delete(folder, recursive: true);
+            await watcher.WaitForExitAsync().WaitAsync(timeout);
+        }
+        finally
+        {
+            watcher.Kill();
+        }
+    }
+
+    /// <summary>The friend's address must not appear on the command line, which other users of the computer can read.</summary>
+    [Fact]
+    public async Task GuestReminder_OpensFriendsGame()
+    {
+        using var bus = new SessionBus();
+        using var desktop = await NotificationService.Start(bus.Address);
+        using var gate = new TcpListener(IPAddress.Loopback, 0);
+        gate.Start();
+        var calling = gate.AcceptTcpClientAsync();
+        new ReminderStore(Path.Combine(home, "reminders-guest.txt")).Add(new(1, DateTimeOffset.UtcNow, "Box", "It is open"));
+        using var watcher = Start(
+            [("DBUS_SESSION_BUS_ADDRESS", bus.Address)],
+            "--remind", "--files", home, "--gate", $"http://{gate.LocalEndpoint}/Gate");
+        try
+        {
+            await WaitUntil(watcher, () => !desktop.Shown.IsEmpty, "No notification was shown.");
+            desktop.Click(desktop.Shown.Keys.Single());
+            using var call = await calling.WaitAsync(timeout);
+            var clicked = Process.GetProcessesByName("Swingvale").Select(CommandOf)
+                .Single(command => command.Contains(home, StringComparison.Ordinal) && !command.Contains("--remind"));
+            Assert.DoesNotContain("/Gate", clicked, StringComparison.Ordinal);
+        }
+        finally
+        {
+            watcher.Kill();
+            await EndClickedGame();
+        }
+    }
+
+    /// <summary>The notification must open the player's own game, not the friend's.</summary>
+    [Fact]
+    public async Task HomeReminders_AreShownAfterVisitToFriend()
+    {
+        using var bus = new SessionBus();
+        using var desktop = await NotificationService.Start(bus.Address);
+        new ReminderStore(Path.Combine(home, "reminders.txt")).Add(new(1, DateTimeOffset.UtcNow, "Box", "It is open"));
+        using var game = Start(
+            [("DBUS_SESSION_BUS_ADDRESS", bus.Address), ("SWINGVALE_GATE", "http://127.0.0.1:9/Gate")], "--files", home);
+        try
+        {
+            await CloseTerminal(game, home);
+            for (var watch = Stopwatch.StartNew(); desktop.Shown.IsEmpty; await Task.Delay(50))
+                Assert.True(watch.Elapsed < timeout, "No notification was shown.");
+            var waiting = Process.GetProcessesByName("Swingvale")
+                .Single(program => CommandOf(program).Contains(home, StringComparison.Ordinal));
+            Assert.DoesNotContain("/Gate", File.ReadAllText($"/proc/{waiting.Id}/environ"), StringComparison.Ordinal);
+        }
+        finally
+        {
+            await EndClickedGame();
+        }
+    }
+
+    /// <summary>Players who host matches for friends start the game in a terminal.</summary>
+    [Fact]
+    public async Task ClosedTerminal_EndsGameNormally()
+    {
+        using var game = Start([("SWINGVALE_GATE", "")], "--files", home); // the player's own game
+        await CloseTerminal(game, home);
+        Assert.Equal(0, game.ExitCode);
+    }
+
+    /// <summary>At logout, the display may disappear before the game receives a signal.</summary>
+    [Fact]
+    public async Task LostDisplay_EndsGameNormally()
+    {
+        using var screen = Process.Start(new ProcessStartInfo("Xvfb", "-displayfd 1") { RedirectStandardOutput = true })!;
+        var number = await screen.StandardOutput.ReadLineAsync().WaitAsync(timeout);
+        using var game = Start([("DISPLAY", $":{number}")], "--files", home);
+        // The title saves the settings.
+        await WaitUntil(game, () => File.Exists(Path.Combine(home, "settings.txt")), "The title screen wasn't reached.");
+        using (var end = Process.Start("sh", ["-c", $"kill {screen.Id}"])) // minimal systems only have the shell's kill
+            await end.WaitForExitAsync();
+        await game.WaitForExitAsync().WaitAsync(timeout);
+        Assert.Equal(0, game.ExitCode);
+    }
+
+    /// <summary>Files that were copied back from a disc are read-only.</summary>
+    [Fact]
+    public async Task ReadOnlyFiles_BecomeWritableAtStart()
+    {
+        string[] copied = [Path.Combine(home, "accounts.db"), Path.Combine(home, "Published")];
+        File.WriteAllText(copied[0], "");
+        Directory.CreateDirectory(copied[1]);
+        foreach (var copy in copied)
+            File.SetUnixFileMode(copy, UnixFileMode.UserRead | UnixFileMode.UserExecute);
+        using var game = Start([("DBUS_SESSION_BUS_ADDRESS", "unix:path=/nowhere")], "--remind", "--files", home);
+        await game.WaitForExitAsync().WaitAsync(timeout);
+        Assert.All(copied, copy => Assert.True(File.GetUnixFileMode(copy).HasFlag(UnixFileMode.UserWrite), copy));
+    }
+
+    /// <summary>
+    /// The sound library gives up on an unresponsive server after some time, but waits forever for a password from an empty pipe.
+    /// </summary>
+    [Fact]
+    public async Task UnresponsiveSoundServer_DoesNotBlockGame()
+    {
+        var (door, password) = (Path.Combine(home, "sound"), Path.Combine(home, "password"));
+        using var server = new Socket(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
+        server.Bind(new UnixDomainSocketEndPoint(door));
+        server.Listen();
+        using (var maker = Process.Start("mkfifo", [password]))
+            await maker.WaitForExitAsync();
+        using var game = Start([("PULSE_SERVER", $"unix:{door}"), ("PULSE_COOKIE", password)], "--files", home);
+        try
+        {
+            using var pipe = await Task.Run(() => File.OpenHandle(password, access: FileAccess.Write, share: FileShare.ReadWrite))
+                .WaitAsync(timeout); // opens when the game reads from it
+            await CloseTerminal(game, home);
+            Assert.Equal(0, game.ExitCode);
+        }
+        finally
+        {
+            game.Kill();
+            await game.WaitForExitAsync();
+        }
+    }
+
+    /// <summary>By itself, the sound library would end the process.</summary>
+    [Fact]
+    public async Task SoundServerWithoutDevice_DoesNotBlockGame()
+    {
+        var door = Path.Combine(home, "sound");
+        using var server = Process.Start(new ProcessStartInfo("pulseaudio",
+            [
+                "-n", "--daemonize=no", "--use-pid-file=no", "--exit-idle-time=-1", "--log-level=0",
+                "-L", $"module-native-protocol-unix socket={door} auth-anonymous=1",
+            ])
+        {
+            Environment = { ["XDG_RUNTIME_DIR"] = home },
+        })!;
+        try
+        {
+            await WaitUntil(server, () => File.Exists(door), "The sound server didn't start.");
+            using var game = Start([("PULSE_SERVER", $"unix:{door}")], "--files", home);
+            await CloseTerminal(game, home);
+            Assert.Equal(0, game.ExitCode);
+        }
+        finally
+        {
+            server.Kill();
+            await server.WaitForExitAsync();
+        }
+    }
+
+    /// <param name="trouble">The failure message if the program ends or takes too long.</param>
+    static async Task WaitUntil(Process program, Func<bool> condition, string trouble)
+    {
+        for (var watch = Stopwatch.StartNew(); !condition(); await Task.Delay(50))
+            Assert.True(watch.Elapsed < timeout && !program.HasExited, trouble);
+    }
+
+    /// <summary>Waits for the title and closes the terminal, which sends the game two hangup signals.</summary>
+    static async Task CloseTerminal(Process game, string files)
+    {
+        // The title saves the settings.
+        await WaitUntil(game, () => File.Exists(Path.Combine(files, "settings.txt")), "The title screen wasn't reached.");
+        using (var terminal = Process.Start("sh", ["-c", "kill -HUP $0; sleep 0.02; kill -HUP $0", $"{game.Id}"]))
+            await terminal.WaitForExitAsync();
+        await game.WaitForExitAsync().WaitAsync(timeout);
+    }
+
+    /// <summary>Ends the game that a click has started. It is identified by its folder.</summary>
+    async Task EndClickedGame()
+    {
+        foreach (var game in Process.GetProcessesByName("Swingvale"))
+        {
+            using (game)
+            {
+                if (!CommandOf(game).Contains(home, StringComparison.Ordinal))
+                    continue;
+                game.Kill();
+                await game.WaitForExitAsync();
+            }
+        }
+    }
+
+    static string CommandOf(Process game)
+    {
+        try
+        {
+            return File.ReadAllText($"/proc/{game.Id}/cmdline");
+        }
+        catch (IOException)
+        {
+            return ""; // the process has just ended
+        }
+    }
+
+    /// <summary>
+    /// Starts the game with its output on a full disk. It receives hangup signals even if the tests run with nohup.
+    /// </summary>
+    Process Start((string Name, string Value)[] surroundings, params string[] words) =>
+        StartAs(program, surroundings, words);
+
+    Process StartAs(string program, (string Name, string Value)[] surroundings, params string[] words)
+    {
+        var start = new ProcessStartInfo(
+            "/bin/sh", ["-c", "exec env --default-signal=HUP \"$0\" \"$@\" >/dev/full 2>&1", program, .. words]);
+        // The game registers itself for links, which must not change the developer's own settings.
+        start.Environment["XDG_DATA_HOME"] = start.Environment["XDG_CONFIG_HOME"] = home;
+        foreach (var (name, value) in surroundings)
+            start.Environment[name] = value;
+        return Process.Start(start)!;
+    }
+}

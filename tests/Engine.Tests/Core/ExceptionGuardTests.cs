@@ -1,0 +1,108 @@
+using Engine;
+
+public sealed class ExceptionGuardTests : IDisposable
+{
+    readonly App app = new(new AppOptions());
+    readonly List<string> told = [];
+
+    public ExceptionGuardTests() => app.Logged += (_, text) => told.Add(text);
+
+    public void Dispose() => app.Dispose();
+
+    [Fact]
+    public void Exceptions_AreLoggedAndGameContinues()
+    {
+        var thing = app.Scenes.Enter(new SceneObject("Thing"));
+        thing.Attach(new Trigger { Entered = (_, _) => Fail("contact") });
+        var mover = app.Scenes.Enter(new SceneObject("Mover") { LocalPosition = new(9, 0, 0) });
+        mover.Attach(new TriggerTarget());
+        thing.Attach(new Listener(() => Fail("clip")));
+        thing.Attach(new Animator { Controller = new("Any", new AnimationState("Any", 1, events: new ClipEvent(0, "Any"))) });
+        thing.Animate(0, static _ => { }).OnDone(() => Fail("tween"));
+        thing.Get<Animator>()!.StartCoroutine(WaitFor(() => Fail("routine")));
+        app.Post(() => Fail("post"));
+        var button = app.Scenes.ScreenRoot.AddChild(new Panel("Page"))
+            .AddChild(new Button("Button", 0, 0, 100, 50) { Clicked = () => Fail("click") });
+        app.Step(0.02f);
+        mover.LocalPosition = default;
+        Click();
+        Assert.All(["contact", "clip", "tween", "routine", "post", "click"], name => Assert.Single(told, IsOf(name)));
+
+        button.Clicked = () => told.Add("works");
+        app.Run(1);
+        Click();
+        Assert.Equal("works", told[^1]);
+
+        static Predicate<string> IsOf(string name) => text => text.Contains($"broken {name}", StringComparison.Ordinal);
+    }
+
+    /// <summary>A half-created window would block all clicks.</summary>
+    [Fact]
+    public void ObjectThatThrows_IsRemovedFromScene()
+    {
+        var broken = new Template("Broken", static () =>
+        {
+            var window = new SceneObject("Window");
+            window.Attach(new LifecycleCallbacks { Coming = () => Fail("beginning") });
+            return window;
+        });
+        Assert.Throws<InvalidOperationException>(() => broken.Create());
+        Assert.Null(app.Scenes.Find("Window", includeHidden: true));
+
+        var window = app.Scenes.Enter(new SceneObject("Window"));
+        window.Attach(new LifecycleCallbacks { Going = () => Fail("end") });
+        var button = window.AddChild(new SceneObject("Button")).Attach(new LifecycleCallbacks { Going = () => told.Add("went") });
+        window.Destroy();
+        app.Step(0.02f);
+        Assert.Null(app.Scenes.Find("Window", includeHidden: true));
+        Assert.False(button.Alive());
+        Assert.Equal(2, told.Count(static text => text == "went"));
+    }
+
+    /// <summary>Otherwise, the player would wait forever.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ErrorInEssentialRoutine_EndsGame(bool atOnce)
+    {
+        var thing = app.Scenes.Enter(new SceneObject("Thing")).Attach(new LifecycleCallbacks());
+        app.Post(() => thing.StartCoroutine(atOnce ? FailAtOnce() : WaitFor(() => Fail("way")), isOnlyWay: true));
+        var error = Assert.Throws<InvalidOperationException>(() => app.Run(0.1f));
+        Assert.Equal("A broken way.", error.InnerException?.Message);
+
+        static IEnumerator<Wait> FailAtOnce()
+        {
+            Fail("way");
+            yield break;
+        }
+    }
+
+    static bool Fail(string name) => throw new InvalidOperationException($"A broken {name}.");
+
+    static IEnumerator<Wait> WaitFor(Func<bool> condition)
+    {
+        yield return Wait.Until(condition);
+    }
+
+    void Click()
+    {
+        app.Input.Report(1, TouchPhase.Began, default);
+        app.Input.Report(1, TouchPhase.Ended, default);
+        app.Run(0.1f);
+    }
+
+    sealed class LifecycleCallbacks : Component
+    {
+        public Action? Coming { get; init; }
+        public Action? Going { get; init; }
+
+        protected override void OnCreated() => Coming?.Invoke();
+        protected override void OnHidden() => Going?.Invoke();
+        protected override void OnDestroyed() => Going?.Invoke();
+    }
+
+    sealed class Listener(Action heard) : Component, IClipEvents
+    {
+        public void OnClipEvent(ClipEvent clipEvent) => heard();
+    }
+}

@@ -1,0 +1,11 @@
+using System.Numerics;
+
+/// <summary>Simulates players who click repeatedly.</summary>
+static class ClickExtensions
+{
+    public static void TripleClick(this TestGame game, Vector2 place)
+    {
+        for (var click = 0; click < 3; click++)
+            game.Click(place, press: 0.05f, rest: 0.2f);
+    }
+}

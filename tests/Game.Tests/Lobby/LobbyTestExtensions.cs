@@ -1,0 +1,50 @@
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>Common steps of lobby tests.</summary>
+static class LobbyTestExtensions
+{
+    static bool IsQuiet => UIManager.Instance.GetPopupCount() == 0 && !Web.IsIndicator();
+
+    extension(OnlinePlayer player)
+    {
+        /// <summary>Starts the game and closes all windows that open on their own.</summary>
+        public void GoToLobby()
+        {
+            player.ComeIn();
+            player.WaitUntilIdle();
+        }
+
+        /// <summary>Waits until no window is open and no request is running.</summary>
+        public void WaitUntilIdle()
+        {
+            player.Run(seconds: 0.5f);
+            player.Play(() => IsQuiet, atMost: 60, CloseAll);
+        }
+
+        /// <summary>Checks that the game shows the same data as after a restart.</summary>
+        public void CheckReloadedData()
+        {
+            var differences = RestartComparer.FindDifferences(player);
+            Assert.True(differences.Count == 0, string.Join('\n', differences));
+        }
+
+        /// <summary>Clicks through opened boxes and new cards until the condition is met.</summary>
+        public void SkipRewardAnimations(Func<bool> until) => player.Play(
+            () => until() && UIManager.Instance.GetPopupComponent<BoxOpenEffectUI>() is null, atMost: 60,
+            () =>
+            {
+                UIManager.Instance.GetPopupComponent<BoxOpenEffectUI>()?.OnTabToOpen();
+                UIManager.Instance.GetPopupComponent<CardGetEffectPopupUI>()?.Owner.Destroy();
+            });
+
+        /// <summary>Returns the player's data from the servers.</summary>
+        public PlayerInfo Balances() => player.Ask<UserDataLoadRes>(new UserDataLoadReq()).Player!;
+    }
+
+    static void CloseAll()
+    {
+        if (UIManager.Instance.GetPopupComponent<AttendancePopup>() is { } board)
+            board.Owner.Destroy();
+    }
+}

@@ -1,0 +1,211 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>Tests the daily challenge, from the run to the reward at midnight.</summary>
+public sealed class ChallengeFlowTests : IDisposable
+{
+    readonly OnlinePlayer player = new();
+
+    static InGameController? Play => App.Current.Scenes.Get<InGameController>();
+
+    static UIChallengeResult? Result =>
+        Play is { State: IngameState.GameResult, UiInGame: UIInGame display } ? display.ChallengeResult : null;
+
+    static ChallengePopupUI? Day => UIManager.Instance.GetPopupComponent<ChallengePopupUI>();
+
+    public void Dispose() => player.Dispose();
+
+    [Fact]
+    public void ChallengeRun_PaysGoldAndDailyReward()
+    {
+        var purse = BeginRun();
+        var batter = new ScriptedBatter(Play!);
+        var left = TimeSpan.MaxValue;
+        int? firstCycle = null;
+        var places = new HashSet<(string Shown, string Due)>();
+        player.Play(() => Result is not null, atMost: 200, () =>
+        {
+            batter.Act();
+            if (Play is { Mine.PitchingBall.IsFlying: true })
+                firstCycle ??= Tables.ScuffleTimeCycleTable.CurrentLevel;
+            if (Play is { OnScuffleMode: true })
+                left = Match.RemainTime;
+            if (Play is { IsRunOver: false } && player.App.Scenes.Get<UIChallengeRankUp>() is { Owner.ActiveInTree: true } climb)
+                places.Add((climb.UpRankBar.RankLb.Text, $"{PlaceNow()}"));
+        });
+        Assert.NotEmpty(places);
+        Assert.All(places, static place => Assert.Equal(place.Due, place.Shown));
+        Assert.True(batter.Swings > 5 && left < TimeSpan.FromSeconds(1), $"Only {batter.Swings} swings, or {left} left.");
+        Assert.Equal(1, firstCycle);
+        var (score, gold) = (Match.MyInfo.Score, Match.PlayGold);
+        Assert.True(score > 0 && gold > 0);
+        var homeruns = Match.QuestCounts[QuestType.AllModeHomerun];
+        Assert.Equal(1, App.Current.Time.Scale);
+        Assert.False(Play!.Operation.Press.ActiveInTree); // the run ended with a finger on the screen
+        player.App.Input.Report(1, TouchPhase.Ended, default);
+        player.Run(seconds: 3);
+        var place = Result!.Place.Text;
+        player.Click(Result.LeaveBtn);
+
+        player.Play(() => Day is not null && ScreenFadeManager.Instance.IsFadeEnd, atMost: 30);
+        Assert.Contains(Common.GetRankingStr(User.DailyChallenge.Info!.CurrentMyRank!.Rank), place);
+        Assert.Equal(purse + gold, User.Gold);
+        Assert.Equal(
+            homeruns, User.Achievements.Find(static goal => goal.Id == (int)AchievementType.TotalAllHomerun)!.Count);
+        Assert.Equal((score, gold), (User.DailyChallenge.Info.CurrentMyRank.Point, User.DailyChallenge.Info.CurrentGold));
+        player.Run(seconds: 5);
+        Assert.Equal(purse + gold, long.Parse(Day!.Gold.Text.Replace(",", "")));
+        player.Click(Day.BackBtn);
+        player.Play(() => Day is null);
+
+        UIManager.Instance.Create<ChallengePopupUI>(UIPanelName.Popup, ChallengePopupUI.Path, withBack: false);
+        player.Run(seconds: 1);
+        player.Click(Day!.BackBtn); // the gold animation is still running
+        player.Play(() => Day is null, atMost: 1);
+
+        player.AdvanceTime(User.DailyChallenge.Info.RemainTime + TimeSpan.FromMinutes(2));
+        player.Play(() => User.IsChallengeReward, atMost: 5); // updated automatically
+        OpenDay();
+        var card = App.Current.Scenes.Get<LobbyModeSelectUI>()!.Items[LobbyModeSelectUI.Challenge];
+        Assert.True(card.TellsOfReward);
+        Assert.True(Day!.DailyOver.Owner.ActiveInTree);
+        player.Click(Day.DailyOver.CollectBtn);
+        player.Play(
+            () =>
+                Day is { DailyPlay.Owner.ActiveInTree: true }
+                    || UIManager.Instance.GetPopupComponent<BoxOpenEffectUI>() is not null);
+        Assert.Equal(0, User.DailyChallenge.Info!.CurrentMyRank!.Point);
+        Assert.False(card.TellsOfReward);
+    }
+
+    /// <summary>The window shows its own gold amount above the lobby's.</summary>
+    [Fact]
+    public void ChallengeBox_AddsGoldOnce()
+    {
+        GoToDay();
+        player.RunInChallenge(points: 1_000_000);
+        player.AdvanceTime(User.DailyChallenge.Info!.RemainTime + TimeSpan.FromMinutes(2));
+        player.Play(() => Day is { DailyOver.Owner.ActiveInTree: true });
+        player.Run(seconds: 5);
+        var purse = User.Gold;
+        player.Click(Day!.DailyOver.CollectBtn);
+        player.Play(static () => UIManager.Instance.GetPopupComponent<BoxOpenEffectUI>() is not null);
+        player.SkipRewardAnimations(() => Day is { DailyPlay.Owner.ActiveInTree: true });
+        Assert.True(User.Gold > purse);
+        Assert.Equal($"{User.Gold:n0}", Day!.Gold.Text);
+        player.Click(Day.BackBtn);
+        player.Play(() => Day is null);
+        player.Run(seconds: 0.5f);
+        Assert.Equal($"{User.Gold:n0}", LobbyController.Current!.TopUI.Gold.Text);
+    }
+
+    [Fact]
+    public void LongStatValue_DoesNotOverlapText()
+    {
+        GoToDay();
+        var value = Day!.DailyPlay.Stats[1];
+        value.Text = "1,045";
+        player.Run(seconds: 0.1f);
+        Assert.True(value.LocalPosition.X + value.PrintedSize.X < value.Parent!.Find("Word1")!.LocalPosition.X);
+    }
+
+    [Fact]
+    public void LostConnection_EndsRunAndKeepsGold()
+    {
+        var purse = BeginRun();
+        var batter = new ScriptedBatter(Play!);
+        player.Play(() => Match.PlayGold > 0, atMost: 100, batter.Act);
+        var gold = Match.PlayGold;
+        CutConnection();
+        Assert.Contains($"{gold:n0}", Box!.Explain.Text);
+        GoHome();
+        Assert.Equal(purse + gold, User.Gold);
+
+        OpenDay();
+        Match.PlayGold = gold; // as after a completed run
+        player.Click(Day!.DailyPlay.PlayBtn);
+        player.Play(() => Play is { State: IngameState.TeamPreview }, atMost: 60);
+        CutConnection();
+        Assert.Equal(TextOf(SysMessageType.Network_FailGameLobby), Box!.Explain.Text);
+        GoHome();
+        Assert.Equal(purse + gold, User.Gold);
+    }
+
+    /// <summary>The local servers pause, too, and must not treat the silence as a disconnect.</summary>
+    [Fact]
+    public void PausedComputer_DoesNotEndRun()
+    {
+        BeginRun();
+        player.Pace = new("standstill", static _ => 25);
+        player.Run(seconds: 25);
+        player.Pace = Pace.All[0];
+        player.Run(seconds: 5);
+        player.Sleep(TimeSpan.FromMinutes(3));
+        player.Play(static () => Match.MyInfo.Score > 0, atMost: 40, new ScriptedBatter(Play!).Act);
+        Assert.Null(Box);
+        Assert.True(Play is { OnScuffleMode: true });
+    }
+
+    /// <summary>Returns the player's current rank in the daily ranking.</summary>
+    static int PlaceNow() => 1 + User.DailyChallenge.Info!.CurrentRank!.Count(static row => row.Point >= Match.MyInfo.Score);
+
+    void CutConnection()
+    {
+        var connection = MatchClients.Instance.ChallengeClient.Connection!;
+        connection.Close();
+        Assert.True(SpinWait.SpinUntil(() => player.Servers.IsSettledWith(connection), 60_000));
+        player.Play(() => Box is not null);
+    }
+
+    void GoHome()
+    {
+        player.Play(() => player.App.Pointers.Under(Box!.OKBtn.ScreenPosition) == Box.OKBtn); // after the loading screen
+        player.Click(Box!.OKBtn);
+        player.Play(() => LobbyController.Current?.Home is not null && ScreenFadeManager.Instance.IsFadeEnd, atMost: 30);
+        User.SetUserData(player.Ask(new UserDataLoadReq()));
+    }
+
+    [Fact]
+    public void RunStart_IsCancelledWhenWindowCloses()
+    {
+        GoToDay();
+        player.Click(Day!.DailyPlay.PlayBtn);
+        player.Play(static () => Global.Instance.IsInMatch);
+        Day!.Owner.DestroyImmediate(); // as a lobby error does
+        player.Run(seconds: 1);
+        Assert.False(Global.Instance.IsInMatch);
+    }
+
+    static DefaultPopupUI? Box => UIManager.Instance.GetPopupComponent<DefaultPopupUI>();
+
+    /// <returns>The player's gold before the run.</returns>
+    long BeginRun()
+    {
+        GoToDay();
+        var purse = User.Gold;
+        Tables.ScuffleTimeCycleTable.CurrentLevel = 7; // left over from an earlier run
+        User.DailyChallenge.Info!.CurrentMyRank!.Rank = int.MaxValue; // the last place
+        player.Click(Day!.DailyPlay.PlayBtn);
+        player.Play(() => Play is { OnScuffleMode: true }, atMost: 60);
+        return purse;
+    }
+
+    void GoToDay()
+    {
+        player.ComeIn();
+        player.Play(() => LobbyController.Current is not null && ScreenFadeManager.Instance.IsFadeEnd);
+        player.OpenChallenge();
+        player.Clock.Advance(TimeSpan.FromMinutes(2)); // ranks are calculated in the first minute of the day
+        OpenDay();
+    }
+
+    void OpenDay()
+    {
+        LobbyController.Current!.OpenModes();
+        player.Play(() => App.Current.Scenes.Get<LobbyModeSelectUI>() is { Owner.ActiveInTree: true });
+        GameModeInfo.All[LobbyModeSelectUI.Challenge].Enter();
+        player.Play(() => Day is not null);
+        player.Run(seconds: 1);
+    }
+}

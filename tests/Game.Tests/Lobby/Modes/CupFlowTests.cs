@@ -1,0 +1,485 @@
+using System.Numerics;
+using Engine;
+using Server;
+using Swingvale;
+using SwingvaleGame;
+using SwingvaleTournament;
+using Tamrik;
+
+/// <summary>Tests whole cups, from the selection to the prize.</summary>
+public sealed class CupFlowTests : IDisposable
+{
+    const int SpecialBall = 300002;
+
+    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+    readonly OnlinePlayerOptions computer;
+    OnlinePlayer player;
+    int strikes = 1000;
+
+    public CupFlowTests()
+    {
+        computer = new() { Accounts = Path.Combine(folder, "accounts.db") };
+        player = new(computer);
+    }
+
+    static TournamentMatch? Bracket => UIManager.Instance.GetPopupComponent<TournamentMatch>();
+
+    static TournamentMatchingPopupUI? Around => UIManager.Instance.GetPopupComponent<TournamentMatchingPopupUI>();
+
+    static TournamentClient Client => MatchClients.Instance.TournamentClient;
+
+    static SwingvaleTable.BaseballStadium Park =>
+        Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Tournament)[0];
+
+    public void Dispose()
+    {
+        player.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void CupWin_PaysPrizeDoubledByVideo()
+    {
+        var purse = Enter();
+        var line = Client.Connection;
+        for (var step = TournamentStep.Quarter; step <= TournamentStep.Final; step++)
+        {
+            player.Play(() => Bracket is not null, atMost: 30);
+            Assert.Equal(step, Client.TournamentStep);
+            Win();
+            Assert.Equal(purse - Park.EntranceFee, User.Gold - Client.MyWinPrize);
+        }
+        Assert.Same(line, Client.Connection);
+        player.Play(() => Around is { Result.BtnCF.ActiveSelf: true }, atMost: 30);
+        Assert.Equal(Park.WinGold, Client.MyWinPrize);
+        player.Click(Around!.Result.BtnCF);
+        player.Play(() => Get<VideoUI>() is not null);
+        player.Click(Get<VideoUI>()!.BtnClose);
+        player.Click(Get<DefaultPopupUI>()!.OKBtn);
+        player.Play(() => Around.Result.BtnCF.ActiveSelf); // a cancelled video can be started again
+        Assert.Equal(Park.WinGold, Client.MyWinPrize);
+        player.App.Pause(true);
+        player.Run(seconds: 301); // outside of a cup, the game would restart after this time
+        player.App.Pause(false);
+        player.Run(seconds: 1);
+        player.Click(Around.Result.BtnCF);
+        player.Play(() => Client.MyWinPrize > Park.WinGold, atMost: 60);
+        Assert.Equal($"{2 * Park.WinGold:n0}", Around.Result.Gold.Text);
+        GoHome();
+        CheckPurse(purse - Park.EntranceFee + (2 * Park.WinGold));
+        Assert.Equal(1, player.Ask(new TournamentInfoGetReq()).TournamentInfos![0].WinCount);
+    }
+
+    [Fact]
+    public void VideoReward_IsPaidOnceDiskHasSpace()
+    {
+        player.Dispose();
+        var disk = new Disk();
+        player = new(computer with { Saving = disk.Save });
+        var purse = Enter();
+        WinUpTo(TournamentStep.Final);
+        Win();
+        player.Play(() => Around is { Result.BtnCF.ActiveSelf: true }, atMost: 30);
+        player.Click(Around!.Result.BtnCF);
+        player.Play(() => Get<VideoUI>() is not null);
+        disk.IsFull = true;
+        player.Play(() => Get<VideoUI>() is null, atMost: 30);
+        player.Run(seconds: 5);
+        Assert.Equal(Park.WinGold, Client.MyWinPrize);
+        disk.IsFull = false;
+        GoHome();
+        CheckPurse(purse - Park.EntranceFee + (2 * Park.WinGold));
+    }
+
+    [Fact]
+    public void VideoReward_IsPaidDespiteDisconnect()
+    {
+        Enter();
+        WinUpTo(TournamentStep.Final);
+        Win();
+        player.Play(() => Around is { Result.BtnCF.ActiveSelf: true }, atMost: 30);
+        player.Click(Around!.Result.BtnCF);
+        player.Play(() => Get<VideoUI>() is not null);
+        Client.Connection!.Close();
+        player.Play(() => Client.MyWinPrize == 2 * Park.WinGold, atMost: 60);
+        Assert.Null(Get<DefaultPopupUI>());
+        GoHome();
+    }
+
+    [Fact]
+    public void RewardVideo_DoesNotStartWithoutConnection()
+    {
+        Enter();
+        WinUpTo(TournamentStep.Final);
+        Win();
+        player.Play(() => Around is { Result.BtnCF.ActiveSelf: true }, atMost: 30);
+        Client.Connection!.Close();
+        player.Play(Client.GetDisconnect);
+        player.Click(Around!.Result.BtnCF);
+        Assert.Null(Get<VideoUI>());
+        player.Click(Get<DefaultPopupUI>()!.OKBtn);
+        player.Play(static () => LobbyController.Current is not null, atMost: 30);
+    }
+
+    /// <summary>The other semifinal can end in a draw before or after the player's own.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void FinalWithoutOpponent_CountsAsWin(bool isOnTheWay)
+    {
+        Enter();
+        Win();
+        player.Play(() => Bracket is not null, atMost: 30);
+        Win();
+        if (isOnTheWay)
+            player.Play(() => Around is null, atMost: 30);
+        (Client.TournamentResult, Client.MyWinPrize) = (true, Park.WinGold);
+        player.Play(() => Around is { Result.BtnCF.ActiveSelf: true }, atMost: 30);
+        Assert.Equal(TournamentStep.Final, Client.TournamentStep);
+        Assert.False(Around!.Opp.Plate.Owner.ActiveInTree);
+        Assert.Null(Get<DefaultPopupUI>());
+        player.Click(Around.Result.BtnExit);
+        player.Play(() => Around is null && LobbyController.Current is not null, atMost: 30);
+    }
+
+    [Fact]
+    public void DisconnectInBracket_ReturnsToLobbyWithRefund()
+    {
+        var purse = Enter();
+        Client.Connection!.Close();
+        player.Play(() => Get<DefaultPopupUI>() is not null);
+        player.Click(Get<DefaultPopupUI>()!.OKBtn);
+        player.Play(() => Bracket is null && LobbyController.Current!.CurrentPage == LobbyPage.Home);
+        CheckPurse(purse);
+    }
+
+    [Fact]
+    public void CupDefeat_CostsFeeAndThrownBalls()
+    {
+        const int balls = 99;
+        player.ComeIn();
+        player.FindBalls(SpecialBall, balls);
+        var purse = Enter();
+        player.Play(() => Get<InGameController>() is { Playing: true }, atMost: 90);
+        var picker = Get<UIBallItem>()!;
+        player.Click(picker.ItemBtn);
+        player.Run(seconds: 0.5f);
+        var lobby = WebClient.GetInstance().Client;
+        (lobby.RetryMax, lobby.TimeOut) = (0, 500);
+        player.Servers.FaultToInject = static request => request is ConsumableEquipReq ? new InjectedFault.Lost() : null;
+        player.Click(picker.Slots.First(static slot => slot.Item?.Id == SpecialBall).Button);
+        player.Run(seconds: 1);
+        player.Servers.FaultToInject = null; // the servers get the selection with the next turn
+        player.Play(() => Around is { Result.BtnExit.ActiveSelf: true }, atMost: 240); // without a swing, nobody wins
+        Assert.False(Around!.Result.BtnCF.ActiveSelf);
+        player.Click(Around.Result.BtnExit);
+        GoHome();
+        var left = User.BallItems.Find(SpecialBall)!.TotalCount;
+        Assert.InRange(left, 1, balls - 1);
+        CheckPurse(purse - Park.EntranceFee);
+        Assert.InRange(User.BallItems.Find(SpecialBall)!.TotalCount, left, left + 1); // the servers missed the first ball
+        Assert.Equal(SpecialBall, User.CurrentBallItemId);
+        Assert.True(Client.GetDisconnect());
+    }
+
+    [Fact]
+    public void SecondBallChoice_OverridesFirst()
+    {
+        player.ComeIn();
+        player.FindBalls(SpecialBall, 9);
+        Enter();
+        player.Play(() => Get<InGameController>() is { Playing: true }, atMost: 90);
+        player.Servers.FaultToInject = static request =>
+            request is ConsumableEquipReq ? new InjectedFault.Late(TimeSpan.FromSeconds(0.6)) : null;
+        foreach (var ball in (ReadOnlySpan<int>)[SpecialBall, BallItem.Plain])
+        {
+            player.Click(Get<UIBallItem>()!.ItemBtn);
+            player.Run(seconds: 0.2f);
+            player.Click(Get<UIBallItem>()!.Slots.First(slot => slot.Item?.Id == ball).Button);
+            player.Run(seconds: 0.2f);
+        }
+        player.Run(seconds: 1);
+        Assert.Equal((BallItem.Plain, BallItem.Plain), (Match.NextBallId, player.ReadBooks().CurrentBallItemId));
+    }
+
+    [Fact]
+    public void ShortDisconnectInMatch_DoesNotEndCup()
+    {
+        Enter();
+        player.Play(() => Get<InGameController>() is { Playing: true }, atMost: 90);
+        Client.Connection!.Close();
+        player.Play(Client.GetDisconnect);
+        player.Play(
+            () => !Client.GetDisconnect() && Get<InGameController>() is { State: not IngameState.Disconnect }, atMost: 40);
+        Win();
+        player.Play(() => Bracket is not null, atMost: 30);
+        Assert.Equal(TournamentStep.Semi, Client.TournamentStep);
+    }
+
+    /// <summary>Tests the result screen, the way to the lobby, and the bracket.</summary>
+    [Theory]
+    [InlineData(GameState.InGame, false)]
+    [InlineData(GameState.Lobby, false)]
+    [InlineData(GameState.Lobby, true)]
+    public void DisconnectBetweenMatches_DoesNotEndCup(GameState place, bool isInBracket)
+    {
+        Enter();
+        Win();
+        player.Play(() => ControllerManager.Instance.ReserveState == place && Bracket is not null == isInBracket, atMost: 30);
+        Client.Connection!.Close();
+        player.Play(Client.GetDisconnect);
+        player.Play(() => Bracket is not null, atMost: 30);
+        Assert.Equal(TournamentStep.Semi, Client.TournamentStep);
+        Win();
+        player.Play(() => Bracket is not null, atMost: 30);
+        Assert.Equal(TournamentStep.Final, Client.TournamentStep);
+    }
+
+    /// <summary>The local servers were asleep as well.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ComputerSleep_DoesNotEndCup(bool isInMatch)
+    {
+        Enter();
+        Win();
+        player.Play(() => isInMatch ? Around is null && Get<InGameController>() is { Playing: true } : Bracket is not null, 90);
+        player.Sleep(TimeSpan.FromHours(8));
+        player.Run(seconds: 1);
+        Assert.NotEqual(GameState.Title, ControllerManager.Instance.ReserveState);
+        Win();
+        player.Play(() => Bracket is not null, atMost: 30);
+        Assert.Equal(TournamentStep.Final, Client.TournamentStep);
+    }
+
+    /// <summary>Both restart the game at the title, but only after the last match.</summary>
+    [Fact]
+    public void DeepLinkAndDateChange_DoNotEndCup()
+    {
+        Enter();
+        player.DateError = TimeSpan.FromHours(-3);
+        Win();
+        player.Play(() => Bracket is not null, atMost: 30);
+        URLScheme.Instance().NativeOpenURL("swingvale://invite");
+        player.DateError = TimeSpan.FromDays(2);
+        player.Play(() => Get<InGameController>() is { Playing: true }, atMost: 90);
+        Assert.Equal(TournamentStep.Semi, Client.TournamentStep);
+        player.DateError = TimeSpan.Zero;
+        player.Run(seconds: 3);
+        Assert.True(Get<InGameController>() is { Playing: true } && !Client.GetDisconnect());
+
+        Global.Instance.GoLobby(LobbyPage.Home);
+        player.Play(() => ControllerManager.Instance.CurrentState == GameState.Title, atMost: 60, CloseAll);
+        player.Play(() => LobbyController.Current is { Entry.IsDataCheck: true }, atMost: 60, CloseAll);
+        player.Run(seconds: 3);
+        Assert.NotNull(LobbyController.Current); // the game must not restart twice
+
+        static void CloseAll() => UIManager.Instance.ClearPopup();
+    }
+
+    /// <summary>Closing the game counts as a defeat. After a server crash, the fee is refunded.</summary>
+    [Theory]
+    [InlineData(TournamentStep.Semi, false, "counts as lost")]
+    [InlineData(TournamentStep.Semi, true, "back in your purse")]
+    [InlineData(TournamentStep.Final, false, "Second out of eight")]
+    public void InterruptedCup_IsExplainedAtNextStart(TournamentStep step, bool isCrash, string word)
+    {
+        var purse = Enter();
+        WinUpTo(step);
+        player.Play(() => Get<InGameController>() is { Playing: true }, atMost: 90);
+        var now = isCrash ? Path.Combine(Directory.CreateDirectory(Path.Combine(folder, "later")).FullName, "accounts.db") : null;
+        if (now is not null)
+        {
+            foreach (var file in Directory.GetFiles(folder, "accounts.db*"))
+                File.Copy(file, now + Path.GetFileName(file)["accounts.db".Length..]);
+        }
+        player.Dispose();
+
+        player = new(computer with { Accounts = now ?? computer.Accounts });
+        player.BeginAtTitle();
+        player.Play(() => Get<DefaultPopupUI>() is not null && LobbyController.Current is not null, atMost: 30);
+        var said = Get<DefaultPopupUI>()!.Explain.Text;
+        Assert.Contains("Ace Cup", said);
+        Assert.Contains(word, said);
+        CheckPurse(isCrash || step == TournamentStep.Final ? purse : purse - Park.EntranceFee);
+    }
+
+    /// <summary>The servers pay the prize after they have waited for the player to reconnect.</summary>
+    [Fact]
+    public void LeavingBeforeFinal_PaysSecondPrize()
+    {
+        var purse = Enter();
+        WinUpTo(TournamentStep.Final);
+        player.Run(seconds: 1);
+        player.Click(Bracket!.BackBtn);
+        Get<DefaultPopupUI>()!.ClickOK();
+        Assert.Equal(purse - Park.EntranceFee, User.Gold);
+        player.Play(() => User.Gold == purse, atMost: 150);
+    }
+
+    [Fact]
+    public void MastersGems_AreRefundedWhenLeavingBracket()
+    {
+        var cups = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect);
+        player.FindGems(GameFiles.Rules.MastersSkipGems);
+        var gems = User.Jewel;
+        var last = cups.Items[2].Rounds[1];
+        player.Click(cups.Items[2].SideCardButton!); // the first click only brings the card to the front
+        player.Play(() => cups.Carousel.Current == 2);
+        player.Run(1);
+        Assert.Null(Bracket);
+        Assert.True(last.CashBtn!.ActiveInTree && !cups.Items[2].SideCardButton!.ActiveInTree);
+        player.Click(last.CashBtn);
+        player.Play(() => Bracket is { BackBtn.ActiveSelf: true }, atMost: 30);
+        Assert.Equal(gems, User.Jewel);
+        player.Click(Bracket!.BackBtn);
+        player.Play(() => Bracket is null);
+        player.Run(1);
+
+        player.Click(last.CashBtn!);
+        player.Play(() => Get<InGameController>() is { Playing: true }, atMost: 90);
+        Assert.Equal(gems - GameFiles.Rules.MastersSkipGems, User.Jewel);
+        User.SetUserData(player.Ask(new UserDataLoadReq()));
+        Assert.Equal(gems - GameFiles.Rules.MastersSkipGems, User.Jewel);
+    }
+
+    /// <summary>The entry buttons appear under the cursor while the card is still moving.</summary>
+    [Theory]
+    [InlineData(-100)]
+    [InlineData(100)]
+    public void RepeatedClicks_DoNotBuyMastersEntry(float aside)
+    {
+        var cups = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect);
+        player.FindGold(10_000);
+        player.FindGems(100);
+        var place = cups.Items[2].SideCardButton!.ScreenPosition + new Vector2(aside, 0);
+        player.Click(place);
+        player.Run(0.4f);
+        player.Click(place);
+        player.Run(1);
+        Assert.Equal(2, cups.Carousel.Current);
+        Assert.Null(Bracket);
+    }
+
+    /// <summary>The last round is free then.</summary>
+    [Fact]
+    public void MastersFirstRoundWin_PaysPrizeAndUnlocksLastRound()
+    {
+        player.Open<LobbyHomeUI>(LobbyPage.Home);
+        player.FindGold(10_000);
+        player.Click(OpenMasters()[0].PlayBtn);
+        WinUpTo(TournamentStep.Final);
+        Win();
+        player.Play(() => Around is { Result.BtnExit.ActiveSelf: true }, atMost: 30);
+        player.Click(Around!.Result.BtnExit);
+        player.Play(static () => LobbyController.Current is { Home: not null }, atMost: 40);
+        Assert.Equal(LobbyPage.Home, LobbyController.Current!.CurrentPage);
+        Assert.True(Client.MyWinPrize > 0);
+        Assert.True(OpenMasters()[1].PlayBtn.ActiveInTree);
+    }
+
+    /// <summary>The last round of the Masters Cup has its own ballpark.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void MastersCard_ShowsNextBallpark(bool hasWonFirst)
+    {
+        player.Open<LobbyHomeUI>(LobbyPage.Home);
+        player.FindGold(10_000);
+        if (hasWonFirst)
+            player.WinMastersFirstRound();
+        player.Click(OpenMasters()[hasWonFirst ? 1 : 0].PlayBtn);
+        player.Play(() => Bracket is not null);
+        var shown = Get<TournamentSelectUI>()!.Items[2].Window.Picture.Picture;
+        Assert.Same(player.App.Assets.FindPicture(Match.SelectBaseballStadium!.Picture), shown);
+    }
+
+    /// <summary>The button without a price would charge gems.</summary>
+    [Fact]
+    public void LeavingMastersLastRound_UsesUpTicket()
+    {
+        player.Open<LobbyHomeUI>(LobbyPage.Home);
+        player.WinMastersFirstRound();
+        player.Click(OpenMasters()[1].PlayBtn);
+        Win();
+        player.Play(() => Bracket is { BackBtn.ActiveSelf: true }, atMost: 30);
+        player.Run(1);
+        player.Click(Bracket!.BackBtn);
+        Get<DefaultPopupUI>()!.ClickOK();
+        player.Play(() => Bracket is null);
+        var last = OpenMasters()[1];
+        Assert.True(last.CashBtn!.ActiveInTree && !last.PlayBtn.ActiveInTree);
+    }
+
+    [Fact]
+    public void CupReward_IncludesEarlierRewards()
+    {
+        player.Open<LobbyHomeUI>(LobbyPage.Home);
+        player.WinAceCups(gifts: 3);
+        var gems = User.Jewel;
+        var gifts = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect).Items[0].Track.Gifts;
+        player.Click(gifts[1].RewardBtn);
+        player.Play(() => gifts[1].Taken.ActiveSelf);
+        Assert.Equal(gems + User.TournamentInfos[0].RewardCash1 + User.TournamentInfos[0].RewardCash2, User.Jewel);
+        Assert.True(gifts[0].Taken.ActiveSelf && gifts[2].RewardBtn.ActiveSelf);
+    }
+
+    static T? Get<T>() where T : Component => App.Current.Scenes.Get<T>();
+
+    /// <returns>The player's gold before entering.</returns>
+    long Enter()
+    {
+        var cups = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect);
+        var purse = User.Gold;
+        player.Click(cups.Items[0].Rounds[0].PlayBtn);
+        player.Play(() => Bracket is not null);
+        return purse;
+    }
+
+    /// <returns>The two rounds of the Masters Cup.</returns>
+    CupRoundUI[] OpenMasters()
+    {
+        var cups = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect);
+        cups.Carousel.Open(2);
+        player.Run(1);
+        return cups.Items[2].Rounds;
+    }
+
+    /// <summary>Wins matches until the bracket shows the given step.</summary>
+    void WinUpTo(TournamentStep step)
+    {
+        do
+        {
+            Win();
+            player.Play(() => Bracket is not null, atMost: 30);
+        }
+        while (Client.TournamentStep < step);
+    }
+
+    /// <summary>Wins the current match quickly with simulated hits.</summary>
+    void Win()
+    {
+        player.Play(() => Get<InGameController>() is { Playing: true }, atMost: 90);
+        while (Around is null)
+        {
+            player.Run(FakeHomeRun.Pause);
+            FakeHomeRun.Bat(Client, strikes++);
+        }
+        Assert.True(Match.Win);
+    }
+
+    void GoHome() => player.Play(() => LobbyController.Current is not null && ScreenFadeManager.Instance.IsFadeEnd, atMost: 40);
+
+    void CheckPurse(long gold)
+    {
+        Assert.Equal(gold, User.Gold);
+        for (var tries = 0; tries < 3000; tries++)
+        {
+            User.SetUserData(player.Ask(new UserDataLoadReq()));
+            if (User.Gold == gold)
+                return;
+            Thread.Sleep(20); // the servers notice a disconnect with a delay
+        }
+        Assert.Equal(gold, User.Gold);
+    }
+}

@@ -1,0 +1,140 @@
+using Engine;
+using SwingvaleGame;
+
+/// <summary>Tests duels from the title to the result, with real servers and screens.</summary>
+public sealed class DuelFlowTests : IDisposable
+{
+    const float LongestMatch = 240;
+    const int MostRivals = 5;
+
+    readonly OnlinePlayer player = new();
+
+    static InGameController? Play => App.Current.Scenes.Get<InGameController>();
+
+    static LobbyBattlePopupUI? Popup => UIManager.Instance.GetPopupComponent<LobbyBattlePopupUI>();
+
+    public void Dispose() => player.Dispose();
+
+    [Fact]
+    public void Duel_CanBeReplayedAndPaysPrize()
+    {
+        GoToLobby();
+        var purse = User.Gold;
+
+        Click(Get<LobbyHomeUI>()!.Card.BtnStart);
+        purse += PlayToResult();
+        Assert.Equal(purse, User.Gold);
+        Assert.Equal(0, Global.Instance.FarthestDuel); // the first ballpark is no longer marked as new
+
+        purse += PlayUntilRematch();
+        player.Play(() => Play is { Playing: true }, atMost: 60);
+        Assert.Equal(purse - Match.SelectBaseballStadium!.EntranceFee, User.Gold);
+        purse += PlayToResult();
+
+        Popup!.Leave(Match.OpponentInfo.PlayerId);
+        player.Run(seconds: 1);
+        Click(Popup.Result.BtnNextOpponent);
+        player.Play(() => Popup is { BtnBack.ActiveInTree: true } && IsLit, atMost: 30);
+        Click(Popup!.BtnBack);
+        player.Play(() => Popup is null);
+        LobbyController.Current!.ChangePage(LobbyPage.Home);
+        player.Play(() => Get<BasicTopUI>()!.Gold.Text == purse.ToString("n0"), atMost: 20, CloseNews);
+        Assert.Equal(purse, User.Gold);
+    }
+
+    [Fact]
+    public void CancelledSearch_RefundsFee()
+    {
+        GoToLobby();
+        Click(Get<LobbyHomeUI>()!.Card.BtnStart);
+        player.Play(() => MatchClients.Instance.BattleClient.State == G.Network.TcpState.Connected);
+        player.Play(() => Popup!.BtnBack.ActiveSelf);
+        var connection = MatchClients.Instance.BattleClient.Connection!;
+        var gold = User.Gold;
+        Web.ReloadPlayerData(); // reloads the data after the fee was charged
+        player.Play(() => User.Gold < gold);
+        Click(Popup!.BtnBack);
+        player.Play(() => Popup is null && player.Servers.IsSettledWith(connection));
+        player.Play(() => User.Gold == gold, atMost: 40);
+        Click(Get<LobbyHomeUI>()!.Card.BtnStart);
+        player.Play(() => Popup is { Pot.Owner.ActiveSelf: true }, atMost: 20);
+    }
+
+    [Fact]
+    public void DisconnectBeforeMatch_IsRecovered()
+    {
+        GoToLobby();
+        Click(Get<LobbyHomeUI>()!.Card.BtnStart);
+        player.Play(() => Popup is { Opp.Plate.Owner.ActiveSelf: true }, atMost: 20);
+        MatchClients.Instance.BattleClient.Connection!.Close();
+        PlayToResult();
+        PlayUntilRematch();
+        MatchClients.Instance.BattleClient.Connection!.Close();
+        player.Play(() => Popup is null);
+        PlayToResult();
+    }
+
+    [Fact]
+    public void DisconnectDuringSearch_ShowsMessage()
+    {
+        GoToLobby();
+        LobbyController.Current!.ChangePage(LobbyPage.StadiumSelect);
+        player.Play(() => Get<StadiumItemUI>() is { Owner.ActiveInTree: true });
+        player.Run(seconds: 1);
+        Click(Get<StadiumItemUI>()!.BtnPlay);
+        player.Play(() => MatchClients.Instance.BattleClient.State == G.Network.TcpState.Connected);
+        MatchClients.Instance.BattleClient.Connection!.Close();
+        player.Play(() => Get<DefaultPopupUI>() is not null);
+        Assert.Equal(TextOf(SysMessageType.Network_FailGameLobby), Get<DefaultPopupUI>()!.Explain.Text);
+        Click(Get<DefaultPopupUI>()!.OKBtn);
+        player.Play(() => Popup is null && LobbyController.Current!.CurrentPage == LobbyPage.Home);
+    }
+
+    /// <summary>Closes announcements such as a better rank.</summary>
+    static void CloseNews() => UIManager.Instance.GetCurrentPopup()?.Get<PopupBase>()!.GoBack();
+
+    void GoToLobby()
+    {
+        player.ComeIn();
+        player.Play(() => IsInLobby);
+    }
+
+    static bool IsInLobby => Get<LobbyHomeUI>() is not null && IsLit;
+
+    static bool IsLit => ScreenFadeManager.Instance.IsFadeEnd;
+
+    /// <returns>The change of the player's gold.</returns>
+    long PlayToResult()
+    {
+        player.Play(() => Play is { Playing: true }, atMost: 60);
+        var batter = new ScriptedBatter(Play!);
+        player.Play(() => Popup is { Result.BtnExit.ActiveSelf: true }, LongestMatch, batter.Act);
+        Assert.True(batter.Swings > 3, $"The match stopped after {batter.Swings} balls.");
+        player.Play(() => IsLit);
+        var park = Match.SelectBaseballStadium!;
+        return (Match.Win ? park.WinGold : Match.Draw ? park.EntranceFee : 0) - park.EntranceFee;
+    }
+
+    /// <summary>Starts a rematch. If the opponent declines, plays others until one accepts.</summary>
+    /// <returns>The change of the player's gold in duels with other opponents.</returns>
+    long PlayUntilRematch()
+    {
+        var change = 0L;
+        for (var rival = 0; rival < MostRivals; rival++)
+        {
+            player.Play(() => Popup is { Result.BtnRematch.ActiveSelf: true });
+            Click(Popup!.Result.BtnRematch);
+            player.Play(() => Popup is { Pot.Owner.ActiveSelf: true } or { Result.BtnNextOpponent.ActiveSelf: true });
+            if (Popup.Pot.Owner.ActiveSelf)
+                return change;
+            Click(Popup.Result.BtnNextOpponent);
+            player.Play(() => Popup is { BtnBack.ActiveInTree: true } && IsLit, atMost: 30);
+            change += PlayToResult();
+        }
+        throw new TimeoutException("No opponent accepted a rematch.");
+    }
+
+    static T? Get<T>() where T : Component => App.Current.Scenes.Get<T>();
+
+    void Click(Button button) => player.Click(button);
+}

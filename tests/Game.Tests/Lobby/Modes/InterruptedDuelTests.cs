@@ -1,0 +1,417 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+using Tamrik;
+
+/// <summary>Tests interrupted duels and their effect on the account.</summary>
+public sealed class InterruptedDuelTests : IDisposable
+{
+    readonly CountingPreferences preferences = new();
+    readonly string accounts = Path.GetTempFileName(), files = Directory.CreateTempSubdirectory().FullName;
+    OnlinePlayer player;
+
+    public InterruptedDuelTests() => player = StartGame();
+
+    static InGameController? Match => App.Current.Scenes.Get<InGameController>();
+
+    static LobbyBattlePopupUI? Result => UIManager.Instance.GetPopupComponent<LobbyBattlePopupUI>();
+
+    static LobbyHomeUI? Lobby => ScreenFadeManager.Instance.IsFadeEnd ? App.Current.Scenes.Get<LobbyHomeUI>() : null;
+
+    static int Fee => InGameManager.Instance.SelectBaseballStadium!.EntranceFee;
+
+    public void Dispose()
+    {
+        player.Dispose();
+        File.Delete(accounts);
+        Directory.Delete(files, recursive: true);
+    }
+
+    [Fact]
+    public void ShortDisconnect_DoesNotAffectMatch()
+    {
+        var purse = PlaySomeBalls(out var batter);
+        CutConnection();
+        player.Play(() => Result is { Result.BtnExit.ActiveSelf: true }, atMost: 240, batter.Act);
+        Assert.True(InGameManager.Instance.Win);
+        Assert.Equal(purse - Fee + InGameManager.Instance.SelectBaseballStadium!.WinGold, GoldOnTheServers());
+    }
+
+    [Fact]
+    public void DeepLink_DoesNotInterruptStartingMatch()
+    {
+        GoToLobby();
+        Click(Lobby!.Card.BtnStart);
+        player.Play(() => Result is { Opp.Plate.Owner.ActiveInTree: true }, atMost: 60);
+        CutConnection();
+        URLScheme.Instance().NativeOpenURL("swingvale://invite");
+        player.Play(static () => Match is { Playing: true }, atMost: 60);
+    }
+
+    [Fact]
+    public void LongDisconnect_LosesMatchAndAllowsNewOne()
+    {
+        var purse = PlaySomeBalls(out _);
+        CutConnection();
+        AdvanceServerClock(TimeSpan.FromMinutes(2));
+        player.Play(() => Message is not null, atMost: 60);
+        Assert.Equal(TextOf(SysMessageType.Network_GameEnd), Message!.Explain.Text);
+        Click(Message.OKBtn);
+        player.Play(() => Lobby is not null, atMost: 30);
+        player.Play(static () => User.ProfileData.BattleLoseCount == 1, atMost: 40);
+        Assert.Equal(purse - Fee, GoldOnTheServers());
+        Assert.Equal(purse - Fee, PlaySomeBalls(out _));
+    }
+
+    [Fact]
+    public void DisconnectWhileLoading_IsReportedAfterLoading()
+    {
+        GoToLobby();
+        Click(Lobby!.Card.BtnStart);
+        player.Play(static () => Match is not null, atMost: 60);
+        CutConnection();
+        AdvanceServerClock(TimeSpan.FromMinutes(2));
+        player.Play(static () =>
+            Message is not null && ScreenFadeManager.Instance.IsFadeEnd && !LoadingManager.Instance.IsLoading);
+        Assert.Equal(IngameState.GameExit, Match!.State);
+        Click(Message!.OKBtn);
+        player.Play(() => Lobby is not null, atMost: 30);
+    }
+
+    /// <summary>The servers wait more than a minute for the player to reconnect.</summary>
+    [Fact]
+    public void AbandonedMatch_CountsAsLossAfterTimeout()
+    {
+        PlaySomeBalls(out _);
+        CutConnection();
+        Global.Instance.NetworkErrGoLobby();
+        player.Play(static () => User.ProfileData.BattleLoseCount == 1, atMost: 130);
+    }
+
+    /// <summary>The abandoned duel unlocks the daily challenge.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ModeUnlockedByLostMatch_IsAnnouncedLater(bool isClosed)
+    {
+        GoToLobby();
+        var needed = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)[0].StadiumOpenPlayCount;
+        for (var duel = 1; duel < needed; duel++)
+            player.WinDuel();
+        PlaySomeBalls(out _);
+        if (isClosed)
+        {
+            player.Dispose();
+            player = StartGame();
+            GoToLobby();
+        }
+        else
+        {
+            CutConnection();
+            Global.Instance.NetworkErrGoLobby();
+        }
+        player.Play(
+            static () => App.Current.Scenes.Get<ContentsOpenNoticeUI>() is not null, atMost: 130,
+            () => NewPlayerSetup.CloseNews(player.App));
+    }
+
+    [Fact]
+    public void DisconnectForHours_ReturnsToTitle()
+    {
+        PlaySomeBalls(out _);
+        CutConnection();
+        AdvanceServerClock(TimeSpan.FromHours(5));
+        player.Play(() => Message is not null, atMost: 60);
+        Click(Message!.OKBtn);
+        player.Play(() => ControllerManager.Instance.CurrentState != GameState.InGame);
+        Assert.Equal(GameState.Title, ControllerManager.Instance.CurrentState);
+        Assert.DoesNotContain(TextOf(SysMessageType.Match_CutShort), ReadStartupMessages(), StringComparison.Ordinal); // already known
+    }
+
+    [Fact]
+    public void DuelCancelledBeforeStart_IsNotReportedLater()
+    {
+        GoToLobby();
+        Click(Lobby!.Card.BtnStart);
+        player.Play(() => Result is { Opp.Plate.Owner.ActiveInTree: true }, atMost: 60);
+        Result!.NetworkFailGameLobby();
+        player.Play(() => Message is not null, atMost: 60);
+        Click(Message!.OKBtn);
+        player.Run(seconds: 2);
+        player.Dispose();
+        player = StartGame();
+        player.BeginAtTitle();
+        Assert.Empty(ReadStartupMessages());
+    }
+
+    /// <summary>The open message about the match must not prevent the return to the title.</summary>
+    [Fact]
+    public void LongAbsenceAfterBrokenMatch_ReturnsToTitle()
+    {
+        PlaySomeBalls(out _);
+        CutConnection();
+        AdvanceServerClock(TimeSpan.FromMinutes(2));
+        player.Play(() => Message is not null, atMost: 60);
+        player.Sleep(TimeSpan.FromMinutes(6)); // long enough to restart the game
+        player.Play(() => ControllerManager.Instance.CurrentState != GameState.InGame);
+        Assert.Equal(GameState.Title, ControllerManager.Instance.CurrentState);
+    }
+
+    /// <summary>The running fade to the result must not block the return to the title.</summary>
+    [Fact]
+    public void LongAbsenceBeforeResult_ReturnsToLobby()
+    {
+        PlaySomeBalls(out var batter);
+        player.Play(() => Match!.State == IngameState.GameResult, atMost: 240, batter.Act);
+        player.Run(seconds: 0.3f);
+        player.Sleep(TimeSpan.FromMinutes(6)); // long enough to restart the game
+        player.Play(() => Lobby is not null, atMost: 60);
+    }
+
+    /// <summary>A rematch can't be requested without a connection.</summary>
+    [Fact]
+    public void DisconnectBeforeResult_OffersNewOpponent()
+    {
+        PlaySomeBalls(out var batter);
+        player.Play(() => Match!.State == IngameState.GameResult, atMost: 240, batter.Act);
+        CutConnection();
+        player.Play(() => Result is { Result.BtnExit.ActiveSelf: true }, atMost: 30);
+        Assert.True(Result!.Result.BtnNextOpponent.ActiveInTree);
+        Assert.False(Result.Result.BtnRematch.ActiveInTree);
+    }
+
+    /// <summary>The window was minimised while the match went on.</summary>
+    [Fact]
+    public void MinimizedMatch_ShowsResultOnReturn()
+    {
+        PlaySomeBalls(out _);
+        player.App.Pause(true);
+        player.Run(seconds: 301);
+        player.App.Pause(false);
+        player.Run(seconds: 1);
+        Click(Result!.Result.BtnExit);
+        player.Play(() => Lobby is not null, atMost: 60);
+        Assert.Equal(1, User.ProfileData.BattleGameCount);
+    }
+
+    /// <summary>The last ball was still in the air when the connection was lost.</summary>
+    [Fact]
+    public void ReconnectAfterMatchEnd_ShowsResult()
+    {
+        PlaySomeBalls(out var batter);
+        player.Play(() => InGameManager.Instance.RemainTime < TimeSpan.FromSeconds(30), atMost: 90);
+        player.Play(() => Match!.BallState == BallState.None, atMost: 30);
+        player.Play(() => Match!.BallState == BallState.HittingBall, atMost: 30, batter.Act);
+        CutConnection();
+        AdvanceServerClock(TimeSpan.FromMinutes(1));
+        player.Play(() => Result is { Result.BtnExit.ActiveSelf: true }, atMost: 30);
+        player.Run(seconds: 40);
+        Assert.Null(Message);
+    }
+
+    [Fact]
+    public void GameClosedInMatch_LosesOnceAndIsReported()
+    {
+        var purse = PlaySomeBalls(out _);
+        var fee = Fee;
+        for (var start = 0; start < 2; start++)
+        {
+            player.Dispose();
+            player = StartGame();
+            player.BeginAtTitle();
+            Assert.Equal(
+                start == 0, ReadStartupMessages().Contains(TextOf(SysMessageType.Match_CutShort), StringComparison.Ordinal));
+            Assert.Equal(purse - fee, User.Gold);
+            var profile = player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = User.Suid }).ProfileInfo!;
+            Assert.Equal(1, profile.BattleLoseCount);
+        }
+    }
+
+    /// <summary>Waiting for the disk would freeze the game.</summary>
+    [Fact]
+    public void DuelStart_DoesNotWaitForDisk()
+    {
+        GoToLobby();
+        var before = preferences.Waits;
+        PlaySomeBalls(out _);
+        Assert.Equal(before, preferences.Waits);
+    }
+
+    /// <summary>The opponent leaves while both players are still in the lobby.</summary>
+    [Fact]
+    public void OpponentLeavingBeforeMatch_Loses()
+    {
+        GoToLobby();
+        var purse = User.Gold;
+        using (var friend = NewFriend())
+        {
+            var rival = WaitForOpponent(friend);
+            Click(Lobby!.Card.BtnStart);
+            player.Play(() => rival.Moment == MatchMoment.Meeting, atMost: 60);
+        }
+        player.Run(seconds: 1);
+        player.Play(() => Match is { Playing: true }, atMost: 60);
+        player.Play(() => Result is { Result.BtnExit.ActiveSelf: true }, atMost: 60, new ScriptedBatter(Match!).Act);
+        Assert.True(InGameManager.Instance.Win);
+        Assert.Equal(purse - Fee + InGameManager.Instance.SelectBaseballStadium!.WinGold, User.Gold);
+    }
+
+    /// <summary>The remaining player gets the full prize, not only the fee.</summary>
+    [Fact]
+    public void GameClosedAfterOpponentLeft_CountsAsWin()
+    {
+        GoToLobby();
+        using (var friend = NewFriend())
+        {
+            WaitForOpponent(friend);
+            PlaySomeBalls(out _);
+        }
+        player.Run(seconds: 1);
+        player.Play(static () => !InGameManager.Instance.OpponentExist, atMost: 30);
+        player.Dispose();
+        player = StartGame();
+        player.BeginAtTitle();
+        Assert.Contains(TextOf(SysMessageType.Match_CutShortWon), ReadStartupMessages(), StringComparison.Ordinal);
+        Assert.Equal(1, player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = User.Suid }).ProfileInfo!.BattleWinCount);
+    }
+
+    /// <summary>Player IDs can be the same on different servers.</summary>
+    [Fact]
+    public void MatchClosedAtHome_IsNotReportedOnOtherServers()
+    {
+        PlaySomeBalls(out _);
+        var number = User.Suid;
+        player.Dispose();
+        player = new(new() { Preferences = preferences, Files = files });
+        player.BeginAtTitle();
+        player.Play(static () => Message is not null && App.Current.Scenes.Get<TamrikSplash>() is null);
+        player.Run(seconds: 0.3f);
+        Click(Message!.CancelBtn); // the account doesn't exist there, so a new one is created
+        player.Play(static () => LobbyController.Current is { Entry.IsDataCheck: true }, atMost: 60, () =>
+        {
+            Assert.False(LobbyController.Current is not null && Message is not null, Message?.Explain.Text);
+            NewPlayerSetup.Act(player.App);
+        });
+        Assert.Equal(number, User.Suid);
+    }
+
+    /// <summary>The game ends after the win is shown, but before the result screen.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void GameClosedAfterWin_KeepsPrizeAndHomeRuns(bool isPowerGone)
+    {
+        var purse = PlaySomeBalls(out var batter);
+        var (fee, prize) = (Fee, InGameManager.Instance.SelectBaseballStadium!.WinGold);
+        player.Play(() => Match!.State is IngameState.MatchOver, atMost: 240, batter.Act);
+        Assert.True(InGameManager.Instance.Win);
+        var homeruns = InGameManager.Instance.AchievCounts[AchievementType.TotalAllHomerun];
+        var left = accounts;
+        if (isPowerGone)
+        {
+            player.Run(seconds: 0.5f);
+            left = Path.Combine(files, "left");
+            foreach (var file in Directory.GetFiles(Path.GetDirectoryName(accounts)!, Path.GetFileName(accounts) + "*"))
+                File.Copy(file, left + file[accounts.Length..]);
+        }
+        player.Dispose();
+        player = StartGame(left);
+        GoToLobby();
+        Assert.Equal(purse - fee + prize, User.Gold);
+        Assert.Equal(1, player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = User.Suid }).ProfileInfo!.BattleWinCount);
+        var goals = player.Ask<AchievementsGetRes>(new AchievementsGetReq()).Achievements!;
+        Assert.Contains(goals, goal => goal.Id == (int)AchievementType.TotalAllHomerun && goal.Count == homeruns);
+    }
+
+    /// <summary>The clock is stopped, so the match can't end by a timeout.</summary>
+    [Fact]
+    public async Task ClosedWindow_EndsMatchImmediately()
+    {
+        PlaySomeBalls(out _);
+        var question = new ProfileInfoGetReq { Suid = User.Suid };
+        using var other = await LobbyClient.Connect(GameFiles.Settings, player.Servers.GateAddress);
+        await other.LogIn();
+        player.App.Dispose();
+        for (var left = 3000; (await other.Ask<ProfileInfoGetRes>(question)).ProfileInfo!.BattleLoseCount == 0; left--)
+        {
+            Assert.True(left > 0, "The abandoned match was never counted as lost.");
+            await Task.Delay(20);
+        }
+    }
+
+    OnlinePlayer StartGame(string? accounts = null) =>
+        new(new() { Preferences = preferences, Accounts = accounts ?? this.accounts, Files = files });
+
+    OnlinePlayer NewFriend() => new(new() { Company = player.Company, Seed = 2 });
+
+    /// <summary>Makes a friend search for an opponent, so that the player finds them.</summary>
+    MatchPlayerScript WaitForOpponent(OnlinePlayer friend)
+    {
+        friend.App.Scenes.Load("Title");
+        var rival = new MatchPlayerScript(friend, "Friend", GameMode.PVP) { Park = MatchStarter.ParksOf(GameMode.PVP)[0] };
+        player.Play(() => rival.Moment == MatchMoment.Waiting, atMost: 120);
+        return rival;
+    }
+
+    static DefaultPopupUI? Message => App.Current.Scenes.Get<DefaultPopupUI>();
+
+    /// <returns>The player's gold before the match.</returns>
+    long PlaySomeBalls(out ScriptedBatter batter)
+    {
+        if (Lobby is null)
+            GoToLobby();
+        var purse = User.Gold;
+        Click(Lobby!.Card.BtnStart);
+        player.Play(() => Match is { Playing: true }, atMost: 60);
+        batter = new ScriptedBatter(Match!);
+        player.Play(() => Match!.ScoreCount > 1, atMost: 60, batter.Act);
+        return purse;
+    }
+
+    /// <summary>Returns all messages that are shown between the title and the lobby.</summary>
+    string ReadStartupMessages()
+    {
+        var said = "";
+        player.Play(static () => LobbyController.Current is { Entry.IsDataCheck: true }, atMost: 60, () =>
+        {
+            said += Message?.Explain.Text;
+            NewPlayerSetup.Act(player.App);
+        });
+        return said;
+    }
+
+    void GoToLobby()
+    {
+        player.ComeIn();
+        player.Play(() => Lobby is not null);
+    }
+
+    void CutConnection()
+    {
+        var connection = MatchClients.Instance.BattleClient.Connection!;
+        connection.Close();
+        Assert.True(SpinWait.SpinUntil(() => player.Servers.IsSettledWith(connection), 60_000));
+    }
+
+    /// <summary>Advances the servers' clock in small steps, because a large one would count as sleep.</summary>
+    void AdvanceServerClock(TimeSpan time)
+    {
+        for (var second = 0; second < time.TotalSeconds; second++)
+            player.Clock.Advance(TimeSpan.FromSeconds(1));
+    }
+
+    long GoldOnTheServers()
+    {
+        User.SetUserData(player.Ask<UserDataLoadRes>(new UserDataLoadReq()));
+        return User.Gold;
+    }
+
+    void Click(Button button) => player.Click(button);
+
+    sealed class CountingPreferences : MemoryPreferences
+    {
+        public int Waits { get; private set; }
+
+        public override void Flush() => Waits++;
+    }
+}

@@ -1,0 +1,160 @@
+using Engine;
+using Server;
+using SwingvaleGame;
+using Tamrik;
+
+/// <summary>Tests whole battle royales, from the class selection to the prize.</summary>
+public sealed class RoyaleFlowTests : IDisposable
+{
+    readonly OnlinePlayer player = new();
+
+    static InGameController? Play => Get<InGameController>();
+
+    static BattleRoyaleMatchingPopupUI? Room => UIManager.Instance.GetPopupComponent<BattleRoyaleMatchingPopupUI>();
+
+    static BattleRoyaleResultPopupUI? Result => UIManager.Instance.GetPopupComponent<BattleRoyaleResultPopupUI>();
+
+    public void Dispose() => player.Dispose();
+
+    [Fact]
+    public void BattleRoyale_PaysPrizeByPlacement()
+    {
+        var purse = EnterRoom();
+        player.Play(() => Play is { Playing: true }, atMost: 60);
+        Assert.Equal(purse - Park.EntranceFee, User.Gold);
+        Assert.Equal(4, Match.UserInfos.Append(Match.MyInfo).Select(user => user.Index).Distinct().Count());
+
+        var batter = new ScriptedBatter(Play!);
+        var scorers = new HashSet<long>();
+        player.Play(() => Result is { BtnExit.ActiveSelf: true }, atMost: 240, () =>
+        {
+            batter.Act();
+            if (!Match.GamePlay)
+                return;
+            Assert.Equal(4 * Park.GoalScore, Scores.Sum(user => user.Score));
+            scorers.UnionWith(Scores.Where(user => user.Score != Park.GoalScore).Select(user => user.PlayerId));
+        });
+        Assert.Equal(4, scorers.Count);
+        Assert.True(batter.Swings > 3, $"The match stopped after {batter.Swings} balls.");
+        var place = 1 + Scores.Count(user => user.Score > Match.MyInfo.Score);
+        Assert.Equal(Match.MyInfo.NickName, Result!.Places[place - 1].NameLabel.Text);
+
+        player.Click(Result.BtnExit);
+        player.Play(() => Get<LobbyController>() is not null && ScreenFadeManager.Instance.IsFadeEnd, atMost: 30);
+        purse += place switch { 1 => Park.WinGold, 2 => Park.EntranceFee, _ => 0 } - Park.EntranceFee;
+        Assert.Equal(purse, User.Gold);
+        User.SetUserData(player.Ask(new UserDataLoadReq()));
+        Assert.Equal(purse, User.Gold);
+        Assert.Equal(4 - place, player.Ask(new BattleRoyaleInfoGetReq()).BattleRoyaleInfos![0].StarCount);
+    }
+
+    [Fact]
+    public void LeavingRoom_CostsNothing()
+    {
+        var purse = EnterRoom();
+        player.Play(() => Room is { BackBtn.ActiveSelf: true });
+        Assert.True(player.App.Input.IdleTime < 1, "The room must be drawn at the full frame rate.");
+        player.Click(Room!.BackBtn);
+        player.Play(() => Room is null);
+        player.Run(seconds: 2);
+        Assert.True(player.App.Input.IdleTime > 1, "The frame rate must drop again after the room was closed.");
+        EnterRoom();
+        MatchClients.Instance.BattleRoyaleClient.Connection!.Close();
+        player.Play(() => Get<DefaultPopupUI>() is not null);
+        player.Click(Get<DefaultPopupUI>()!.OKBtn);
+        player.Play(() => Room is null);
+        User.SetUserData(player.Ask(new UserDataLoadReq()));
+        Assert.Equal(purse, User.Gold);
+    }
+
+    [Fact]
+    public void LeavingPlayer_RemovesTheirEmoticon()
+    {
+        EnterRoom();
+        player.Play(() => Room!.Users[1].PlayerId > 0);
+        var rival = Room!.Users[1];
+        Room.PlayEmoticon(rival.PlayerId, 0);
+        var bubble = Assert.Single(rival.Emoticon.Owner.Children);
+        Assert.True(bubble.ActiveInTree);
+        rival.Setting(null, fee: 0);
+        Assert.False(bubble.ActiveInTree);
+    }
+
+    /// <summary>The match starts before the servers receive the request to leave.</summary>
+    [Fact]
+    public void LeavingAsMatchStarts_ShowsChargedFee()
+    {
+        var purse = EnterRoom();
+        for (var time = 0; time < 15; time++)
+            player.Clock.Advance(TimeSpan.FromSeconds(1));
+        Assert.True(SpinWait.SpinUntil(() => player.HasServerMatch, 60_000));
+        Room!.BackBtn.Clicked!();
+        player.Play(() => User.Gold == purse - Park.EntranceFee, atMost: 40);
+    }
+
+    /// <summary>The clock is stopped, so the match can't end by a timeout.</summary>
+    [Fact]
+    public void ClosedWindow_RemovesPlayerFromMatch()
+    {
+        EnterRoom();
+        player.Play(() => Play is { Playing: true }, atMost: 60);
+        Assert.True(player.IsInMatch);
+        MatchClients.Instance.AllDisconnect();
+        Assert.True(SpinWait.SpinUntil(() => !player.IsInMatch, 60_000), "The match goes on for a player who has disconnected.");
+    }
+
+    [Fact]
+    public void SilentLobbyServer_EndsWaitInRoom()
+    {
+        EnterRoom();
+        var lobby = WebClient.GetInstance().Client;
+        (lobby.RetryMax, lobby.TimeOut) = (0, 500); // otherwise the match would start first
+        player.Servers.FaultToInject = static _ => new InjectedFault.Lost();
+        Web.Request(new MailBoxListGetReq());
+        player.Play(() => Get<DefaultPopupUI>() is not null);
+        Assert.True(MatchClients.Instance.BattleRoyaleClient.GetDisconnect());
+        player.Click(Get<DefaultPopupUI>()!.OKBtn);
+        player.Play(() => Room is null);
+    }
+
+    [Fact]
+    public void StatReduction_FitsBetweenValues()
+    {
+        player.ComeIn();
+        player.Dress(GradeType.Legend);
+        EnterRoom();
+        const float sign = 49; // width of the icon to the left of a value
+        var (value, minus, next) = (Room!.Strength.Values[1], Room.Strength.Reductions[1], Room.Strength.Values[2]);
+        Assert.True(value.Text.Length > 3 && minus.ActiveSelf);
+        Assert.True(value.LocalPosition.X + value.PrintedSize.X < minus.LocalPosition.X);
+        Assert.True(minus.LocalPosition.X + minus.PrintedSize.X < next.LocalPosition.X - sign);
+    }
+
+    [Fact]
+    public void ShortDisconnect_DoesNotEndBattleRoyale()
+    {
+        EnterRoom();
+        player.Play(() => Play is { Playing: true }, atMost: 60);
+        var batter = new ScriptedBatter(Play!);
+        player.Play(() => Play!.ScoreCount > 1, atMost: 60, batter.Act);
+        MatchClients.Instance.BattleRoyaleClient.Connection!.Close();
+        player.Play(() => Result is { BtnExit.ActiveSelf: true }, atMost: 240, batter.Act);
+    }
+
+    static SwingvaleTable.BaseballStadium Park =>
+        Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale)[0];
+
+    static IEnumerable<PVPUserInfo> Scores => Match.UserInfos.Append(Match.MyInfo);
+
+    static T? Get<T>() where T : Component => App.Current.Scenes.Get<T>();
+
+    /// <returns>The player's gold before entering.</returns>
+    long EnterRoom()
+    {
+        var classes = player.Open<BattleRoyaleSelectUI>(LobbyPage.BattleRoyaleSelect);
+        var purse = User.Gold;
+        player.Click(classes.Items[0].BtnPlay);
+        player.Play(() => Room is not null);
+        return purse;
+    }
+}

@@ -1,0 +1,411 @@
+using System.Numerics;
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>Tests the tutorial with a simulated player who only follows the coach's instructions.</summary>
+public sealed class TutorialTests : IDisposable
+{
+    const float Patience = 3;
+
+    static readonly SimulatedBattingSkill steady = new(0.005f, 0.01f);
+
+    readonly OnlinePlayer player = new(new() { HasTutorial = true });
+    readonly List<SysMessageType> heard = [];
+    readonly TutorialPlayer pupil;
+    float thinkingTime;
+
+    public TutorialTests() => pupil = new(player.App) { Heard = Remember, ThinkingTime = _ => thinkingTime };
+
+    static TutorialScreen? Screen => App.Current.Scenes.Get<TutorialScreen>();
+
+    public void Dispose() => player.Dispose();
+
+    /// <summary>Covers everything from the first box to the league. Nothing may advance without input.</summary>
+    [Theory]
+    [InlineData(false, 1600, 900)]
+    [InlineData(true, 1024, 768)]
+    public void Tutorial_LeadsFromFirstBoxToLeague(bool hasMouse, int width, int height)
+    {
+        ((HeadlessPlatform)player.App.Platform).WindowSize = new(width, height);
+        if (hasMouse)
+            pupil.Mouse = steady;
+        EnterLobby();
+        TutorialInstruction? last = null;
+        string? clock = null;
+        PlayTutorial(() => player.App.Scenes.Get<LeagueAssignPopupUI>() is not null, () =>
+        {
+            if (Screen is not { IsReady: true, Instruction: { } lesson } || ReferenceEquals(lesson, last) || pupil.IsHolding
+                || TutorialPlayer.IsOfComingBall(lesson.Words))
+            {
+                return;
+            }
+            last = lesson;
+            AssertNothingIsCovered();
+            if (lesson.Words == SysMessageType.Tutorial00_Fields)
+                clock = player.App.Scenes.Get<UIInGame>()!.TopGauge.TimeUI!.Label is { ActiveInTree: true } now ? now.Text : null;
+            player.Run(Patience);
+            var isBatted = player.App.Scenes.Get<InGameController>() is { Batted: not null };
+            Assert.Same(lesson, Screen?.Instruction ?? (isBatted ? lesson : null)); // the coach is silent while a ball is flying
+            var isAtPractice = player.App.Scenes.Get<InGameController>() is not null;
+            Assert.True(!isAtPractice || Match.OpponentInfo.IsOpponentExist, "The opponent has left during the lesson.");
+        });
+        Assert.NotEqual("0:00.00", clock);
+        heard.Remove(SysMessageType.Tutorial00_OneMore); // even a good swing may not reach the wall
+        Assert.Equal(hasMouse, heard.Remove(SysMessageType.Tutorial00_InDuel)); // only shown to players with a mouse
+        Assert.True(heard.Remove(SysMessageType.Tutorial00_Fields)); // shown right after the home run
+        Assert.Equal(
+            Enumerable.Range((int)SysMessageType.Tutorial00_01, 21), heard.Select(words => (int)ToMouseText(words)));
+
+        Assert.Null(player.App.Pointers.Filter);
+        player.Click(player.App.Scenes.Get<LeagueAssignPopupUI>()!.BtnConfirm);
+        player.Play(() => LobbyController.Current!.Entry.IsDataCheck, atMost: 30, () => NewPlayerSetup.Act(player.App));
+        Assert.Empty(User.RewardBoxes); // the reward was already opened in the tutorial
+    }
+
+    [Fact]
+    public void Mistakes_AreExplainedAndCanBeSkipped()
+    {
+        EnterLobby();
+        Err(Mistake.Miss, SysMessageType.Tutorial00_AimAgain);
+        Err(Mistake.None, SysMessageType.Tutorial00_TouchCall);
+        Err(Mistake.NoPatience, SysMessageType.Tutorial00_NotYet);
+        Err(Mistake.Miss, SysMessageType.Tutorial00_Late);
+        Err(Mistake.Foul, SysMessageType.Tutorial00_Early);
+        Err(Mistake.None, SysMessageType.Tutorial00_15);
+        Err(Mistake.Beside, SysMessageType.Tutorial00_Beside);
+        PlayTutorial(() => Screen is { IsReady: true, Speech.Skip.ActiveInTree: true });
+        player.Click(Screen!.Speech.Skip);
+        PlayTutorial(() => heard.Exists(static words => ToMouseText(words) == SysMessageType.Tutorial00_17));
+
+        void Err(Mistake mistake, SysMessageType answer)
+        {
+            pupil.Mistake = mistake;
+            PlayTutorial(() => heard.Contains(answer));
+        }
+    }
+
+    /// <summary>The first click calls the pitch, and the second one swings.</summary>
+    [Fact]
+    public void MouseSwing_IsReportedAsEarlyOrLate()
+    {
+        EnterLobby();
+        pupil.Mouse = steady;
+        PlayTutorial(() => heard.Contains(SysMessageType.Tutorial00_13));
+        pupil.Mouse = steady with { Late = 0.25f }; // with a smaller error, some balls are still hit
+        PlayTutorial(() => heard.Contains(SysMessageType.Tutorial00_Late));
+        pupil.Mouse = steady with { Late = -0.25f };
+        PlayTutorial(() => heard.Contains(SysMessageType.Tutorial00_Early));
+        Assert.DoesNotContain(SysMessageType.Tutorial00_NotYet, heard);
+        pupil.Mouse = steady;
+        PlayTutorial(() => heard.Contains(SysMessageType.Tutorial00_16));
+    }
+
+    /// <summary>The player clicks before the pitch, or after the ball has passed.</summary>
+    [Theory]
+    [InlineData(false, SysMessageType.Tutorial00_Early)]
+    [InlineData(true, SysMessageType.Tutorial00_Late)]
+    public void ClickWithoutBall_IsReportedAsEarlyOrLate(bool hasPassed, SysMessageType answer)
+    {
+        EnterLobby();
+        pupil.Mouse = steady;
+        PlayTutorial(() => heard.Contains(SysMessageType.Tutorial00_14));
+        pupil.Mouse = steady with { Late = 10 };
+        var ball = player.App.Scenes.Get<InGameController>()!.Mine.PitchingBall;
+        if (hasPassed)
+        {
+            player.Play(() => ball.IsFlying, atMost: 5);
+            player.Play(() => !ball.IsFlying, atMost: 5);
+            player.Run(seconds: 0.3f);
+        }
+        Assert.False(ball.IsFlying);
+        foreach (var phase in new[] { TouchPhase.Began, TouchPhase.Ended })
+        {
+            player.App.Input.Report(InputState.Mouse, phase, default);
+            player.Run(TestGame.Frame);
+        }
+        PlayTutorial(() => heard[^1] != SysMessageType.Tutorial00_14);
+        Assert.Equal(answer, heard[^1]);
+    }
+
+    [Fact]
+    public void SpaceBar_CallsPitchAndSwings()
+    {
+        EnterLobby();
+        pupil.Mouse = steady;
+        PlayTutorial(() => Screen is { IsReady: true, Instruction.Words: SysMessageType.Tutorial00_13 });
+        PressSpace();
+        var play = player.App.Scenes.Get<InGameController>()!;
+        player.Play(() => play.Mine.Pitcher.IsPitchComing, atMost: 5);
+        PressSpace();
+        player.Play(() => Screen?.Instruction?.Words == SysMessageType.Tutorial00_Early, atMost: 20);
+        PressSpace();
+        player.Play(() => play.Mine.PitchingBall is { IsFlying: true } ball && ball.Owner.Position.Z < 2, atMost: 20);
+        PressSpace();
+        Assert.True(play.Mine.Hitter.SwingAniPlay);
+
+        void PressSpace()
+        {
+            foreach (var isDown in new[] { true, false })
+            {
+                player.App.Input.ReportKey(Key.Space, isDown);
+                player.Run(TestGame.Frame);
+            }
+        }
+    }
+
+    /// <summary>The player follows every instruction that appears during a pitch.</summary>
+    [Fact]
+    public void CallInstruction_IsNotShownDuringPitch()
+    {
+        EnterLobby();
+        pupil.Mouse = steady;
+        PlayTutorial(() => heard.Contains(SysMessageType.Tutorial00_16));
+        pupil.Mouse = steady with { Late = -0.25f };
+        PlayTutorial(() => heard.Contains(SysMessageType.Tutorial00_Early));
+        (pupil.Mouse, thinkingTime) = (steady, 1.5f);
+        PlayTutorial(() => heard.Exists(static words => ToMouseText(words) == SysMessageType.Tutorial00_17));
+    }
+
+    [Fact]
+    public void FieldObjects_ExistWhileCoachMentionsThem()
+    {
+        EnterLobby();
+        pupil.Mouse = steady;
+        PlayTutorial(() => Screen?.Instruction?.Words == SysMessageType.Tutorial00_OutAgain);
+        var park = player.App.Scenes.Get<InGameController>()!.ZoneMgr;
+        SkillObject[] toys = [park.SkillObjectFix!, park.SkillObjectRandom!];
+        Assert.All(toys, static toy => Assert.NotEqual(0, toy.ObjectId));
+
+        Array.ForEach(toys, static toy => toy.Scuffle());
+        pupil.Mouse = steady with { Late = 0.25f };
+        PlayTutorial(() => Screen?.Instruction?.Words == SysMessageType.Tutorial00_OneMore);
+        Assert.All(toys, static toy => Assert.NotEqual(0, toy.ObjectId));
+        var away = Screen!.Instruction!.Thing!.Position - UIManager.WorldToUIPos(toys[0].Owner.Position);
+        Assert.InRange(away.Length(), 0, 0.01f); // the highlight surrounds the object
+    }
+
+    /// <summary>The camera has followed the ball and then returns to the plate.</summary>
+    [Fact]
+    public void FieldObjectHighlight_IsCorrectAfterFoul()
+    {
+        pupil.Mistakes[SysMessageType.Tutorial00_OutAgain] = Mistake.Foul;
+        EnterLobby();
+        PlayTutorial(() => Screen?.Instruction?.Words == SysMessageType.Tutorial00_OneMore);
+        var play = player.App.Scenes.Get<InGameController>()!;
+        Assert.True(play.Batted is { IsFoul: true });
+        player.Run(seconds: 1);
+        var away = Screen!.Instruction!.Thing!.Position - UIManager.WorldToUIPos(play.ZoneMgr.SkillObjectFix!.Owner.Position);
+        Assert.InRange(away.Length(), 0, 0.01f);
+    }
+
+    /// <summary>The coach's buttons are far from the strike zone.</summary>
+    [Fact]
+    public void Pitcher_WaitsWhileCursorIsOnCoachButton()
+    {
+        EnterLobby();
+        pupil.Mouse = steady;
+        PlayTutorial(() => Screen is { IsReady: true, Instruction.Words: var words }
+            && words is SysMessageType.Tutorial00_17 or SysMessageType.Tutorial00_OutAgain);
+        var button = Screen!.Speech.Next.ScreenPosition;
+        player.App.Input.ReportPointer(button);
+        foreach (var phase in new[] { TouchPhase.Began, TouchPhase.Ended })
+        {
+            player.App.Input.Report(InputState.Mouse, phase, button);
+            player.Run(TestGame.Frame);
+        }
+        player.Run(seconds: 3);
+        var pitcher = player.App.Scenes.Get<InGameController>()!.Mine.Pitcher;
+        Assert.False(pitcher.IsPitchComing);
+        player.App.Input.ReportPointer(default);
+        player.Play(() => pitcher.IsPitchComing, atMost: 2);
+    }
+
+    /// <summary>A player who only clicks through the messages hasn't moved the mouse in the ballpark yet.</summary>
+    [Fact]
+    public void RestingMouse_IsNotTreatedAsTouch()
+    {
+        pupil.Mouse = steady;
+        EnterLobby();
+        for (var x = 0; x < 3; x++)
+        {
+            player.App.Input.ReportPointer(new(x, 0));
+            player.Run(TestGame.Frame);
+        }
+        PlayTutorial(() => player.App.Scenes.Get<InGameController>() is not null);
+        var isDown = false;
+        player.App.Input.ReportPointer(default);
+        player.Play(() => Screen is { IsReady: true, Instruction.Next: null }, atMost: 60, () =>
+            player.App.Input.Report(InputState.Mouse, (isDown = !isDown) ? TouchPhase.Began : TouchPhase.Ended, default));
+        Assert.Equal(SysMessageType.Tutorial00_11, Screen!.Instruction!.Words);
+    }
+
+    /// <summary>The tutorial continues at the step that the servers expect.</summary>
+    [Fact]
+    public void Tutorial_ResumesAtEachStep()
+    {
+        EnterLobby();
+        for (var step = TutorialStepServer.NickNameChangeEnd; step < TutorialStepServer.AssignRookieEnd; step++)
+        {
+            PlayTutorial(() =>
+                TutorialManager.TutorialStepServer == step && LobbyController.Current is not null && Screen is { IsReady: true });
+            EnterLobby();
+            Assert.Equal(step, TutorialManager.TutorialStepServer);
+        }
+        PlayTutorial(() => player.App.Scenes.Get<LeagueAssignPopupUI>() is not null);
+    }
+
+    /// <summary>The servers process the requests, but the responses are lost.</summary>
+    [Fact]
+    public void LostResponses_DoNotBlockTutorial()
+    {
+        const int sent = 4; // then the game stops retrying
+        var lost = new Dictionary<Type, int>();
+        player.Servers.FaultToInject = request =>
+        {
+            if (request is not (RewardBoxOpenReq or CardEquipReq or IncreaseTutorialStepReq or RewardBoxUnlockReq))
+                return null;
+            var times = lost[request.GetType()] = lost.GetValueOrDefault(request.GetType()) + 1;
+            return times <= sent ? new Server.InjectedFault.AnswerLost() : null;
+        };
+        EnterLobby();
+        PlayTutorial(() => player.App.Scenes.Get<LeagueAssignPopupUI>() is not null);
+    }
+
+    /// <summary>A fast player can open another page before the tutorial starts.</summary>
+    [Fact]
+    public void TutorialOnOtherPage_ReturnsToHomePage()
+    {
+        EnterLobby();
+        player.Open<LobbyCardUI>(LobbyPage.Card).Tabs.Select((int)LobbyCardUI.Tab.BallItem);
+        LobbyController.Current!.ChangePage(LobbyPage.Shop);
+        PlayTutorial(() => heard.Contains(SysMessageType.Tutorial00_05));
+    }
+
+    /// <summary>Players may scroll to see the other cards first.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void BatterToChoose_StaysClickableAfterScrolling(bool isDragged)
+    {
+        EnterLobby();
+        thinkingTime = 1;
+        PlayTutorial(() => heard.Contains(SysMessageType.Tutorial00_04));
+        var (input, place) = (player.App.Input, Screen!.Instruction!.Thing!.ScreenPosition);
+        input.ReportPointer(place);
+        if (isDragged)
+        {
+            input.Report(InputState.Mouse, TouchPhase.Began, place);
+            player.Run(TestGame.Frame);
+            input.ReportPointer(place + new Vector2(0, 500));
+            player.Run(TestGame.Frame);
+            input.Report(InputState.Mouse, TouchPhase.Ended, place + new Vector2(0, 500));
+        }
+        else
+        {
+            input.ReportWheel(-5);
+        }
+        player.Run(seconds: 2);
+        player.Click(place);
+        player.Play(() => UIManager.Instance.GetPopupComponent<LobbyCardInfoPopupUI>() is not null);
+    }
+
+    /// <summary>The play button is the largest on the page, and the coach pauses between messages.</summary>
+    [Fact]
+    public void PlayButton_IsBlockedBetweenCoachMessages()
+    {
+        EnterLobby();
+        var isDown = false;
+        PlayTutorial(() => heard.Contains(SysMessageType.Tutorial00_02), () =>
+        {
+            var home = LobbyController.Current!.Home;
+            if (home is not null && (isDown || Screen is { Instruction: null }))
+            {
+                isDown = !isDown;
+                player.App.Input.Report(
+                    2, isDown ? TouchPhase.Began : TouchPhase.Ended, home.Card.BtnStart.ScreenPosition);
+            }
+            Assert.Null(UIManager.Instance.GetPopupComponent<LobbyBattlePopupUI>());
+        });
+    }
+
+    /// <summary>Any click continues a message, except a click on a window above it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ClickOnWindow_DoesNotContinueTutorial(bool closesAll)
+    {
+        EnterLobby();
+        PlayTutorial(() => Screen is { IsReady: true, Instruction.Words: SysMessageType.Tutorial00_01 });
+        UIManager.Instance.CreateDefaultPopup(
+            TextOf(SysMessageType.Network_Reconnecting), DefaultPopupUI.ButtonType.OK,
+            closesAll ? UIManager.Instance.ClearPopup : null);
+        player.Run(seconds: 1);
+        player.Click(UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.OKBtn);
+        player.Run(seconds: 1);
+        Assert.Equal(0, UIManager.Instance.GetPopupCount());
+        Assert.Equal(SysMessageType.Tutorial00_01, Screen!.Instruction?.Words);
+    }
+
+    [Fact]
+    public void ClosingNotice_DoesNotContinueTutorial()
+    {
+        EnterLobby();
+        PlayTutorial(() => Screen is { IsReady: true, Instruction.Words: SysMessageType.Tutorial00_01 });
+        var notice = player.App.Scenes.GetTemplate(UINotice.Path).Create<UINotice>(UIManager.Instance.EffectTopPanel);
+        notice.SetNotice(new() { Seq = 1, Type = BannerType.Normal, Title = "Sunday", Message = "There is a fair." });
+        player.Play(() => notice.OffBtn.ActiveInTree);
+        player.Click(notice.OffBtn);
+        player.Run(seconds: 1);
+        Assert.Equal(UINotice.NoticeState.Hide, notice.State);
+        Assert.Equal(SysMessageType.Tutorial00_01, Screen!.Instruction?.Words);
+    }
+
+    /// <summary>Checks that the speech bubble covers neither the explained widget nor the hand or the pitch's name.</summary>
+    void AssertNothingIsCovered()
+    {
+        var (bubble, hand) = (AreaOf(Screen!.Speech.Back), Screen.Pointer.Hand);
+        Widget?[] seen =
+            [Screen.Instruction!.Thing, hand.ActiveInTree ? hand : null, player.App.Scenes.Get<UIInGame>()?.ImpactPoint.BallInfo];
+        foreach (var thing in seen.OfType<Widget>())
+        {
+            var (low, high) = AreaOf(thing);
+            Assert.False(
+                low.X < bubble.High.X && high.X > bubble.Low.X && low.Y < bubble.High.Y && high.Y > bubble.Low.Y,
+                $"The words of {Screen.Instruction.Words} cover {thing.Name}.");
+        }
+    }
+
+    static (Vector3 Low, Vector3 High) AreaOf(Widget thing)
+    {
+        var box = thing.Box;
+        var (one, other) = (thing.ToWorld(new(box.X, box.Y, 0)), thing.ToWorld(new(box.Z, box.W, 0)));
+        return (Vector3.Min(one, other), Vector3.Max(one, other)); // the hand may be rotated
+    }
+
+    void Remember(TutorialInstruction lesson) => heard.Add(lesson.Words);
+
+    /// <summary>Maps the texts for touch input and for players with an early home run to the usual texts.</summary>
+    static SysMessageType ToMouseText(SysMessageType words) => words switch
+    {
+        SysMessageType.Tutorial00_TouchAim => SysMessageType.Tutorial00_11,
+        SysMessageType.Tutorial00_TouchCall => SysMessageType.Tutorial00_13,
+        SysMessageType.Tutorial00_TouchSwing => SysMessageType.Tutorial00_14,
+        SysMessageType.Tutorial00_TouchBoth => SysMessageType.Tutorial00_16,
+        SysMessageType.Tutorial00_OutAgain => SysMessageType.Tutorial00_17,
+        _ => words,
+    };
+
+    void PlayTutorial(Func<bool> until, Action? first = null) => player.Play(until, atMost: 900, () =>
+    {
+        first?.Invoke();
+        pupil.Act();
+    });
+
+    void EnterLobby()
+    {
+        player.BeginAtTitle();
+        player.Play(() => LobbyController.Current is not null, atMost: 30, () => NewPlayerSetup.Act(player.App));
+        player.App.SetService(GameFiles.MatchTables);
+    }
+}

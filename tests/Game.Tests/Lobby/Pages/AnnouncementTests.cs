@@ -1,0 +1,148 @@
+using Engine;
+using Server;
+
+/// <summary>Tests announcements of the servers, which arrive with the keep-alive responses.</summary>
+public sealed class AnnouncementTests : IDisposable
+{
+    const float KeepAliveInterval = 32, ReadTime = 10;
+
+    /// <summary>The upper edge of the window.</summary>
+    const float WindowEdge = 1;
+
+    readonly LobbyTestPlayer visitor = new();
+
+    static UINotice? Notice => App.Current.Scenes.Get<UINotice>();
+
+    static string State => $"{Notice?.State}";
+
+    static bool IsInSight => Notice!.Band.Owner.Position.Y < WindowEdge;
+
+    public void Dispose() => visitor.Dispose();
+
+    [Fact]
+    public void ClosedAnnouncement_StaysClosedUntilNextOne()
+    {
+        Announce(5, "Mowing");
+        Assert.Equal(("Show", "Mowing"), (State, Notice!.Band.Title.Text));
+        Assert.StartsWith("Noon\n1:", Notice.TimeLabel.Text);
+        Announce(5, "Siega"); // the player has changed the language
+        Assert.Equal("Siega", Notice.Band.Title.Text);
+        visitor.Game.Click(Notice.OffBtn);
+        visitor.Run(1);
+        Assert.Equal("Hide", State);
+
+        visitor.Run(KeepAliveInterval);
+        Assert.Equal("Hide", State);
+        Announce(6, "Watering");
+        Assert.Equal(("Show", "Watering"), (State, Notice.Band.Title.Text));
+
+        visitor.Game.Servers.Announcement = null;
+        visitor.Run(KeepAliveInterval);
+        Assert.Equal("Hide", State);
+    }
+
+    [Fact]
+    public void Announcement_FollowsLanguageChange()
+    {
+        Announce(1, new(new Dictionary<string, string> { ["English"] = "Mowing", ["Spanish"] = "Siega" }));
+        Assert.Equal("Mowing", Notice!.Band.Title.Text);
+        var window = UIManager.Instance.Create<LanguagePopupUI>(UIPanelName.Popup, LanguagePopupUI.Path)!;
+        window.LanguageToggle[1].Clicked!();
+        window.BtnOK.Clicked!();
+        visitor.Run(1);
+        Assert.Equal("Siega", Notice.Band.Title.Text);
+    }
+
+    [Fact]
+    public void UrgentAnnouncement_StaysOpenAcrossScenes()
+    {
+        Announce(1, "Now", isUrgent: true);
+        Assert.False(Notice!.OffBtn.ActiveSelf);
+        ControllerManager.Instance.ChangeState(GameState.Title);
+        visitor.Run(3);
+        Assert.Equal("Show", State);
+    }
+
+    /// <summary>At its place in the lobby, it would cover the match clock.</summary>
+    [Fact]
+    public void Announcement_MovesAsideInMatch()
+    {
+        Announce(1, "Now");
+        var atHome = Notice!.Band.Owner.Position;
+        visitor.Game.Click(LobbyTestPlayer.Lobby.Home!.Card.BtnStart);
+        visitor.Play(static () => ControllerManager.Instance.CurrentState == GameState.InGame, atMost: 60);
+        visitor.Run(2);
+        Assert.Equal(("Show", false), (State, IsInSight));
+
+        SetAnnouncement(2, "Later");
+        visitor.Play(static () => Notice!.Band.Title.Text == "Later" && State == "Show", atMost: KeepAliveInterval + 2);
+        Assert.True(Notice!.Band.Owner.Position.X > atHome.X && Notice.Band.Owner.Position.Y > atHome.Y);
+        visitor.Run(ReadTime);
+        Assert.Equal(("Show", false), (State, IsInSight));
+    }
+
+    /// <summary>Elsewhere, it would cover the titles of windows and the tabs of pages.</summary>
+    [Fact]
+    public void Announcement_IsOnlyShownOnHomePage()
+    {
+        Announce(1, "Now", isUrgent: true);
+        visitor.Run(ReadTime);
+        Assert.True(IsInSight);
+        var window = UIManager.Instance.ShowMessage("A window");
+        visitor.Run(1);
+        Assert.False(IsInSight);
+        window.GoBack();
+        visitor.Run(1);
+        Assert.True(IsInSight);
+
+        LobbyTestPlayer.Lobby.ChangePage(LobbyPage.Shop);
+        visitor.Run(3);
+        Assert.False(IsInSight);
+        LobbyTestPlayer.Lobby.ChangePage(LobbyPage.Home);
+        visitor.Run(3);
+        Assert.True(IsInSight);
+    }
+
+    /// <summary>A portrait window is much higher in screen units.</summary>
+    [Fact]
+    public void HiddenAnnouncement_StaysHiddenInPortraitWindow()
+    {
+        Announce(1, "Now");
+        visitor.Run(ReadTime);
+        LobbyTestPlayer.Lobby.ChangePage(LobbyPage.Shop);
+        visitor.Run(3);
+        ((HeadlessPlatform)visitor.Game.App.Platform).WindowSize = new(800, 1000);
+        visitor.Run(1);
+        Assert.False(IsInSight);
+        LobbyTestPlayer.Lobby.ChangePage(LobbyPage.Home);
+        visitor.Run(3);
+        Assert.True(IsInSight);
+    }
+
+    /// <summary>Both use the same place on the home page.</summary>
+    [Fact]
+    public void Announcement_MakesRoomForBallparkNews()
+    {
+        Announce(1, "Now");
+        visitor.Run(ReadTime);
+        User.StadiumNotice.AddOpenStadiums([Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[1].StadiumId]);
+        LobbyTestPlayer.Lobby.UnlockAnnouncements.Check();
+        visitor.Run(1);
+        Assert.False(IsInSight);
+        visitor.Run(5);
+        Assert.True(IsInSight);
+    }
+
+    void Announce(int number, LocalizedText title, bool isUrgent = false)
+    {
+        SetAnnouncement(number, title, isUrgent);
+        visitor.Run(KeepAliveInterval);
+    }
+
+    /// <summary>Sets the announcement for the next keep-alive response.</summary>
+    void SetAnnouncement(int number, LocalizedText title, bool isUrgent = false)
+    {
+        var noon = visitor.Game.Clock.GetUtcNow() + TimeSpan.FromMinutes(90) + TimeSpan.FromSeconds(30);
+        visitor.Game.Servers.Announcement = new(number, title, "Back soon.", noon, "Noon", isUrgent);
+    }
+}

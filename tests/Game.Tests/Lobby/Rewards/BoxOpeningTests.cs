@@ -1,0 +1,267 @@
+using Engine;
+using Server;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>Tests the animation that shows the contents of boxes.</summary>
+public sealed class BoxOpeningTests : IDisposable
+{
+    /// <summary>Number of excess cards, which are converted into gold.</summary>
+    const int Surplus = 3;
+
+    readonly OnlinePlayer player = new();
+
+    static BoxOpenEffectUI? Screen => UIManager.Instance.GetPopupComponent<BoxOpenEffectUI>();
+
+    public void Dispose() => player.Dispose();
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(6)]
+    [InlineData(200)]
+    public void BoxOpening_ShowsEachItemOnceAtAnyClickSpeed(int framesBetween)
+    {
+        player.LogIn();
+        User.SetUserData(player.Ask<UserDataLoadRes>(new UserDataLoadReq()));
+        var welcome = User.RewardBoxes[0];
+        var answer = player.Ask<RewardBoxOpenRes>(new RewardBoxOpenReq { RewardBoxSeq = welcome.Seq });
+        var things = answer.Items!.DistinctBy(item => (item.ItemType, item.BesBasicId)).Count();
+        var wentOn = 0;
+
+        RewardReveal.Open(answer, RewardContainer.Box(welcome.BasicId), next: () => wentOn++);
+        var (frame, seen, sawAll) = (0, 0, false);
+        player.Play(() => Screen is null, atMost: 120, () =>
+        {
+            if (++frame % framesBetween != 0)
+                return;
+            Screen?.OnTabToOpen();
+            seen = Math.Max(seen, Screen?.GetCards.Count ?? 0);
+            sawAll |= Screen is { RewardSummary.Owner.ActiveSelf: true };
+        });
+
+        Assert.Equal(things, seen);
+        Assert.True(sawAll);
+        Assert.Equal(1, wentOn);
+        var told = player.Ask<UserDataLoadRes>(new UserDataLoadReq()).Player!;
+        Assert.Equal(told.TotalFreeGold + told.TotalGold, User.Gold);
+        Assert.All(told.Batters!, card => Assert.Equal(card.Count, User.BatterCards.Find(card.BesBasicId)!.Count));
+    }
+
+    /// <summary>The box of a league can be shown on a later day, together with the prize of a match.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(12_500)]
+    public void FoundGold_AddsUpToPurse(int prize)
+    {
+        const int found = 30;
+        player.GoToLobby();
+        User.FreeGold += found;
+        User.GoldAni.Reset(); // the lobby has already shown this gold
+        User.FreeGold += prize;
+        RewardReveal.Open([new() { ItemType = ItemKind.Gold, Count = found }], RewardContainer.CardPack);
+        PressBackAndWait();
+        Assert.Equal($"{User.Gold:n0}", Screen!.GoldInfo.Total.Text);
+    }
+
+    [Fact]
+    public void Music_ResumesAfterBoxOpening()
+    {
+        player.GoToLobby();
+        UIManager.Instance.Create(UIPanelName.Popup, ChallengePopupUI.Path);
+        var tune = AudioManager.Instance.Track;
+        RewardReveal.Open([new() { ItemType = ItemKind.Gold, Count = 30 }], RewardContainer.CardPack);
+        Assert.NotEqual(tune, AudioManager.Instance.Track);
+        player.SkipRewardAnimations(static () => true);
+        Assert.Equal(tune, AudioManager.Instance.Track);
+    }
+
+    /// <summary>A link or a long absence restarts the game, but only after the purchase was shown.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Purchase_IsShownBeforeGameRestarts(bool isMinimised)
+    {
+        player.GoToLobby();
+        PurchaseConfirmation.Show("Thank you!", Global.Instance.ShopData.Products[0], static () =>
+            RewardReveal.Open([new() { ItemType = ItemKind.Gold, Count = 30 }], RewardContainer.CardPack));
+        if (isMinimised)
+            player.Sleep(TimeSpan.FromMinutes(6));
+        else
+            Global.Instance.IsOutdated = true;
+        player.Run(seconds: 2);
+        player.Click(UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.OKBtn);
+        player.Run(seconds: 2);
+        Assert.NotNull(Screen);
+        player.SkipRewardAnimations(static () => true);
+        player.Play(static () => LobbyController.Current is null);
+    }
+
+    /// <summary>The servers have already converted the excess cards, so reloaded data doesn't contain them.</summary>
+    [Fact]
+    public void ExcessCards_AreShownAfterLongWait()
+    {
+        player.GoToLobby();
+        var (card, gold) = FindSurplus();
+        Web.MarkDataOutdated(); // as after each cup
+        RewardReveal.Open([new() { ItemType = ItemKind.Equipment, BesBasicId = card, Count = Surplus }], RewardContainer.CardPack);
+        player.Run(seconds: 40);
+        PressBackAndWait();
+        Assert.Equal(gold, Screen!.CardInfo.MaxGetGold.Text);
+        player.SkipRewardAnimations(static () => true);
+        player.Play(static () => !Web.IsDataOutdated, atMost: 60);
+    }
+
+    [Fact]
+    public void SingleCard_ShowsGoldForExcessCopies()
+    {
+        player.GoToLobby();
+        var (card, gold) = FindSurplus();
+        var window = UIManager.Instance.Create<CardGetEffectPopupUI>(UIPanelName.Popup, CardGetEffectPopupUI.Path)!;
+        window.Setting(card, ItemKind.Equipment, Surplus);
+        player.Play(() => window.OkBtn.ActiveSelf);
+        Assert.True(window.SurplusGold.Owner.ActiveSelf);
+        Assert.Equal(gold, window.SurplusGold.PurchaseValue.Text);
+    }
+
+    /// <summary>Cards below their maximum level can have excess copies, too.</summary>
+    [Theory]
+    [InlineData(false, SysMessageType.CardManage_EnoughCards)]
+    [InlineData(true, SysMessageType.CardManage_MaxLevel)]
+    public void MaxLevelText_IsOnlyShownAtMaxLevel(bool isTop, SysMessageType words)
+    {
+        player.GoToLobby();
+        var card = User.EquipmentCards.First(static card => !card.Lock);
+        card.Level = isTop ? card.GetMaxLevel() : 1;
+        card.Count = card.GetMaxLevelNeedCard() + Surplus;
+        var window = UIManager.Instance.Create<CardGetEffectPopupUI>(UIPanelName.Popup, CardGetEffectPopupUI.Path)!;
+        window.Setting(card.BasicId, ItemKind.Equipment, Surplus);
+        Assert.Equal(TextOf(words), window.WhyFull.Text);
+        window.Owner.Destroy();
+        RewardReveal.Open(
+            [new() { ItemType = ItemKind.Equipment, BesBasicId = card.BasicId, Count = Surplus }], RewardContainer.CardPack);
+        PressBackAndWait();
+        Assert.Equal(TextOf(words), Screen!.CardInfo.LevelMaxObject.Text);
+    }
+
+    /// <summary>New cards can complete a quest.</summary>
+    [Fact]
+    public void FailedQuestUpdate_IsRepeatedLater()
+    {
+        player.GoToLobby();
+        player.Servers.FaultToInject = static request =>
+            request is QuestUpdateInfoReq ? new InjectedFault.Refused(Result.UnknownError) : null;
+        RewardReveal.Open([new() { ItemType = ItemKind.Gold, Count = 30 }], RewardContainer.CardPack);
+        player.SkipRewardAnimations(static () => true);
+        Assert.True(Web.IsDataOutdated);
+    }
+
+    /// <summary>Fails if a new currency isn't supported everywhere.</summary>
+    [Fact]
+    public void Currencies_AllHavePaymentAndDisplay()
+    {
+        Assert.All(Tables.ShopBasicTable.Container.Select(static row => (PriceType)row.PriceType), static price =>
+            Assert.True(price is PriceType.Cash or PriceType.AD || Currency.Of(price) is not null, $"{price} isn't supported."));
+        player.GoToLobby();
+        var kinds = Currency.All.Select(static money => money.Kind).ToList();
+        Assert.Equal(kinds, LobbyController.Current!.TopUI.Gains.Purse.Select(static each => each.Money.Kind));
+        RewardReveal.Open(kinds.ConvertAll(static kind => new ItemData { ItemType = kind, Count = 30 }), RewardContainer.CardPack);
+        var plates = new HashSet<CurrencyDetailsPlate>();
+        foreach (var kind in kinds)
+        {
+            PressBackAndWait();
+            var plate = Screen!.Owner.AllBelow<CurrencyDetailsPlate>().SingleOrDefault(static plate => plate.Owner.ActiveInTree);
+            Assert.True(plate is not null && plates.Add(plate), $"{kind} has no separate display.");
+        }
+    }
+
+    [Fact]
+    public void BackKey_AdvancesOneItemAtATime()
+    {
+        player.GoToLobby();
+        var (gold, gems) = (User.Gold, User.Jewel);
+        var wentOn = false;
+        RewardReveal.Open(
+            User.ApplyGrantedItems(new GoldCashItems
+            {
+                Gold = 30,
+                Cash = 20,
+                Items =
+                [
+                    new() { ItemType = ItemKind.Gold, Count = 30 },
+                    new() { ItemType = ItemKind.Cash, Count = 20 },
+                ],
+            }),
+            RewardContainer.CardPack, () => wentOn = true);
+        PressBackAndWait();
+        Assert.Equal($"{gold + 30:n0}", Screen!.GoldInfo.Total.Text);
+        PressBackAndWait();
+        Assert.Equal(($"{gems:n0}", "20"), (Screen!.CashInfo.Balance!.Text, Screen.CashInfo.Total.Text));
+        Assert.False(wentOn);
+        PressBackAndWait();
+        Assert.True(wentOn);
+        Assert.Null(Screen);
+    }
+
+    /// <summary>Nothing may reveal the card early.</summary>
+    [Fact]
+    public void LegendaryCard_StaysHiddenUntilItTurns()
+    {
+        player.GoToLobby();
+        var legend = User.BatterCards.First(card => card is { Grade: GradeType.Legend, Count: 0 });
+        RewardReveal.Open(
+            User.OpenRewardBox(
+                [new() { ItemType = ItemKind.Batter, BesBasicId = legend.BasicId, Count = 1 }]),
+            RewardContainer.CardPack);
+        player.Run(seconds: 2);
+        Screen!.OnTabToOpen();
+        player.Play(() => Screen.NewItem.ActiveSelf, eachFrame: () =>
+        {
+            Assert.Equal(0, Screen.GetCards.Count);
+            Assert.False(Screen.Cheer.NewBatterHolder.ActiveSelf);
+        });
+        Assert.True(Screen.Cheer.NewBatterHolder.ActiveSelf);
+        player.Play(() => Screen.GetCards.Count == 1);
+    }
+
+    /// <summary>The summary appears on its own, possibly just before a click.</summary>
+    [Fact]
+    public void ItemSummary_StaysOpenAfterSimultaneousClick()
+    {
+        player.GoToLobby();
+        RewardReveal.Open(
+            [new() { ItemType = ItemKind.Gold, Count = 30 }, new() { ItemType = ItemKind.Cash, Count = 20 }],
+            RewardContainer.CardPack);
+        PressBackAndWait();
+        Screen!.OnTabToOpen();
+        player.Play(static () => Screen.RewardSummary.Owner.ActiveSelf);
+        Screen.OnTabToOpen();
+        player.Run(seconds: 2);
+        Assert.NotNull(Screen);
+        Screen.OnTabToOpen();
+        player.Play(static () => Screen is null);
+    }
+
+    [Fact]
+    public void EmptyReward_ContinuesImmediately()
+    {
+        var wentOn = false;
+        RewardReveal.Open([], RewardContainer.CardPack, () => wentOn = true);
+        Assert.True(wentOn);
+        Assert.Null(Screen);
+    }
+
+    /// <returns>A card at its maximum level, and the text for the gold of its excess copies.</returns>
+    static (int Card, string Gold) FindSurplus()
+    {
+        var card = User.EquipmentCards.First(static card => !card.Lock);
+        (card.Level, card.Count) = (card.GetMaxLevel(), Surplus);
+        return (card.BasicId, $"+{Surplus * Tables.CardMaxLevelTable.Get(card.Grade)!.Reward}");
+    }
+
+    void PressBackAndWait()
+    {
+        player.Run(seconds: 1);
+        UIManager.Instance.GetCurrentPopup()!.Get<PopupBase>()!.GoBack();
+        player.Run(seconds: 4);
+    }
+}

@@ -1,0 +1,445 @@
+using Server;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>Tests that everything with a time limit is renewed while the lobby stays open for days.</summary>
+public sealed class LongSessionTests : IDisposable
+{
+    static readonly ADShowType[] placements = [ADShowType.Home, ADShowType.Shop, ADShowType.Box];
+
+    readonly OnlinePlayer player = new();
+    readonly List<(DateTimeOffset Time, Type Kind)> asked = [];
+
+    public LongSessionTests() => player.GoToLobby();
+
+    static LobbyHomeUI Home => LobbyController.Current!.Home!;
+
+    static QuestPopup? Quests => UIManager.Instance.GetPopupComponent<QuestPopup>();
+
+    static SeasonScreen? SeasonsEnd => UIManager.Instance.GetPopupComponent<SeasonScreen>();
+
+    static AttendancePopup? Board => UIManager.Instance.GetPopupComponent<AttendancePopup>();
+
+    public void Dispose() => player.Dispose();
+
+    [Fact]
+    public void DailyGifts_RenewWhileLobbyStaysOpen()
+    {
+        TakeFirstGift();
+        UIManager.Instance.ClearPopup();
+        player.Servers.FaultToInject = request =>
+        {
+            lock (asked)
+                asked.Add((player.Clock.GetUtcNow(), request.GetType()));
+            return null;
+        };
+
+        // After a night on the home page, the attendance board appears, and then new gifts.
+        WaitWithoutInput(hours: 25);
+        player.Click(Board!.RewardBtn);
+        player.SkipRewardAnimations(() => Board is null);
+        player.Play(
+            () =>
+                Home.Owner.GetBelow<QuestLobbyBtn>()!.Tile.Notice.ActiveInTree
+                    && User.DailyRewards[0].State == DailyRewardState.CanReward);
+
+        // The second night passes with the quest window open.
+        TakeFirstGift();
+        var swap = Quests!.QuestItems[0].ResetBtn;
+        player.Click(swap);
+        player.Play(() => UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is not null);
+        player.Run(seconds: 0.5f);
+        player.Click(UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.OKBtn);
+        player.Play(() => swap.IsUnavailable);
+        WaitWithoutInput(hours: 25);
+        Assert.True(Quests!.QuestDaily.QuestDailyRewards[0].ItemBtn.ActiveInTree);
+        Assert.False(swap.IsUnavailable);
+
+        UIManager.Instance.ClearPopup();
+        player.CheckReloadedData();
+    }
+
+    [Fact]
+    public void NewDay_BringsNewVideos()
+    {
+        var films = User.HomeAdRewardAbleCount;
+        player.SeeAllFilms();
+        Assert.DoesNotContain(true, placements.Select(RewardedVideo.IsOpen));
+        var tile = Home.Owner.GetBelow<AdRewardVideoHome>()!;
+        player.Play(() => tile.Time.ActiveInTree && User.HomeAdRewardedGold > 0);
+
+        player.AdvanceTime(User.HomeAdRemainTime.Time + TimeSpan.FromMinutes(1));
+        player.Play(() => Board is not null); // the attendance board opens first
+        player.WaitUntilIdle();
+        Assert.DoesNotContain(false, placements.Select(RewardedVideo.IsOpen));
+        player.Play(() => !tile.Time.ActiveInTree && User.HomeAdRewardedGold == 0);
+        player.Click(tile.Tile.Button);
+        player.Play(() => UIManager.Instance.GetPopupComponent<VideoOfferUI>() is not null);
+        Assert.Equal(films, User.HomeAdRewardAbleCount);
+        UIManager.Instance.ClearPopup();
+        player.CheckReloadedData();
+    }
+
+    /// <summary>The home page's countdown doesn't run on other pages, and the first requests of the new day are lost.</summary>
+    [Fact]
+    public void MidnightOnOtherPage_StillBringsDailyGift()
+    {
+        player.Open<LobbyCardUI>(LobbyPage.Card);
+        Assert.False(User.AttendanceReward);
+        player.AdvanceTime(User.AttendanceRewardTime.Time + TimeSpan.FromMinutes(1));
+        var (asked, lost) = (0, 4);
+        player.Servers.FaultToInject = request => request is AttendanceRefreshReq && asked++ < lost ? new InjectedFault.Lost() : null;
+        player.Open<LobbyHomeUI>(LobbyPage.Home);
+        Assert.True(Home.Owner.GetBelow<AttendanceBtn>()!.Tile.Owner.ActiveInTree);
+        player.Play(
+            () => Board is { RewardBtn.ActiveInTree: true }, atMost: 90,
+            () => UIManager.Instance.GetPopupComponent<DefaultPopupUI>()?.Owner.Destroy());
+        Assert.True(asked > lost);
+    }
+
+    /// <summary>The next day starts before the response arrives. Its board must only open after today's gift was shown.</summary>
+    [Fact]
+    public void GiftTakenAtMidnight_IsShownCompletely()
+    {
+        player.AdvanceTime(User.AttendanceRewardTime.Time + TimeSpan.FromMinutes(1));
+        player.Play(static () => Board is { RewardBtn.ActiveInTree: true }, atMost: 30);
+        var (board, today) = (Board!, User.AttendanceCount);
+        player.Servers.FaultToInject = static request =>
+            request is AttendanceRewardGetReq ? new InjectedFault.Late(TimeSpan.FromSeconds(2)) : null;
+        player.Click(board.RewardBtn);
+        User.AttendanceRewardTime.Time = TimeSpan.Zero;
+        player.SkipRewardAnimations(() => board.AttendanceItems[today].StampObj.ActiveInTree);
+        player.Play(() => board.IsDestroyed);
+    }
+
+    [Fact]
+    public void LastGiftOfBoard_LeadsToNextBoard()
+    {
+        player.ReachLastGift();
+        player.AdvanceTime(User.AttendanceRewardTime.Time + TimeSpan.FromMinutes(1));
+        player.Play(static () => Board is { RewardBtn.ActiveInTree: true }, atMost: 30);
+        var board = Board!;
+        Assert.False(board.RefreshTimeLb.ActiveInTree);
+        player.Click(board.RewardBtn);
+        player.SkipRewardAnimations(() => board.AttendanceItems[^1].StampObj.ActiveInTree);
+        Assert.True(board.RefreshTimeLb.ActiveInTree);
+        Assert.Equal(Common.GetRemindTimeStr(User.AttendanceRewardTime.Time), board.RefreshTimeLb.Text);
+        player.Play(() => board.IsDestroyed);
+        player.CheckReloadedData();
+    }
+
+    [Fact]
+    public void ExpiredMail_IsNoLongerCounted()
+    {
+        player.WaitUntilIdle();
+        player.GetLetters(TimeSpan.FromHours(1), (Swingvale.ItemType.Gold, 0, 5));
+        player.Ask(new MailBoxListGetReq());
+        var letters = User.Mails.Count;
+        player.AdvanceTime(TimeSpan.FromHours(1.1));
+        Assert.Equal(letters - 1, User.Mails.Count);
+    }
+
+    /// <summary>A player in the shop loads the new offers first.</summary>
+    [Fact]
+    public void DailyMail_ArrivesAfterShopWasReloaded()
+    {
+        player.WaitUntilIdle();
+        player.Servers.GiveToyMoney(User.Suid);
+        var order = player.Ask(new SteamInitTransactionReq { Sku = "swingvale.monthly" });
+        player.Ask(new SteamFinalizeTransactionReq { OrderId = order.OrderId });
+        player.Ask(new MailBoxListGetReq());
+        var letters = User.Mails.Count;
+        player.Open<LobbyCardUI>(LobbyPage.Card);
+        player.AdvanceTime(Global.Instance.ShopData.RemainTime.Time);
+        ShopData.Fetch(static () => { });
+        player.Play(() => User.Mails.Count == letters + 1);
+    }
+
+    /// <summary>The match continued past midnight.</summary>
+    [Fact]
+    public void DailyMail_IsOnTimeAfterMatchPastMidnight()
+    {
+        player.WaitUntilIdle();
+        player.Servers.GiveToyMoney(User.Suid);
+        var order = player.Ask(new SteamInitTransactionReq { Sku = "swingvale.monthly" });
+        player.Ask(new SteamFinalizeTransactionReq { OrderId = order.OrderId });
+        var newDay = Global.Instance.ShopData.RemainTime.Time;
+        Global.Instance.ShopData.RemainTime.Time = TimeSpan.Zero;
+        ControllerManager.Instance.Restart();
+        player.Play(static () => LobbyController.Current is { Entry.IsDataCheck: false });
+        player.Play(static () => LobbyController.Current is { Entry.IsDataCheck: true }, atMost: 30);
+        player.Run(seconds: 3);
+        var letters = User.Mails.Count;
+        player.AdvanceTime(newDay);
+        player.Play(() => User.Mails.Count == letters + 1, atMost: 30, static () => Board?.Owner.Destroy());
+    }
+
+    [Fact]
+    public void LeagueEnd_IsShownOnHomePage()
+    {
+        player.WinDuel();
+        player.AdvanceTime(Global.Instance.LeagueRemainTime.Time);
+        player.Play(
+            static () => UIManager.Instance.GetPopupComponent<LeagueEndPopupUI>() is not null, atMost: 30,
+            static () => Board?.Owner.Destroy());
+
+        // The countdown keeps running while the window is open.
+        var left = UIManager.Instance.GetPopupComponent<LeagueEndPopupUI>()!.RemainTime;
+        var atMidnight = left.Text;
+        player.AdvanceTime(TimeSpan.FromHours(8));
+        Assert.NotEqual(atMidnight, left.Text);
+    }
+
+    /// <summary>The window stays open past the end of the season.</summary>
+    [Fact]
+    public void RankingChange_HidesCountdownAfterLeagueEnd()
+    {
+        player.WinDuel();
+        LeagueRankingChangePopupUI.Open(new(player.Foretell(new LeagueRankGetReq())), beforeRanking: 99);
+        var clock = UIManager.Instance.GetPopupComponent<LeagueRankingChangePopupUI>()!.RemainTime;
+        Assert.True(clock.ActiveInTree);
+        player.AdvanceTime(Global.Instance.LeagueRemainTime.Time + TimeSpan.FromMinutes(1));
+        player.Play(() => !clock.ActiveInTree);
+    }
+
+    [Fact]
+    public void BoxVideoOffer_ClosesWhenBoxIsReady()
+    {
+        player.WinDuel();
+        var box = User.RewardBoxes[^1].Seq;
+        player.Ask(new RewardBoxUnlockReq { RewardBoxSeq = box });
+        RewardedVideo.Instance.Watch(ADShowType.Box, Home.Owner.GetBelow<AdRewardVideoHome>()!.Tile.Button, box);
+        player.Play(static () => UIManager.Instance.GetPopupComponent<VideoOfferUI>() is not null);
+        player.AdvanceTime(RewardBoxRequests.Find(box)!.RemainTime - TimeSpan.FromMinutes(1));
+        Assert.NotNull(UIManager.Instance.GetPopupComponent<VideoOfferUI>());
+        player.AdvanceTime(TimeSpan.FromMinutes(2));
+        player.Play(static () => UIManager.Instance.GetPopupComponent<VideoOfferUI>() is null);
+    }
+
+    [Fact]
+    public void NextBox_StartsUnlockingOnAnyPage()
+    {
+        player.WinDuel();
+        player.WinDuel();
+        var (first, next) = (User.RewardBoxes[^2], User.RewardBoxes[^1]);
+        var wait = next.RemainTime;
+        player.Ask(new RewardBoxUnlockReq { RewardBoxSeq = first.Seq });
+        player.Open<LobbyCardUI>(LobbyPage.Card);
+        player.AdvanceTime(first.RemainTime + (wait / 2));
+        var late = TimeSpan.FromMinutes(1); // tolerance, because the game only asks the servers at intervals
+        Assert.InRange(RewardBoxRequests.Find(next.Seq)!.RemainTime, wait / 3, (wait / 2) + late);
+        player.CheckReloadedData();
+    }
+
+    /// <summary>The first box is opened before the game has asked for the next countdown.</summary>
+    [Fact]
+    public void NextBox_StartsEvenIfFirstIsOpenedImmediately()
+    {
+        player.WinDuel();
+        player.WinDuel();
+        var (first, next) = (User.RewardBoxes[^2], User.RewardBoxes[^1]);
+        player.Ask(new RewardBoxUnlockReq { RewardBoxSeq = first.Seq });
+        player.AdvanceTime(first.RemainTime - TimeSpan.FromSeconds(9.5));
+        player.Clock.Advance(first.RemainTime);
+        player.Ask(new RewardBoxOpenReq { RewardBoxSeq = first.Seq });
+        player.Play(() => RewardBoxRequests.Find(next.Seq) is { IsLock: false });
+        player.CheckReloadedData();
+    }
+
+    [Theory]
+    [InlineData(LobbyPage.Home, 0)]
+    [InlineData(LobbyPage.Ranking, 1)]
+    [InlineData(LobbyPage.Ranking, 2)]
+    public void WorldSeasonEnd_IsShownImmediately(LobbyPage page, int tab)
+    {
+        player.WinDuel();
+        StartBeforeSeasonEnd(player.Foretell(new GlobalRankEndCheckReq()).RemainTime);
+        LobbyController.Current!.ChangePage(page);
+        player.Run(seconds: 1);
+        LobbyController.Current.GetPage<LobbyRankingUI>(LobbyPage.Ranking)?.SetTab(tab);
+        player.AdvanceTime(TimeSpan.FromMinutes(1));
+        player.Play(static () => UIManager.Instance.GetPopupComponent<GlobalRankEndPopupUI>() is not null);
+        UIManager.Instance.ClearPopup();
+        player.CheckReloadedData();
+    }
+
+    /// <summary>The result arrives after the end. During matchmaking, it waits until the player is in the lobby.</summary>
+    [Theory]
+    [InlineData(true, true)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void SeasonEnd_IsNotShownDuringMatchmaking(bool isLeague, bool givesUp)
+    {
+        player.WinDuel();
+        StartBeforeSeasonEnd(isLeague
+            ? player.Foretell(new LeagueRankGetReq()).CurrentLeagueRemainTime
+            : player.Foretell(new GlobalRankEndCheckReq()).RemainTime);
+        player.AdvanceTime(TimeSpan.FromSeconds(50));
+        player.Play(static () => Web.IsReloadingData, atMost: 30);
+        player.Enter(GameMode.PVP);
+        player.Play(static () => !Web.IsReloadingData);
+        Assert.Null(SeasonsEnd);
+        if (givesUp)
+            UIManager.Instance.ClearPopup();
+        else
+            player.Play(static () => LobbyController.Current is null, atMost: 60);
+        player.Run(seconds: 1);
+        Assert.Equal(givesUp, SeasonsEnd is not null);
+    }
+
+    /// <summary>Another window delays the result and is closed on the way to the title.</summary>
+    [Fact]
+    public void SeasonEnd_IsNotShownOnReturnToTitle()
+    {
+        player.WinDuel();
+        StartBeforeSeasonEnd(player.Foretell(new LeagueRankGetReq()).CurrentLeagueRemainTime);
+        player.AdvanceTime(TimeSpan.FromSeconds(50));
+        player.Play(static () => Web.IsReloadingData, atMost: 30);
+        UIManager.Instance.Create(UIPanelName.Popup, MailboxPopupUI.Path);
+        player.Play(static () => !Web.IsReloadingData);
+        player.Run(seconds: 1);
+        Global.Instance.ReturnToTitle();
+        player.Play(static () => LobbyController.Current is null, atMost: 5, static () => Assert.Null(SeasonsEnd));
+    }
+
+    /// <summary>After the pause, the countdown already belongs to the new season.</summary>
+    [Fact]
+    public void LeagueEnd_IsShownAfterMinimizing()
+    {
+        player.WinDuel();
+        StartBeforeSeasonEnd(player.Foretell(new LeagueRankGetReq()).CurrentLeagueRemainTime);
+        player.Sleep(TimeSpan.FromMinutes(2));
+        player.Play(static () => SeasonsEnd is not null, atMost: 30);
+    }
+
+    /// <summary>The servers reject the old prices, although the next daily update is hours away.</summary>
+    [Fact]
+    public void NationalSale_UpdatesPricesOnEveryPage()
+    {
+        player.Clock.Advance(TimeSpan.FromDays(GameFiles.Rules.NationSaleDays) - TimeSpan.FromHours(2));
+        player.Play(static () => LobbyController.Current is null);
+        player.GoToLobby();
+        player.Open<LobbyCardUI>(LobbyPage.Card);
+        player.WinWorldSeason();
+        player.Play(static () => !Global.Instance.ShopData.NationalSaleRemainTime.IsOver);
+        player.CheckReloadedData();
+
+        player.AdvanceTime(Global.Instance.ShopData.NationalSaleRemainTime.Time + TimeSpan.FromMinutes(1));
+        player.CheckReloadedData();
+    }
+
+    /// <summary>The season ended during the match, and its discount already applies.</summary>
+    /// <param name="hasLooked">Whether the player has opened the new season's ranking.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void NationalSale_UpdatesPricesAfterMatch(bool hasLooked)
+    {
+        player.Clock.Advance(player.Clock.GetUtcNow().AddMonths(1) - player.Clock.GetUtcNow() - TimeSpan.FromMinutes(1));
+        player.Play(static () => LobbyController.Current is null);
+        player.GoToLobby();
+        player.Ask(new WorldFlagChangeReq { Country = "US" });
+        player.Open<LobbyStadiumUI>(LobbyPage.StadiumSelect);
+        player.AdvanceTime(TimeSpan.FromMinutes(2));
+        if (hasLooked)
+        {
+            player.Open<LobbyRankingUI>(LobbyPage.Ranking).SetTab(1);
+            player.Run(seconds: 5);
+            UIManager.Instance.ClearPopup();
+            player.Open<LobbyStadiumUI>(LobbyPage.StadiumSelect);
+        }
+        Match.Begin(GameMode.PVP);
+        player.WinDuel();
+        Assert.NotEqual(TimeSpan.Zero, player.Ask(new ShopProductListGetReq()).NationalSaleRemainTime);
+        var before = LobbyController.Current;
+        ControllerManager.Instance.Restart();
+        player.Play(() => LobbyController.Current != before);
+        player.Run(seconds: 2);
+        player.Open<LobbyShopUI>(LobbyPage.Shop);
+        player.Play(static () => !Global.Instance.ShopData.NationalSaleRemainTime.IsOver);
+    }
+
+    [Fact]
+    public void NewBallOffers_AppearOnOpenPage()
+    {
+        player.Open<LobbyCardUI>(LobbyPage.Card);
+        player.AdvanceTime(Global.Instance.ShopData.RemainTime.Time + TimeSpan.FromMinutes(1));
+        player.Play(static () => User.BallItems.Any(static ball => ball.BuyAble()));
+    }
+
+    [Fact]
+    public void ChallengeReward_AppearsAtMidnightOnModePage()
+    {
+        player.OpenChallenge();
+        player.RunInChallenge(points: 60_000);
+        var challenge = player.Open<LobbyModeSelectUI>(LobbyPage.GameModeSelect).Items[LobbyModeSelectUI.Challenge];
+        Assert.False(challenge.TellsOfReward);
+        player.AdvanceTime(TimeSpan.FromDays(1) - player.Clock.GetUtcNow().TimeOfDay);
+        player.Play(() => challenge.TellsOfReward);
+    }
+
+    /// <summary>The countdowns were already loaded and would stay wrong.</summary>
+    [Fact]
+    public void ClockChangeWhileLoading_RestartsGame()
+    {
+        var (wait, hasClocks) = (User.HomeAdRemainTime.Time, false);
+        player.Servers.FaultToInject = request =>
+        {
+            hasClocks |= request is ProfileInfoGetReq;
+            return null;
+        };
+        Global.Instance.ReturnToTitle();
+        player.Play(() => hasClocks);
+        player.DateError = TimeSpan.FromHours(-3);
+        player.Play(() => LobbyController.Current is not null && User.HomeAdRemainTime.Time <= wait, atMost: 60);
+    }
+
+    /// <summary>The servers' date never goes back, so their day ends five hours before the computer's.</summary>
+    [Fact]
+    public void ClockSetBack_DoesNotDelayReward()
+    {
+        player.OpenChallenge();
+        player.DateError = TimeSpan.FromHours(5);
+        player.Run(seconds: 1);
+        player.DateError = TimeSpan.Zero;
+        player.Play(static () => LobbyController.Current is null);
+        player.GoToLobby();
+        player.RunInChallenge(points: 60_000);
+
+        player.AdvanceTime(TimeSpan.FromHours(19.1) - player.Clock.GetUtcNow().TimeOfDay);
+        player.Play(static () => User.IsChallengeReward);
+    }
+
+    /// <param name="left">Time until the end of a season.</param>
+    void StartBeforeSeasonEnd(TimeSpan left)
+    {
+        player.Clock.Advance(left - TimeSpan.FromMinutes(1));
+        player.Play(static () => LobbyController.Current is null);
+        player.GoToLobby();
+    }
+
+    void TakeFirstGift()
+    {
+        player.WaitUntilIdle();
+        player.Click(Home.Owner.GetBelow<QuestLobbyBtn>()!.Tile.Button);
+        player.Play(() => Quests is { QuestDaily.QuestDailyRewards: [{ ItemBtn.ActiveInTree: true }, ..] });
+        player.Click(Quests!.QuestDaily.QuestDailyRewards[0].ItemBtn);
+        player.SkipRewardAnimations(() => User.DailyRewards[0].State == DailyRewardState.AlreadyRewarded);
+    }
+
+    /// <summary>Waits without input, and checks that there are few windows, few requests and no payments.</summary>
+    void WaitWithoutInput(int hours)
+    {
+        asked.Clear();
+        var purse = (User.Gold, User.Jewel);
+        for (var hour = 0; hour < hours; hour++)
+        {
+            player.AdvanceTime(TimeSpan.FromHours(1));
+            Assert.InRange(UIManager.Instance.GetPopupCount(), 0, 1);
+        }
+        Assert.All(asked.GroupBy(question => question.Kind), kind => Assert.All(
+            kind.Zip(kind.Skip(1), (earlier, later) => later.Time - earlier.Time), pause =>
+                Assert.True(pause > TimeSpan.FromMinutes(1), $"{kind.Key} was repeated after only {pause}")));
+        Assert.Equal(purse, (User.Gold, User.Jewel));
+    }
+}

@@ -1,0 +1,31 @@
+public sealed class JitProfileTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    string Notes => Path.Combine(folder, "known.code");
+
+    readonly record struct OnlyHere(int Value);
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void JitProfile_ReplacesDamagedButNotLongerOne()
+    {
+        Assert.SkipWhen(Environment.ProcessorCount == 1, ".NET saves no startup profile on a single core.");
+        File.WriteAllBytes(Notes, [1, 2, 3]);
+        Play();
+        Assert.InRange(new FileInfo(Notes).Length, 100, 900_000);
+
+        var longer = new byte[2_000_000];
+        File.WriteAllBytes(Notes, longer);
+        Play();
+        Assert.Equal(longer, File.ReadAllBytes(Notes));
+    }
+
+    void Play()
+    {
+        using var code = new JitProfile(Notes);
+        code.Begin();
+        Assert.Single(new Dictionary<OnlyHere, OnlyHere> { [default] = default });
+    }
+}

@@ -1,0 +1,20 @@
+using G.Network;
+
+/// <summary>Tests that returning to the title leaves all matches.</summary>
+public sealed class ReturnToTitleTests
+{
+    [Fact]
+    public void CupRoom_IsLeftOnReturnToTitle()
+    {
+        using var player = new OnlinePlayer();
+        player.GoToLobby();
+        var cups = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect);
+        player.Click(cups.Items[0].Rounds[0].PlayBtn);
+        player.Play(static () => MatchClients.Instance.TournamentClient.State == TcpState.Connected);
+
+        ControllerManager.Instance.ChangeState(GameState.Title);
+        player.Play(static () => ControllerManager.Instance.Controller is TitleController);
+        player.Run(seconds: 0.1f);
+        Assert.False(Global.Instance.IsInMatch);
+    }
+}

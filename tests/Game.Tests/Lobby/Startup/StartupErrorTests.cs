@@ -1,0 +1,102 @@
+using Engine;
+
+public class StartupErrorTests
+{
+    [Fact]
+    public void DamagedFile_IsReportedAndReadAgain()
+    {
+        var files = new DamagedAssets(new FolderAssets(ContentFolder.Find())) { Damaged = "Data/Table/Reward.bytes" };
+        using var app = new App(new AppOptions { Assets = files });
+        var opened = 0;
+        app.SetService(new HostedServers
+        {
+            Open = () =>
+            {
+                opened++;
+                return "http://127.0.0.1:9/";
+            },
+        });
+        GameScenes.AddTo(app);
+        app.Scenes.Load("Title");
+        app.RunUntil(() => UIManager.Instance.GetPopupCount() > 0, atMost: 5);
+        var popup = UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!;
+        Assert.Contains("Data/Table/Reward", popup.Explain.Text);
+        Assert.Equal(0, Tables.SkillTable.Count + opened);
+
+        files.Damaged = "";
+        popup.ClickOK();
+        app.RunUntil(() => opened == 1, atMost: 5);
+        Assert.True(Tables.RewardTable.Count > 0);
+        Assert.Equal("http://127.0.0.1:9/", GameConfig.Settings.Addresses.Gate);
+    }
+
+    /// <summary>The player may have several disks, or the folder may belong to another user.</summary>
+    [Fact]
+    public void FailedSave_NamesFolder()
+    {
+        const string files = "/home/pip/Swingvale";
+        using var app = new App(new AppOptions { Assets = new FolderAssets(ContentFolder.Find()), FilesFolder = files });
+        app.SetService(new HostedServers { Open = static () => throw new StorageException(new IOException()) });
+        GameScenes.AddTo(app);
+        app.Scenes.Load("Title");
+        app.RunUntil(() => UIManager.Instance.GetPopupCount() > 0, atMost: 5);
+        Assert.Contains(files, UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.Explain.Text);
+    }
+
+    /// <summary>Continuing could damage the newer files.</summary>
+    [Fact]
+    public void FilesOfNewerGame_OnlyAllowQuitting()
+    {
+        using var app = new App(new AppOptions { Assets = new FolderAssets(ContentFolder.Find()) });
+        var tries = 0;
+        app.SetService(new HostedServers { Open = () => ++tries > 0 ? throw new NewerSaveDataException() : "" });
+        GameScenes.AddTo(app);
+        app.Scenes.Load("Title");
+        app.RunUntil(() => UIManager.Instance.GetPopupCount() > 0, atMost: 5);
+        var popup = UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!;
+        Assert.Equal(TextOf(SysMessageType.Settings_Quit), popup.OKBtn.Caption.Text);
+        popup.ClickOK();
+        app.Run(seconds: 1);
+        Assert.Equal((1, true), (tries, ((HeadlessPlatform)app.Platform).IsClosed));
+    }
+
+    /// <summary>The small version of the game doesn't contain the missing files.</summary>
+    [Fact]
+    public void SmallGame_AsksForMissingPatches()
+    {
+        using var app = new App(new AppOptions { Assets = new FolderAssets(ContentFolder.Find()) });
+        var isPatched = false;
+        app.SetService(new HostedServers
+        {
+            Open = () => isPatched ? "http://127.0.0.1:9/" : throw new DamagedPatchException(new FileNotFoundException()),
+        });
+        GameScenes.AddTo(app);
+        GameConfig.SetResources(ResourceMode.AssetBundle);
+        app.Scenes.Load("Title");
+        app.RunUntil(() => UIManager.Instance.GetPopupCount() > 0, atMost: 5);
+        var popup = UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!;
+        Assert.Equal(TextOf(SysMessageType.Operation_PatchNeeded), popup.Explain.Text);
+
+        isPatched = true;
+        popup.ClickOK();
+        app.RunUntil(() => GameConfig.Settings.Addresses.Gate == "http://127.0.0.1:9/", atMost: 5);
+    }
+
+    [Fact]
+    public void DamagedPitchCurve_IsNamedInError()
+    {
+        var told = Assert.Throws<TableException>(() => new PitchCurves(GameFiles.Tables.PitchingBallTable, _ => [1, 2, 3]));
+        Assert.StartsWith("BallTypeBezier/", told.Path);
+    }
+
+    sealed class DamagedAssets(IAssetSource files) : IAssetSource
+    {
+        public string Damaged { get; set; } = "";
+
+        public byte[]? Read(string path) => path == Damaged ? [1, 2, 3, 4] : files.Read(path);
+
+        public bool Has(string path) => files.Has(path);
+
+        public IEnumerable<string> Names => files.Names;
+    }
+}

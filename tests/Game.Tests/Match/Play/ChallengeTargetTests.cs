@@ -1,0 +1,65 @@
+using System.Numerics;
+using Engine;
+using Swingvale;
+
+/// <summary>Tests the reactions to objects that the challenge server reports as hit.</summary>
+public sealed class ChallengeTargetTests : IDisposable
+{
+    readonly HeadlessMatch match = new(GameMode.Challenge);
+    readonly RewardRecorder till = new();
+
+    public ChallengeTargetTests() => match.Controller.Stage = till;
+
+    public void Dispose() => match.Dispose();
+
+    [Theory]
+    [InlineData(20)]
+    [InlineData(0)] // the daily gold limit is reached
+    public void HitBox_BreaksWithAndWithoutReward(int gold)
+    {
+        var box = new SceneObject("Box");
+        var main = box.AddChild(new SceneObject("Main"));
+        box.Attach(new ChallengeTarget
+        {
+            Type = ChallengeObjectType.RandomBox,
+            Trigger = box.Attach(new Trigger { Extent = Vector3.One }),
+            Main = main,
+            Sound = SoundType.Effect_InGame_BoxObj,
+        });
+        match.App.Scenes.Enter(box);
+        match.Controller.PlaceObject(new() { ObjectType = ChallengeObjectType.RandomBox });
+        Assert.True(main.ActiveSelf);
+        match.Controller.OnObjectHit(ChallengeObjectType.RandomBox, RewardType.Gold, gold, score: 500);
+        Assert.False(main.ActiveSelf);
+        Assert.Equal((gold, 500), (match.Match.PlayGold, match.Match.MyInfo.Score));
+    }
+
+    [Fact]
+    public void LandmarkAndPole_ShowGoldWhereTheyWereHit()
+    {
+        var place = new Vector3(30, 12, 70);
+        foreach (var (type, gold) in new[] { (ChallengeObjectType.Pole, 8), (ChallengeObjectType.Statue, 15) })
+        {
+            match.Controller.ZoneMgr.ReportCrash(type, place);
+            match.Controller.OnObjectHit(type, RewardType.Gold, gold, score: 500);
+            Assert.Equal((gold, place), till.Last);
+            match.Controller.OnObjectHit(type, RewardType.None, amount: 0, score: 500);
+            Assert.Equal((gold, place), till.Last);
+        }
+    }
+
+    [Fact]
+    public void GoldZoneHomeRun_CountsForQuestWithoutGold()
+    {
+        foreach (var gold in new[] { 0, 120 })
+            match.Controller.OnObjectHit(ChallengeObjectType.GoldZone, RewardType.Gold, gold, score: 500);
+        Assert.Equal(2, match.Match.QuestCounts.GetValueOrDefault(QuestType.ChallengeGoldZoneHomerun));
+    }
+
+    sealed class RewardRecorder : IInGameStage
+    {
+        public (int Amount, Vector3 Place) Last { get; private set; }
+
+        public void ShowReward(RewardType reward, int amount, Vector3 position) => Last = (amount, position);
+    }
+}

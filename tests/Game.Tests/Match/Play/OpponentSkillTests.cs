@@ -1,0 +1,54 @@
+using System.Numerics;
+using Engine;
+using Swingvale;
+using SwingvaleTable;
+
+public class OpponentSkillTests
+{
+    static readonly List<Skill> pranks = [.. GameFiles.Tables.SkillTable.Container.Values.Where(
+        static skill => skill.SkillLv == 1 && BasicOf(skill).OperationType != Passive.PassiveOperationType)];
+
+    /// <summary>An opponent's ball can end the match during the player's turn.</summary>
+    [Fact]
+    public void OpponentSkill_EndsWithMatch()
+    {
+        using var game = new TestGame(
+            new AppOptions { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.MatchTables);
+        var scene = TestDuel.Open(game, "Pippa", "Harbor");
+        var play = scene.Controller;
+        ((ScriptedServer)Match.TcpClient!).SkillOf = static _ => IdOf("Ink");
+        play.ControlStart();
+        Assert.True(game.App.RunUntil(() => play.Mine.PitchingBall.IsFlying, atMost: 60));
+        Assert.True(IsInked());
+        play.OnGameEndAll(winner: 2);
+        Assert.False(IsInked());
+
+        // effects without a duration last until they are returned to the pool
+        bool IsInked() => scene.Effects.Owner.AllBelow<VFXObject>().Any(
+            static effect => effect is { PlayTime: 0, Owner.ActiveInTree: true });
+    }
+
+    /// <summary>The ballpark isn't larger in a portrait window, so larger spots would hide its targets.</summary>
+    [Fact]
+    public void InkSkill_HidesNoMoreInPortraitWindow()
+    {
+        Assert.Equal(WidestBlot(1600, 900), WidestBlot(800, 1000), 1e-4f);
+
+        static float WidestBlot(int width, int height)
+        {
+            using var game = new TestGame(new AppOptions { Assets = GameFiles.Assets }, GameFiles.MatchTables);
+            ((HeadlessPlatform)game.App.Platform).WindowSize = new(width, height);
+            var camera = game.App.Scenes.Enter(new SceneObject("Eye")).Attach(new Camera { MinAspect = 16 / 9f });
+            game.App.Scenes.GetTemplate("Effect/Eff_Ink").Create().Position = new(0, 0, 4);
+            game.Run(seconds: 2);
+            var ink = camera.View.Quads;
+            return Enumerable.Range(0, ink.QuadCount).Select(blot => ink.Corners(blot).ToArray())
+                .Where(static corners => corners[0].Position.Z < 1) // spots directly in front of the camera
+                .Max(static corners => Vector3.Distance(corners[0].Position, corners[1].Position));
+        }
+    }
+
+    static int IdOf(string prank) => pranks.Find(skill => BasicOf(skill).SkillIcon == $"Sk_{prank}")!.SkillId;
+
+    static SkillBasic BasicOf(Skill skill) => GameFiles.Tables.SkillBasicTable.Item(skill.SkillBasicId)!;
+}

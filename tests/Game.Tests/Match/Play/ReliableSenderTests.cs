@@ -1,0 +1,27 @@
+public class ReliableSenderTests
+{
+    /// <summary>Includes responses that arrive in the frame of the timeout.</summary>
+    [Fact]
+    public void Response_StopsRepeatsAndTimeouts()
+    {
+        using var match = new HeadlessMatch(GameMode.Single);
+        for (var frames = 0; frames < 12; frames++)
+        {
+            var (sent, isLate) = (0, false);
+            var sends = new ReliableSender
+            {
+                IsHeldBack = static () => false,
+                Late = late => isLate = late,
+                GaveUp = static () => Assert.Fail("The request was given up although it was answered."),
+            };
+            sends.Send(match.Controller, AwaitedResponse.TurnStart, () => sent++, seconds: 4.5f * Pace.Usual);
+            match.App.Run(seconds: frames * Pace.Usual);
+
+            Assert.True(sends.Answered(AwaitedResponse.TurnStart));
+            var before = sent;
+            match.App.Run(seconds: 1);
+
+            Assert.Equal((before, false), (sent, isLate));
+        }
+    }
+}

@@ -1,0 +1,251 @@
+using System.Numerics;
+using Engine;
+using Swingvale;
+
+/// <summary>Tests the parts of the HUD for practice, challenges, cups and battle royales.</summary>
+public sealed class ModeHudTests
+{
+    [Fact]
+    public void PracticeResult_AppearsAfterMatchOverText()
+    {
+        using var match = new HeadlessMatch(GameMode.Single);
+        var display = match.ShowDisplay();
+        match.Controller.ControlStart();
+        match.App.Run(seconds: 4); // waits until "play ball" has disappeared
+        display.SetResult(static () => { });
+        Assert.True(match.App.RunUntil(() => display.Calls.Word.ActiveInTree, atMost: 3));
+        Assert.True(match.App.RunUntil(HasCard, atMost: 5));
+        Assert.False(display.Calls.Word.ActiveInTree);
+
+        bool HasCard() => match.App.Scenes.Get<UIPracticeResult>() is { Owner.ActiveInTree: true };
+    }
+
+    /// <summary>Both texts use the same place, and the best score can change while it is hidden.</summary>
+    [Fact]
+    public void BestScore_IsCorrectAfterGoldZone()
+    {
+        using var match = new HeadlessMatch(GameMode.Challenge);
+        var display = match.ShowDisplay();
+        match.Controller.ControlStart();
+        display.ShowGoldZone(PredictedHomerunArea.Left);
+        match.Match.MyInfo.Score = 5000;
+        display.SetScore();
+        match.App.Run(seconds: 2);
+        display.ShowGoldZone(null);
+        Assert.Equal("5,000", ((TopGaugeChallenge)display.TopGauge).BestScore.Text);
+    }
+
+    /// <summary>The rank depends on the best run of the day.</summary>
+    [Theory]
+    [InlineData(900, true)]
+    [InlineData(300, false)]
+    public void WeakerChallengeRun_DoesNotShowRank(int score, bool isPraised)
+    {
+        using var match = new HeadlessMatch(GameMode.Challenge);
+        var display = match.ShowDisplay();
+        User.DailyChallenge.Info = new() { CurrentRank = [] };
+        (match.Match.BestScore, match.Match.MyInfo.Score) = (500, score);
+        display.ShowChallengeResult();
+        var result = match.App.Scenes.Get<UIChallengeResult>()!;
+        Assert.Equal(
+            (isPraised, isPraised, !isPraised),
+            (result.Place.ActiveInTree, result.ScoreNew.ActiveInTree, result.BestStays.ActiveInTree));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    public void ChallengeResult_ShowsFoundGems(int gems)
+    {
+        using var match = new HeadlessMatch(GameMode.Challenge);
+        var display = match.ShowDisplay();
+        match.Match.PlayCash = gems;
+        display.ShowChallengeResult();
+        match.App.Run(seconds: 5);
+        var found = match.App.Scenes.Get<UIChallengeResult>()!.Gems;
+        Assert.Equal((gems > 0, $"+{gems}"), (found.ActiveInTree, found.Text));
+    }
+
+    /// <summary>Rounding up to 370 ft would suggest that a quest for 370 ft is completed.</summary>
+    [Fact]
+    public void HitDistance_MatchesProfileAndQuests()
+    {
+        using var match = new HeadlessMatch(GameMode.Challenge);
+        var display = match.ShowDisplay();
+        match.Match.CountHit(metres: 112.67f);
+        display.ShowChallengeResult();
+        match.App.Run(seconds: 5);
+        Assert.Equal("369.6 ft", match.App.Scenes.Get<UIChallengeResult>()!.Longest.Text);
+        Assert.Equal("369.6 ft", DistanceFormatter.TextOfHit(match.Match.LongestHit));
+    }
+
+    /// <summary>The batter's name then appears above the ball.</summary>
+    [Fact]
+    public void HomeRunCall_EndsWhenBallIsHit()
+    {
+        using var match = new HeadlessMatch(GameMode.BattleRoyale);
+        var display = match.ShowDisplay();
+        match.Controller.ControlStart();
+        match.App.Run(seconds: 4); // waits until "play ball" has disappeared
+        display.CallPredictedHomerun(PredictedHomerunArea.Left);
+        match.App.Run(seconds: 0.5f);
+        Assert.True(display.Calls.Word.ActiveInTree);
+        display.StartBallCursor(match.Controller.HittingBallMgr.SetBall(
+            new() { BMy = true, AngX = 118, AngY = 35, V = 50, StPos = new(0, 0.8f, 0.5f) }));
+        Assert.False(display.Calls.Word.ActiveInTree);
+    }
+
+    /// <summary>Missions count home runs instead of points.</summary>
+    [Theory]
+    [InlineData(GameMode.PVP, "Hit it right: +600!")]
+    [InlineData(GameMode.Opening, "Hit it right!")]
+    public void HomeRunCall_ShowsPointsOnlyWhereTheyCount(GameMode mode, string call)
+    {
+        using var match = new HeadlessMatch(mode);
+        var display = match.ShowDisplay();
+        display.CallPredictedHomerun(PredictedHomerunArea.Right);
+        Assert.Equal(call, display.Calls.Word.Text);
+    }
+
+    [Theory]
+    [InlineData(GameMode.PVP)]
+    [InlineData(GameMode.Tournament)]
+    public void SpecialBalls_CanBePickedInMatch(GameMode mode)
+    {
+        using var match = new HeadlessMatch(mode);
+        User.BallItems.Refill([new(BallItem.Plain), new(300002) { TotalCount = 2 }]);
+        var display = match.ShowDisplay();
+        match.Controller.ControlStart();
+        var picker = display.Owner.GetBelow<UIBallItem>()!;
+        Assert.True(picker.Owner.ActiveSelf);
+        picker.Slots[1].Button.Touch.Clicked!();
+        Assert.Equal(300002, match.Match.NextBallId);
+    }
+
+    /// <summary>The bars have a minimum and a maximum width, but the numbers continue.</summary>
+    [Theory]
+    [InlineData(400, 300, 30)]
+    [InlineData(5010, 5120, 5300)]
+    public void RoyalePanels_ShowCurrentPoints(params int[] scores)
+    {
+        using var match = new HeadlessMatch(GameMode.BattleRoyale);
+        var display = match.ShowDisplay();
+        match.Controller.ControlStart();
+        foreach (var score in scores)
+        {
+            match.Match.MyInfo.Score = score;
+            display.ResetGauge();
+            match.App.Run(seconds: 1.5f);
+            Assert.Contains($"{score:n0}", match.App.Scenes.ScreenRoot.AllBelow<UserGauge>().Select(gauge => gauge.Points.Text));
+        }
+    }
+
+    [Fact]
+    public void RoyaleRibbon_ShowsPointsOfLastBall()
+    {
+        using var match = new HeadlessMatch(GameMode.BattleRoyale);
+        var display = match.ShowDisplay();
+        match.Controller.ControlStart();
+        match.Match.MyInfo.Score -= 233; // an opponent's home run that isn't shown yet
+        match.Match.MyInfo.Score += 748;
+        display.ResetGauge();
+        Assert.Equal("+748", ((TopGaugeBattleRoyal)display.TopGauge).MyGauge.Change.Text);
+    }
+
+    /// <summary>The small view always shows the leading opponent.</summary>
+    [Fact]
+    public void OpponentResult_IsHiddenWhenOpponentChanges()
+    {
+        using var match = new HeadlessMatch(GameMode.BattleRoyale);
+        var display = match.ShowDisplay();
+        match.Controller.ControlStart();
+        display.PlayEnemyScreen(match.Match.OpponentInfo.PlayerId, HitSpot.Miss);
+        Assert.True(display.OpponentView.Result.ActiveInTree);
+        match.Match.UserInfos[1].Score += 500;
+        match.Match.SetUserRank(reset: false);
+        display.ResetGauge();
+        Assert.True(display.OpponentView.Shows(match.Match.UserInfos[1].PlayerId));
+        match.App.Run(seconds: 0.5f);
+        Assert.False(display.OpponentView.Result.ActiveInTree);
+    }
+
+    /// <summary>The loss of points can change the order of the players at the same time.</summary>
+    [Fact]
+    public void SkillBadge_FollowsPlayerWhenRanksChange()
+    {
+        const float tolerance = 0.01f;
+        using var match = new HeadlessMatch(GameMode.BattleRoyale);
+        var display = match.ShowDisplay();
+        match.Controller.ControlStart();
+        match.App.Run(seconds: 4); // waits until "play ball" has disappeared
+        var (mine, rival) = (match.Match.MyInfo, match.Match.OpponentInfo);
+        var skill = Tables.SkillTable.Container.Keys.First(id => DefenseSkill.IconOf(id) is not null);
+        var face = display.TopGauge.FaceOf(rival.PlayerId);
+        var place = face.Position;
+        rival.Score -= 500;
+        match.Match.SetUserRank(reset: false);
+        display.ResetGauge();
+        display.ShowPointArmorUI(rival.PlayerId, skill);
+        display.FlySkill(skill, mine.PlayerId, rival.PlayerId);
+        var flier = display.Center.Children.Single(static thing => thing.Name == "Flier");
+        match.App.Run(seconds: 0.6f);
+        Assert.NotEqual(place, face.Position);
+        Assert.InRange(Vector3.Distance(face.Position, display.Calls.Sign.Position), 0, tolerance);
+        Assert.InRange(Vector3.Distance(face.Position, flier.Position), 0, tolerance);
+    }
+
+    [Fact]
+    public void EliminatedPlayer_SendsNoStars()
+    {
+        using var match = new HeadlessMatch(GameMode.BattleRoyale);
+        var display = match.ShowDisplay();
+        match.Controller.ControlStart();
+        match.Match.OpponentInfo.Score = 0;
+        display.ResetGauge();
+        match.App.Run(seconds: 1.5f);
+        display.FlyScore(300, static () => { });
+        var flying = display.Center.Children.Count(static thing => thing.Name == "Flier");
+        Assert.Equal(1 + 2, flying); // one from the points, and two from the remaining opponents
+    }
+
+    /// <summary>The golden part of the fence is the main target of a challenge.</summary>
+    [Theory]
+    [InlineData("Pippa")]
+    [InlineData("June")]
+    public void GoldZone_IsNeverCoveredByHud(string batter)
+    {
+        using var match = new HeadlessMatch(GameMode.Challenge);
+        TestDuel.LogIn(batter, GameMode.Challenge);
+        var display = match.ShowDisplay();
+        match.Controller.ControlStart();
+        display.Init(isRematch: true);
+        display.SetCombo(3, wasSaved: true);
+        match.App.Run(seconds: 0.5f);
+        Widget[] things =
+        [
+            .. display.SkillIcons.Icons, (Widget)display.TopGauge.Combo!.ComboNum.Parent!, display.TopGauge.Combo!.ComboBlock,
+            .. display.TopGauge.Owner.AllBelow<Image>(),
+        ];
+        for (var area = PredictedHomerunArea.Left; area < PredictedHomerunArea.End; area++)
+        {
+            var (from, to) = FieldAreas.DirectionsOf(area);
+            for (var direction = to; direction <= from; direction += 0.5f)
+            {
+                var top = match.Controller.BallPark.FenceTop(direction);
+                foreach (var height in (float[])[0, top.Y / 2, top.Y])
+                {
+                    var place = ScreenSpace.FromWorld(new Vector3(BattingView.ToScreen(top with { Y = height }), 0));
+                    Assert.DoesNotContain(things, thing => thing.Covers(place));
+                }
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(20, 30)]
+    [InlineData(4900, 354)]
+    [InlineData(4980, 384)] // the start of the second bar is visible
+    [InlineData(5880, 424)]
+    public void RoyaleScoreBar_IsFullAtHalfOfAllPoints(int score, int width) => Assert.Equal(width, UserGauge.WidthOf(score, 9800));
+}

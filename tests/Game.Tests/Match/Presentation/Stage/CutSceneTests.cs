@@ -1,0 +1,124 @@
+using System.Numerics;
+using System.Text.Json;
+using Engine;
+
+public class CutSceneTests
+{
+    const float LongestHit = 2.3f;
+    const float LongestEntrance = 4;
+
+    public static TheoryData<CutSceneType> Films => [.. Enum.GetValues<CutSceneType>()];
+
+    [Theory]
+    [MemberData(nameof(Films))]
+    public void CutScenes_EndOnTimeWithBattingView(CutSceneType type)
+    {
+        foreach (var isRightHanded in (ReadOnlySpan<bool>)[true, false])
+        {
+            var film = CutScenes.Write(type, isRightHanded, park);
+            var end = Assert.Single(film.Events, played => played.Call == CutScenePlayer.Finish).Time;
+            Assert.InRange(end, 1, MathF.Min(film.Length, type > CutSceneType.PredictedRight ? LongestHit : LongestEntrance));
+            Assert.All(film.Events, played => Assert.InRange(played.Time, 0, end));
+            Assert.True(film.Camera.Length > 1);
+            Assert.Equal(film.Camera.OrderBy(shot => shot.Start), film.Camera);
+            if (type > CutSceneType.PredictedRight)
+            {
+                Assert.Contains(film.Moving, cue => cue.Actor == CutScenePlayer.Ball && cue.From != cue.To);
+                continue;
+            }
+            var last = film.Camera[^1];
+            Assert.Equal(
+                (BattingView.CameraPosition, BattingView.Target, BattingView.FieldOfView),
+                (last.To, last.LookAtEnd, last.FieldOfViewEnd));
+            if (film.Moving.LastOrDefault(static cue => cue.Actor == CutScenePlayer.Pitcher) is { } back)
+                Assert.Equal(Pitcher.Place, back.To);
+        }
+    }
+
+    /// <summary>Cutscenes are mirrored for left-handed batters, but the ballpark isn't.</summary>
+    [Theory]
+    [InlineData(CutSceneType.Enter, "Landmark")]
+    [InlineData(CutSceneType.PredictedLeft, "AreaLeft")]
+    [InlineData(CutSceneType.PredictedRight, "AreaRight")]
+    public void CutScene_ShowsItsSubjectForBothBattingHands(CutSceneType type, string name)
+    {
+        var place = park.Place(name);
+        foreach (var isRightHanded in (ReadOnlySpan<bool>)[true, false])
+        {
+            var film = CutScenes.Write(type, isRightHanded, park);
+            Assert.Contains(film.Camera, shot => Shows(shot, place));
+        }
+
+        // The place has to be visible at the start or the end of the shot.
+        static bool Shows(CameraCue shot, Vector3 place)
+        {
+            var end = shot.To ?? shot.From;
+            return AngleBetween(shot.LookAt - shot.From, place - shot.From) < shot.FieldOfView / 2
+                || AngleBetween((shot.LookAtEnd ?? shot.LookAt) - end, place - end)
+                    < (shot.FieldOfViewEnd ?? shot.FieldOfView) / 2;
+        }
+    }
+
+    static float AngleBetween(Vector3 one, Vector3 other) =>
+        MathF.Acos(Vector3.Dot(Vector3.Normalize(one), Vector3.Normalize(other))) * Angles.ToDegrees;
+
+    /// <summary>From below or from the side, little of a face is visible.</summary>
+    [Theory]
+    [InlineData(CutSceneType.Enter)]
+    [InlineData(CutSceneType.Return)]
+    [InlineData(CutSceneType.PredictedLeft)]
+    [InlineData(CutSceneType.PredictedCenter)]
+    [InlineData(CutSceneType.PredictedRight)]
+    [InlineData(CutSceneType.Press1)]
+    [InlineData(CutSceneType.Press2)]
+    public void PosingBatter_ShowsFaceToCamera(CutSceneType type)
+    {
+        const float farthest = 35, near = 6;
+        using var game = new TestGame(new AppOptions { Assets = GameFiles.Assets }, GameFiles.MatchTables);
+        foreach (var isRightHanded in (ReadOnlySpan<bool>)[true, false])
+        {
+            var stage = game.App.Scenes.Enter(new SceneObject("Stage"));
+            var camera = stage.AddChild(new SceneObject("Camera")).Attach(new Camera());
+            var film = stage.Attach(new Timeline { Script = CutScenes.Write(type, isRightHanded, park), Camera = camera });
+            var hitter = CharacterLoader.LoadHitter(TestDuel.CardOf("Suki"), [])!;
+            hitter.InitHand(isRightHanded);
+            var batter = game.App.Scenes.Enter(hitter.Owner);
+            var (figure, animator) = (batter.Get<ModelVisual>()!, batter.Get<Animator>()!);
+            film.Bind(CutScenePlayer.Batter, batter);
+            film.Play();
+            var seen = 0;
+            while (film.IsPlaying)
+            {
+                game.App.Step(TestGame.Frame);
+                var head = figure.GetBoneMatrix("head") * batter.WorldMatrix;
+                var way = camera.Owner.Position - head.Translation;
+                var isFromBehind = Vector3.Dot(batter.Forward, way) < 0;
+                var looksAway = isFromBehind || AngleBetween(camera.Owner.Forward, -way) > camera.FieldOfView;
+                if (!animator.Current!.Name.StartsWith("Lobby_", StringComparison.Ordinal) || looksAway || way.Length() > near)
+                    continue;
+                seen++;
+                var front = Vector3.Normalize(Vector3.TransformNormal(Vector3.UnitZ, head));
+                var aside = AngleBetween(front, way);
+                Assert.True(aside < farthest, $"The batter looks {aside} degrees away after {film.Time} s");
+            }
+            Assert.True(seen > 10, $"{seen}");
+            batter.Destroy();
+            stage.Destroy();
+        }
+    }
+
+    static readonly ParkDescription park = new()
+    {
+        Landmark = new("", []),
+        Light = new ParkLight([0, 1, 0], [1, 1, 1], [1, 1, 1], [], "FFFFFF", 0, "FFFFFF"),
+        Anchors = new()
+        {
+            ["Landmark"] = Place(-20, 12, 180),
+            ["AreaLeft"] = Place(-46, 8, 98),
+            ["AreaCenter"] = Place(0, 8, 117),
+            ["AreaRight"] = Place(46, 8, 98),
+        },
+    };
+
+    static JsonElement Place(float x, float y, float z) => JsonSerializer.SerializeToElement<float[]>([x, y, z]);
+}

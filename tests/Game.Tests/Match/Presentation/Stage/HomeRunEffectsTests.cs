@@ -1,0 +1,51 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>Tests the landing effect of home runs in modes whose camera doesn't fly with the ball.</summary>
+public class HomeRunEffectsTests
+{
+    [Theory]
+    [InlineData("Pippa", 116)]
+    [InlineData("Pippa", 76)] // behind the scoreboard
+    [InlineData("June", 60)]
+    public void PracticeHomeRun_ShowsEffectAtLandingPoint(string batter, int direction)
+    {
+        const float aside = 0.12f, belowWords = 0.6f;
+        var (down, bang) = BatHomeRun(GameMode.Single, follows: true, batter, direction);
+        Assert.Equal(down.X, bang.X, aside);
+        Assert.InRange(bang.Y, 0, belowWords);
+    }
+
+    [Theory]
+    [InlineData("Pippa", 110)]
+    [InlineData("June", 70)]
+    public void ChallengeHomeRun_ShowsEffectAtLandingPoint(string batter, int direction)
+    {
+        const float aside = 0.02f;
+        var (down, bang) = BatHomeRun(GameMode.Challenge, follows: false, batter, direction);
+        Assert.Equal(down.X, bang.X, aside);
+    }
+
+    /// <returns>The screen positions of the landing and of its effect.</returns>
+    static (Vector3 Down, Vector3 Bang) BatHomeRun(GameMode mode, bool follows, string batter, int direction)
+    {
+        using var game = new TestGame(
+            new AppOptions { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.MatchTables);
+        var scene = TestDuel.Open(game, batter, "Windmill", mode);
+        var (balls, stage) = (scene.Controller.HittingBallMgr, scene.Controller.Stage);
+        balls.Init();
+        stage.CameraSet(CameraAngletype.Hitter);
+        game.Run(seconds: 1);
+        var ball = balls.SetBall(new() { BMy = true, AngX = direction, AngY = 40, V = 40, StPos = new(0, 0.8f, 0.5f) });
+        if (follows)
+            stage.CameraSet(CameraAngletype.HittingBall_13, ball);
+        game.Play(() => !ball.IsBeforeBound);
+        var eye = game.App.Cameras.Main!;
+        var down = eye.ToScreen(ball.CurrentPosition);
+        game.Run(seconds: 0.2f);
+
+        var landing = scene.Effects.Owner.AllBelow<VFXObject>().Where(static effect => effect.Owner.ActiveInTree)
+            .MaxBy(static effect => effect.Size)!;
+        return (down, eye.ToScreen(landing.Owner.Position));
+    }
+}

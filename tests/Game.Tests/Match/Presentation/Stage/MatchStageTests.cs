@@ -1,0 +1,462 @@
+using System.Numerics;
+using Engine;
+using Swingvale;
+
+public class MatchStageTests
+{
+    [Theory]
+    [InlineData("Pippa", 60)]
+    [InlineData("Pippa", 120)]
+    [InlineData("June", 60)]
+    [InlineData("June", 120)]
+    public void Camera_ReturnsToPlateAroundBattersHead(string batter, int direction)
+    {
+        const float room = 1.2f;
+        using var game = new TestGame(
+            new AppOptions { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.MatchTables);
+        var scene = TestDuel.Open(game, batter, "Windmill");
+        var play = scene.Controller;
+        play.Mine.Hitter.Init(myHitter: true, index: 0);
+        play.HittingBallMgr.Init();
+        var ball = play.HittingBallMgr.SetBall(
+            new() { BMy = true, AngX = direction, AngY = 24, V = 34, StPos = new(0, 0.8f, 0.45f) });
+        play.Stage.CameraSet(CameraAngletype.HittingBall_13, ball);
+        game.App.RunUntil(() => !ball.IsBeforeBound, atMost: 5);
+        play.Stage.CameraSet(CameraAngletype.Hitter);
+        var head = play.Mine.Hitter.Owner.Position + new Vector3(0, 1.4f, 0);
+        for (var time = 0f; time < 1; time += TestGame.Frame)
+        {
+            game.App.Step(TestGame.Frame);
+            Assert.True(Vector3.Distance(game.App.Cameras.Main!.Owner.Position, head) > room);
+        }
+    }
+
+    /// <summary>Plays a duel with all graphics and sounds. Any logged error fails the test.</summary>
+    [Theory]
+    [InlineData("Windmill", "Pippa")]
+    [InlineData("Lantern", "Bram")]
+    public void Duel_PlaysWithCompleteStage(string park, string batter)
+    {
+        using var game = new TestGame(
+            new AppOptions { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.MatchTables);
+        var app = game.App;
+        var scene = TestDuel.Open(game, batter, park);
+
+        var play = scene.Controller;
+        play.ControlStart();
+        var script = new ScriptedBatter(play);
+        var server = (ScriptedServer)Match.TcpClient!;
+        HittingBall? heldBall = null;
+        var toy = play.ZoneMgr.SkillObjectFix!.Main;
+        var (quietFrames, quietFilmFrames) = (0, 0);
+        for (var time = 0f; time < 60 && server.Scores.Count < 3; time += TestGame.Frame)
+        {
+            script.Act();
+            var (toySize, isAfield) = (toy.LocalScale.X, app.Cameras.Main!.Owner.Position.Z > 0);
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            app.Step(TestGame.Frame);
+            if (GC.GetAllocatedBytesForCurrentThread() == before)
+            {
+                quietFrames++;
+                quietFilmFrames += scene.CutScenePlayer.IsPlaying ? 1 : 0;
+            }
+            Assert.False(isAfield && toy.LocalScale.X > toySize, "The toy must not grow while the last ball is shown.");
+            if (play.HittingBallMgr.HittingBalls.FirstOrDefault(ball => ball.IsHeld) is not { } held)
+                continue;
+            Assert.Equal(0, held.Data.Frame); // the flight hasn't started yet
+            if (!scene.CutScenePlayer.IsPlaying)
+                continue;
+            heldBall = held;
+            Assert.False(held.BallObj.ActiveInTree); // the cutscene has its own ball
+        }
+        CheckPitcherStandsOnMound(scene);
+        CheckPredictedAreaIsMarked(scene);
+        CheckPitchEffectsAreRemoved(scene);
+        CheckEachHomeRunIsCheeredOnce(scene);
+        CheckBallVisibilityAfterBounce(scene, speed: 50, isSeen: false);
+        CheckBallVisibilityAfterBounce(scene, speed: 20, isSeen: true);
+        CheckHomeRunViewsShowSunlitStands(scene);
+        CheckCameraShakeEndsWithNextView(scene);
+        CheckOpponentSkillBadges(scene);
+        CheckSkillBadgePositions(scene);
+        CheckSkillEffectsAreMirrored(scene);
+        CheckSkillBadgesDoNotOverlap(scene);
+        CheckCutSceneShowsOnlyBatter(scene);
+        CheckSpectatorsChangeDuringCut(scene);
+        CheckLandmarkBreaksAndReturns(((InGameStage)play.Stage).Park.Owner);
+        CheckUnknownRewardIsIgnored(scene);
+        Assert.Equal(3, server.Scores.Count);
+        Assert.True(quietFrames > 0 && quietFilmFrames > 0, "Every single frame allocates memory.");
+        Assert.NotNull(heldBall);
+        Assert.False(heldBall.IsHeld && !scene.CutScenePlayer.IsPlaying);
+        Assert.True(heldBall.BallObj.ActiveSelf);
+    }
+
+    [Fact]
+    public void CameraShake_FollowsSetting()
+    {
+        using var game = new TestGame(
+            new AppOptions { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.MatchTables);
+        var scene = TestDuel.Open(game, "Pippa", "Harbor");
+        scene.Controller.Mine.Hitter.Init(myHitter: true, index: 0);
+        scene.Controller.Stage.CameraSet(CameraAngletype.Hitter);
+        game.App.Run(seconds: 2);
+        foreach (var isWanted in new[] { true, false })
+        {
+            SaveData.Instance.Vibration = isWanted;
+            var (eye, hasJumped) = (game.App.Cameras.Main!.Owner, false);
+            var rest = eye.Position;
+            scene.Controller.Stage.ShowEffect(StageEffect.HitGreat, new(0, 0.8f, 0.45f), layer: 0);
+            for (var frame = 0; frame < 20; frame++)
+            {
+                game.Run(TestGame.Frame);
+                hasJumped |= eye.Position != rest;
+            }
+            Assert.Equal(isWanted, hasJumped);
+        }
+    }
+
+    /// <summary>The opponent has won the last points during the player's turn.</summary>
+    [Fact]
+    public void MatchEndDuringTurn_ShowsOnlyBatter()
+    {
+        using var game = new TestGame(
+            new AppOptions { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.MatchTables);
+        var scene = TestDuel.Open(game, "Pippa", "Harbor");
+        var play = scene.Controller;
+        play.ControlStart();
+        var eye = ((InGameStage)play.Stage).InGameCamera;
+        var batter = play.Mine.Hitter;
+        foreach (var isNow in new[]
+            {
+                () => play.Mine.PitchingBall.IsFlying,
+                () => play.IsSwinging,
+                () => batter.PredictedHomerun is not null && scene.CutScenePlayer.IsPlaying,
+                () => play.BallState == BallState.HittingBall && scene.CutScenePlayer.IsPlaying,
+            })
+        {
+            game.Play(() => play.Playing, atMost: 30);
+            batter.BoosterPoint = BoosterPoints.FullGauge;
+            game.Play(isNow, atMost: 120, new ScriptedBatter(play).Act);
+            play.OnGameEndAll(winner: Match.OpponentInfo.PlayerId);
+            for (var time = 0f; time < 3; time += TestGame.Frame)
+            {
+                game.Run(TestGame.Frame);
+                Assert.Equal((CameraAngletype.Face, false), (eye.Angle, eye.IsHeld));
+                Assert.Equal(Vector3.Zero, batter.Owner.Position);
+                Assert.StartsWith("Lobby_Defeat", batter.Anim.Current!.Name);
+                Assert.False(play.Mine.PitchingBall.IsFlying);
+            }
+            game.Play(() => play.State == IngameState.GameResult);
+            play.GameReStart();
+        }
+    }
+
+    [Theory]
+    [InlineData("Pippa")]
+    [InlineData("June")]
+    public void BallAndBat_TouchDuringHitStop(string batterName)
+    {
+        using var game = new TestGame(
+            new AppOptions { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.MatchTables);
+        var scene = TestDuel.Open(game, batterName, "Harbor");
+        var (batter, balls) = (scene.Controller.Mine.Hitter, scene.Controller.HittingBallMgr);
+        batter.Init(myHitter: true, index: 0);
+        balls.Init();
+        foreach (var swing in new[] { "Swing_In_Hi", "Swing_Center_Mid", "Swing_Out_Low" })
+        {
+            batter.SwingAs(StateHash.OfState(swing));
+            game.App.Run(seconds: 0.083f);
+            var ball = balls.SetBall(new() { BMy = true, AngX = 90, AngY = 30, V = 45, StPos = new(0, 0.8f, 0.45f) });
+            (ball.IsHeld, batter.Anim.Speed) = (true, 0);
+            var start = ball.BallObj.Position;
+            for (var frame = 0; frame < 4; frame++)
+            {
+                game.App.Step(TestGame.Frame);
+                var barrel = batter.Bat!.Children[0].ToWorld(new(0, 0.58f, 0));
+                Assert.InRange(Vector3.Distance(ball.BallObj.Position, frame == 0 ? start : barrel), 0, 0.12f);
+            }
+            (ball.IsHeld, batter.Anim.Speed) = (false, 1);
+            game.App.Run(seconds: 0.2f);
+            Assert.InRange(ball.BallObj.Position.Z, 4, 20);
+        }
+    }
+
+    /// <summary>The visible mound is lower than the surface that balls bounce on.</summary>
+    static void CheckPitcherStandsOnMound(InGameScene scene)
+    {
+        const float lowestAnkle = 0.06f, highestAnkle = 0.16f;
+        var clay = ((InGameStage)scene.Controller.Stage).Park.Description.Place("Pitcher").Y;
+        var pitcher = scene.Controller.Mine.Pitcher.Owner;
+        Assert.InRange(MathF.Min(Ankle("foot.L"), Ankle("foot.R")) - clay, lowestAnkle, highestAnkle);
+
+        float Ankle(string foot) => pitcher.ToWorld(pitcher.Get<ModelVisual>()!.GetBoneMatrix(foot).Translation).Y;
+    }
+
+    static void CheckPredictedAreaIsMarked(InGameScene scene)
+    {
+        var display = scene.Controller.UiInGame;
+        display.ShowPredictedHomerun(PredictedHomerunArea.Left);
+        display.ShowPredictedHomerun(PredictedHomerunArea.Right);
+        Assert.Equal((0, 1), (Marks("AreaLeft"), Marks("AreaRight")));
+        display.HidePredictedHomerun();
+        Assert.Equal((0, 0), (Marks("AreaLeft"), Marks("AreaRight")));
+        // Effects are drawn in the order of their creation, and the light must not cover the badges beside the pitcher.
+        Assert.IsType<HomeRunZone>(scene.Effects.Owner.AllBelow<Visual>().First(static each => each is HomeRunZone or SkillBadge));
+
+        int Marks(string place)
+        {
+            var position = ((InGameStage)scene.Controller.Stage).Park.Description.Place(place);
+            return scene.Effects.Owner.AllBelow<SceneObject>().Count(
+                thing => thing.Get<VFXObject>() is not null && thing.ActiveInTree && thing.Position == position);
+        }
+    }
+
+    static void CheckPitchEffectsAreRemoved(InGameScene scene)
+    {
+        var ball = scene.Controller.Mine.PitchingBall;
+        scene.Controller.Stage.ShowPitchEffect("Eff_Ball_Glow", ball.EffectRoot, ball.Owner);
+        Assert.Single(ball.EffectRoot.Children);
+        ball.InitBall(true);
+        Assert.Empty(ball.EffectRoot.Children);
+    }
+
+    /// <summary>A friend's servers can be newer. An exception would prevent the run from starting.</summary>
+    static void CheckUnknownRewardIsIgnored(InGameScene scene)
+    {
+        scene.Controller.PlaceObject(new() { ObjectType = ChallengeObjectType.Scoreboard, RewardType = RewardType.End });
+        scene.Controller.OnObjectHit(ChallengeObjectType.Scoreboard, RewardType.End, amount: 1, score: 500);
+        Assert.Equal(500, Match.MyInfo.Score);
+    }
+
+    static void CheckOpponentSkillBadges(InGameScene scene)
+    {
+        var (stage, victim) = (scene.Controller.Stage, scene.Controller.Mine.Hitter);
+        foreach (var (effect, badge) in ((SkillGraphicEffect, string)[])
+            [
+                (SkillGraphicEffect.Eff_Glue, "Sk_Glue_S"), (SkillGraphicEffect.Eff_Chaos, "Sk_Chaos_S"),
+                (SkillGraphicEffect.Eff_SteelBall, "Sk_SteelBall_S"), (SkillGraphicEffect.Eff_Stun, "Sk_Stun_S"),
+            ])
+        {
+            stage.ShowSkillEffect((int)effect, victim);
+            Assert.True(IsSeen(badge), badge);
+            Assert.NotNull(App.Current.Assets.FindSprite(badge));
+            stage.ClearSkillEffects(victim, wholeMatch: true);
+            Assert.False(IsSeen(badge), badge);
+        }
+
+        bool IsSeen(string name) => scene.Effects.Owner.AllBelow<SceneObject>().Any(
+            thing => thing.ActiveInTree && (thing.Name == name || thing.Get<SkillBadge>()?.Badge == name));
+    }
+
+    static void CheckSkillBadgePositions(InGameScene scene)
+    {
+        var (stage, batter) = (scene.Controller.Stage, scene.Controller.Mine.Hitter);
+        stage.ShowSkillEffect((int)SkillGraphicEffect.Eff_FriendlyPitcher, batter);
+        stage.ShowSkillEffect((int)SkillGraphicEffect.Eff_HotZone, batter);
+        Assert.All(Signs(scene), static sign => Assert.NotNull(App.Current.Assets.FindSprite(sign.Badge)));
+        Assert.Equal(2, Signs(scene).Length);
+        stage.ClearSkillEffects(batter, wholeMatch: false);
+        var sign = Assert.Single(Signs(scene));
+        Assert.InRange(Vector3.Distance(sign.Owner.Position, scene.Controller.Mine.Pitcher.Owner.Position), 0.5f, 2.5f);
+        stage.ClearSkillEffects(batter, wholeMatch: true);
+        stage.ShowSkillEffect((int)SkillGraphicEffect.None, batter); // a skill without a visible effect
+        Assert.Empty(Signs(scene));
+        foreach (var isRightHanded in new[] { !batter.RightHand, batter.RightHand })
+        {
+            batter.InitHand(isRightHanded);
+            stage.ShowSkillEffect((int)SkillGraphicEffect.Eff_HotZone, batter);
+            Assert.Equal(isRightHanded, Assert.Single(Signs(scene)).Owner.Position.X > 0); // opposite the batter
+            stage.ClearSkillEffects(batter, wholeMatch: true);
+        }
+    }
+
+    /// <summary>Effects may change sides, but not their distance or height.</summary>
+    static void CheckSkillEffectsAreMirrored(InGameScene scene)
+    {
+        var (stage, batter) = (scene.Controller.Stage, scene.Controller.Mine.Hitter);
+        var isRightHanded = batter.RightHand;
+        foreach (var skill in SkillEffects())
+        {
+            var (one, other) = (PartsFor(!isRightHanded), PartsFor(isRightHanded));
+            Assert.Equal(other.Length, one.Length);
+            Assert.All(one.Zip(other), pair => Assert.True(
+                Vector3.Distance(pair.First.Place, pair.Second.Place) < 0.01f,
+                $"{(SkillGraphicEffect)skill} isn't mirrored: {pair.First.Name} is at {pair.First.Place}, {pair.Second.Place}"));
+
+            (string Name, Vector3 Place)[] PartsFor(bool isRightHanded)
+            {
+                batter.InitHand(isRightHanded);
+                batter.SetInGamePosition();
+                var others = Shown().ToArray();
+                stage.ShowSkillEffect(skill, batter);
+                var parts = Shown().Except(others).SelectMany(static effect => effect.Owner.AllBelow<SceneObject>())
+                    .Select(static part => (part.Name, part.Position with { X = MathF.Abs(part.Position.X) })).ToArray();
+                stage.ClearSkillEffects(batter, wholeMatch: true);
+                return parts;
+            }
+        }
+
+        static IEnumerable<VFXObject> Shown() => App.Current.Scenes.Roots.SelectMany(static root => root.AllBelow<VFXObject>())
+            .Where(static effect => effect.Owner.ActiveInTree);
+    }
+
+    /// <summary>Checks all pairs of skill effects.</summary>
+    static void CheckSkillBadgesDoNotOverlap(InGameScene scene)
+    {
+        var (stage, batter) = (scene.Controller.Stage, scene.Controller.Mine.Hitter);
+        var skills = SkillEffects();
+        foreach (var first in skills)
+        {
+            foreach (var second in skills.Where(other => other != first))
+            {
+                stage.ShowSkillEffect(first, batter);
+                stage.ShowSkillEffect(second, batter);
+                if (Signs(scene) is [var one, var other])
+                {
+                    Assert.NotEqual(one.Start, other.Start);
+                    Assert.NotEqual(one.Owner.Position, other.Owner.Position);
+                    if (one.Row != other.Row)
+                        Assert.Equal((one.Row.Place, other.Row.Place), (one.Owner.Position, other.Owner.Position));
+                }
+                stage.ClearSkillEffects(batter, wholeMatch: true);
+                Assert.Empty(Signs(scene));
+            }
+        }
+    }
+
+    /// <summary>Skill effects and the balls of opponents must be hidden during a cutscene.</summary>
+    static void CheckCutSceneShowsOnlyBatter(InGameScene scene)
+    {
+        var (stage, zone, camera) = ((InGameStage)scene.Controller.Stage, scene.Controller.StrikeZone, App.Current.Cameras.Main!);
+        zone.Glue = zone.Ice = true;
+        var marks = zone.Owner.AllBelow<Visual>().ToArray();
+        Assert.Equal(2, marks.Length);
+        var (isOver, choice) = (false, App.Current.Scenes.Get<UIBallItem>()!.ItemBtn);
+        Assert.Equal(choice, App.Current.Pointers.Under(choice.ScreenPosition));
+        stage.PlayCutScene(CutSceneType.SlowL, scene.Controller.Mine.Hitter, () => isOver = true);
+        var ball = scene.Controller.HittingBallMgr.SetBall(new() { BMy = true, AngX = 90, AngY = 35, V = 50 });
+        stage.CameraSet(CameraAngletype.HittingBall, ball, isLiner: false);
+        Assert.DoesNotContain(marks, static mark => mark.IsVisible);
+        Assert.False(camera.Sees(LayerNumber.OpponentBall(0)));
+        App.Current.Run(seconds: 0.3f);
+        Assert.Equal(scene.Controller.Operation.TouchDrag, App.Current.Pointers.Under(choice.ScreenPosition));
+        Assert.True(App.Current.RunUntil(() => isOver, atMost: 5));
+        var eye = camera.Owner.Position;
+        App.Current.Step(0.001f);
+        Assert.InRange(Vector3.Distance(eye, camera.Owner.Position), 0, 0.5f); // the camera has already left the cutscene
+        Assert.All(marks, static mark => Assert.True(mark.IsVisible));
+        Assert.Equal(stage.IsFollowingBall, camera.Sees(LayerNumber.OpponentBall(0))); // the match may have continued
+        zone.Glue = zone.Ice = false;
+    }
+
+    /// <summary>A hedge replaces the spectators behind the pitcher before each pitch. This must happen in a cut.</summary>
+    static void CheckSpectatorsChangeDuringCut(InGameScene scene)
+    {
+        const float cut = 2;
+        var (stage, eye) = ((InGameStage)scene.Controller.Stage, App.Current.Cameras.Main!.Owner);
+        foreach (var film in (ReadOnlySpan<CutSceneType>)[CutSceneType.Return, CutSceneType.PredictedLeft, CutSceneType.SlowC])
+        {
+            var (changes, isOver) = (0, false);
+            var (place, areThere) = (eye.Position, stage.Park.Fans.AreThere);
+            Assert.False(areThere);
+            stage.PlayCutScene(film, scene.Controller.Mine.Hitter, () => isOver = true);
+            for (var time = 0f; time < 5 && !(isOver && changes == 2); time += TestGame.Frame)
+            {
+                App.Current.Step(TestGame.Frame);
+                if (stage.Park.Fans.AreThere != areThere)
+                {
+                    changes++;
+                    Assert.True(Vector3.Distance(place, eye.Position) > cut, $"{film}: the spectators appear or vanish in view.");
+                }
+                (place, areThere) = (eye.Position, stage.Park.Fans.AreThere);
+            }
+            Assert.True(isOver && changes == 2);
+        }
+    }
+
+    static List<int> SkillEffects() => [.. Tables.SkillBasicTable.Container.Values
+        .Select(static skill => skill.SkillGraphicEffectEnumId).Where(static effect => effect > 0).Distinct()];
+
+    static SkillBadge[] Signs(InGameScene scene) =>
+        [.. scene.Effects.Owner.AllBelow<SkillBadge>().Where(static sign => sign.Owner.ActiveInTree)];
+
+    static void CheckLandmarkBreaksAndReturns(SceneObject park)
+    {
+        var wheel = park.Find("Wheel")!;
+        var wheels = park.Get<Park>()!.Description.Moving.First(static part => part.Mesh == "Wheel");
+        var centre = ParkDescription.ToVector(wheels.Centre!);
+        park.Find("LandmarkTarget")!.Get<HittingCollider>()!.Broken!(true);
+        App.Current.Run(seconds: 1);
+        Assert.True(Away() > 5);
+        App.Current.Run(seconds: 9);
+        Assert.True(wheel.ActiveInTree && Away() < 5); // the wheel turns
+
+        float Away() => Vector3.Distance(wheel.ToWorld(centre), centre);
+    }
+
+    static void CheckEachHomeRunIsCheeredOnce(InGameScene scene)
+    {
+        var balls = new HittingBall[2];
+        for (var i = 0; i < balls.Length; i++)
+        {
+            balls[i] = scene.Controller.HittingBallMgr.SetBall(
+                new() { BMy = true, AngX = 118, AngY = 35, V = 50, StPos = new(0, 0.8f, 0.5f) });
+            App.Current.Run(seconds: 0.3f);
+        }
+        const float nearby = 5;
+        var people = Stands.PeopleNear(balls[0].Data.Position[balls[0].Data.FenceOverFrame], scene.Controller.BallPark);
+        Assert.True(App.Current.RunUntil(() => Cheers() == 2, atMost: 10));
+        App.Current.Run(seconds: 0.5f);
+        Assert.Equal(2, Cheers());
+
+        int Cheers() => scene.Effects.Owner.AllBelow<VFXObject>().Count(
+            effect => effect.Owner.ActiveInTree && Common.DistanceXZ(effect.Owner.Position, people) < nearby);
+    }
+
+    /// <summary>All views end at the stands, which would otherwise be in the shade.</summary>
+    static void CheckHomeRunViewsShowSunlitStands(InGameScene scene)
+    {
+        const int draws = 12;
+        var stage = (InGameStage)scene.Controller.Stage;
+        var ball = scene.Controller.HittingBallMgr.SetBall(
+            new() { BMy = true, AngX = 118, AngY = 35, V = 50, StPos = new(0, 0.8f, 0.5f) });
+        for (var i = 0; i < draws; i++)
+        {
+            stage.CameraSet(CameraAngletype.HittingBall, ball, isLiner: false);
+            App.Current.Run(seconds: 0.6f);
+            Assert.True(stage.InGameCamera.Camera.Light.Direction.Z < 0, $"{stage.InGameCamera.Angle}");
+        }
+    }
+
+    static void CheckCameraShakeEndsWithNextView(InGameScene scene)
+    {
+        var camera = ((InGameStage)scene.Controller.Stage).InGameCamera;
+        camera.CutTo(CameraAngletype.Hitter);
+        var place = camera.Owner.Position;
+        camera.StartShake();
+        App.Current.Run(seconds: 0.5f);
+        Assert.InRange(Vector3.Distance(place, camera.Owner.Position), 0.001f, 0.1f);
+        camera.CameraSet(CameraAngletype.Team, ball: null, isLiner: false);
+        camera.CutTo(CameraAngletype.Hitter);
+        App.Current.Run(seconds: 0.5f);
+        Assert.Equal(place, camera.Owner.Position);
+    }
+
+    /// <summary>A home run that bounces back from the scoreboard must not lie on the grass.</summary>
+    static void CheckBallVisibilityAfterBounce(InGameScene scene, float speed, bool isSeen)
+    {
+        var ball = scene.Controller.HittingBallMgr.SetBall(
+            new() { BMy = true, AngX = 118, AngY = 35, V = speed, StPos = new(0, 0.8f, 0.5f) });
+        Assert.True(App.Current.RunUntil(() => ball.Data.Frame >= (isSeen ? 40 : ball.Data.FenceOverFrame), atMost: 10));
+        Assert.Equal(!isSeen, ball.Data.IsHomeRun);
+        Assert.True(ball.BallObj.LocalScale.X > 1);
+        ball.HittingCollision();
+        for (var time = 0f; time < 0.3f; time += TestGame.Frame)
+        {
+            scene.Controller.Stage.CameraSet(CameraAngletype.HittingBall, ball, isLiner: false); // the match may change the view
+            App.Current.Step(TestGame.Frame);
+        }
+        Assert.Equal(isSeen, ball.BallObj.LocalScale.X > 0.5f);
+    }
+}

@@ -1,0 +1,232 @@
+using System.Diagnostics;
+using Engine;
+using Server;
+using Swingvale;
+using SwingvaleBattle;
+
+/// <summary>Tests duels between a game and a server in the same process, with real sockets and a simulated clock.</summary>
+public sealed class DuelServerTests : IDisposable
+{
+    const long Suid = 7;
+
+    readonly Microsoft.Extensions.Time.Testing.FakeTimeProvider clock = new();
+    readonly HeadlessMatch match = new(GameMode.PVP);
+    readonly ServerErrorList faults = [];
+    readonly AdjustableRandom luck = new();
+    readonly FakeDuelAccounts ledger;
+    readonly DuelServer server;
+    readonly BattleClient client;
+
+    public DuelServerTests()
+    {
+        ledger = new(match.Match.MyInfo.Batter!.Card.BatterBasicId);
+        server = new(GameFiles.ForMatches(Tables, clock, seed: 1, faults) with { Random = luck }, ledger);
+        client = MatchClients.Instance.BattleClient;
+        User.Suid = Suid;
+    }
+
+    public void Dispose()
+    {
+        match.Dispose();
+        server.Dispose();
+        Assert.Empty(faults);
+    }
+
+    [Fact]
+    public void Duel_IsPlayedFromLoginToResult()
+    {
+        GameResultA? result = null;
+        client.Finished += finished => User.SetDuelResult(result = finished);
+        FindOpponent();
+        Play(() => result is not null);
+
+        var report = Assert.Single(ledger.Reports);
+        Assert.Equal(match.Match.Win ? DuelOutcome.Won : DuelOutcome.Lost, report.Outcome);
+        Assert.Equal(match.Match.MyInfo.Score, report.Score);
+        Assert.Equal(match.Match.OpponentInfo.Score, report.OpponentScore);
+        Assert.Equal(2 * match.Match.SelectBaseballStadium!.GoalScore, report.Score + report.OpponentScore);
+        Assert.Equal(1120, User.Gold);
+        Assert.Equal(20, User.Trophy);
+        Assert.Equal(match.Match.BestHitDistance, report.Statistics!.HitDistance);
+    }
+
+    [Fact]
+    public void Duel_ContinuesAfterReconnect()
+    {
+        FindOpponent();
+        Play(() => match.Controller.ScoreCount == 2);
+        CutConnection();
+        Play(() => match.Controller.State == IngameState.Disconnect);
+        Play(() =>
+        {
+            client.SendHitJudgeQ(); // the ball in the air flies on
+            return match.Controller.State == IngameState.HitterView;
+        });
+        Play(() => match.Controller.State == IngameState.GameResult);
+
+        var read = client.Connection!.FramesRead;
+        client.Send(new ReconnectQ { Suid = Suid, BattleId = client.BattleId, BattleKey = client.BattleKey });
+        Play(() => client.Connection.FramesRead > read); // an outdated response
+        Assert.Equal(IngameState.GameResult, match.Controller.State);
+        Assert.Single(ledger.Reports);
+    }
+
+    [Fact]
+    public void Rematch_HasSeparateResult()
+    {
+        var isAgreed = false;
+        client.Processing += message => isAgreed |= message is GameRetryAll;
+        FindOpponent();
+        Play(() => match.Controller.State == IngameState.GameResult);
+        luck.IsGood = true; // makes the bot accept the rematch
+        client.SendGameRetryQ();
+        Play(() => isAgreed);
+        luck.IsGood = false;
+        match.Controller.GameReStart();
+        Play(() => match.Controller.State == IngameState.GameResult);
+        Assert.Equal(2, ledger.Reports.Count);
+        Assert.Equal(match.Match.MyInfo.Score, ledger.Reports[1].Score);
+    }
+
+    [Fact]
+    public void ServerFailure_EndsMatchWithRefund()
+    {
+        FindOpponent();
+        Play(() => match.Controller.ScoreCount == 1);
+        server.Dispose();
+        Assert.Equal(MatchFailure.NoConnection, AwaitFailure());
+        Assert.Empty(ledger.Reports);
+        Assert.Equal(1, ledger.Refunds);
+    }
+
+    [Fact]
+    public void LateReconnect_ReportsFinishedMatch()
+    {
+        FindOpponent();
+        Play(() => match.Controller.ScoreCount == 1);
+        CutConnection();
+        Play(() => match.Controller.State == IngameState.Disconnect);
+        for (var second = 0; second < 80; second++)
+            clock.Advance(TimeSpan.FromSeconds(1)); // a single large step would count as sleep
+        Assert.Equal(MatchFailure.Refused, AwaitFailure());
+        Assert.Equal(Result.ReconnectBattleFinished, client.Refusal);
+        Assert.Equal(DuelOutcome.Lost, Assert.Single(ledger.Reports).Outcome);
+    }
+
+    /// <summary>The player can reconnect for a short time, and can then also get a rematch.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(15, false)]
+    public void DisconnectDuringFinalText_StillShowsResult(int secondsAway, bool isBack)
+    {
+        var (words, isShown) = (new ResultTextHolder(), false);
+        client.Finished += _ => isShown = true;
+        FindOpponent();
+        match.Controller.UiInGame = words;
+        Play(() => words.End is not null);
+        Wait(seconds: 1);
+        CutConnection();
+        for (var second = 0; second < secondsAway; second++)
+            clock.Advance(TimeSpan.FromSeconds(1));
+        Wait(seconds: 5);
+        Assert.False(isShown);
+        words.End!();
+        Play(() => isShown);
+        Assert.Equal((IngameState.GameResult, isBack), (match.Controller.State, !client.GetDisconnect()));
+        Assert.Single(ledger.Reports);
+    }
+
+    void CutConnection()
+    {
+        var connection = client.Connection!;
+        connection.Close();
+        Assert.True(SpinWait.SpinUntil(() => server.IsSettledWith(connection), 60_000));
+    }
+
+    MatchFailure AwaitFailure()
+    {
+        MatchFailure? failure = null;
+        match.Controller.Failed = reason => failure = reason;
+        Play(() => failure is not null);
+        return failure!.Value;
+    }
+
+    void FindOpponent()
+    {
+        var isReady = false;
+        var (host, port, key) = server.Invite(Suid);
+        var screen = match.App.Scenes.Enter(new SceneObject("Matching"));
+        screen.Attach(new DuelMatching
+        {
+            Matched = _ => isReady = true,
+            Refused = reason => Assert.Fail($"The server rejected the player: {reason}."),
+            Failed = park => Assert.Fail($"No match was found; the server suggests ballpark {park}."),
+            NoConnection = () => Assert.Fail("The connection has failed."),
+        }).BattleConnect(new() { BattleHost = host, BattlePort = port, BattleKey = key });
+        Play(() => isReady);
+        screen.Destroy();
+
+        match.Controller.SendSyncProtocol(AwaitedResponse.LoadingEnd, static server => server.SendLoadingEndQ(), 25);
+        Play(() => match.Controller.AllUserLoading);
+        match.Controller.ControlStart();
+    }
+
+    void Play(Func<bool> until) => match.Play(new(match.Controller), until, eachFrame: () =>
+    {
+        clock.Advance(TimeSpan.FromSeconds(TestGame.Frame));
+        Settle();
+    });
+
+    void Wait(float seconds)
+    {
+        var end = match.App.Time.Now + seconds;
+        Play(() => match.App.Time.Now >= end);
+    }
+
+    /// <summary>Waits until no message is in transit, so that the clock only advances in between.</summary>
+    void Settle()
+    {
+        for (var watch = Stopwatch.StartNew(); !IsSettled(); client.Process())
+            Assert.True(watch.ElapsedMilliseconds < 60_000, "Messages were still in transit after a minute.");
+    }
+
+    bool IsSettled() => client.Connection is { Closed: false } connection
+        ? server.IsSettledWith(connection)
+        : client.State != G.Network.TcpState.Connecting;
+
+    /// <summary>Keeps the final text visible until the test ends it.</summary>
+    sealed class ResultTextHolder : IInGameHud
+    {
+        public Action? End { get; private set; }
+
+        public void SetResult(Action end) => End = end;
+    }
+
+    sealed class AdjustableRandom() : Random(1)
+    {
+        public bool IsGood { get; set; }
+
+        public override double NextDouble() => IsGood ? 0 : base.NextDouble();
+    }
+
+    sealed class FakeDuelAccounts(int batter) : IDuelAccounts
+    {
+        public List<DuelReport> Reports { get; } = [];
+
+        public Entrant? FindPlayer(string accountPass, long suid) => new(
+            suid, new() { Nickname = "Pip", PlayerId = 70, Batter = new() { BesBasicId = batter, Level = 1 } },
+            new Dictionary<int, int>());
+
+        public Entrance? PayEntrance(long suid, int stadiumId) => new(1, new(0, 950));
+
+        public int Refunds { get; private set; }
+
+        public void Refund(long suid, Entrance entrance) => Refunds++;
+
+        public GameResultA Settle(long suid, DuelReport report)
+        {
+            Reports.Add(report);
+            return new() { TotalFreeGold = 1120, Stadiums = [new() { StadiumId = report.StadiumId, Trophy = 20 }] };
+        }
+    }
+}

@@ -1,0 +1,141 @@
+using Engine;
+
+/// <summary>Tests the badges for new items, and the files that store what was seen.</summary>
+public sealed class NewItemTests : IDisposable
+{
+    const int Pippa = 31001;
+    const int Tobi = 31002;
+
+    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void Cards_AreNewUntilViewed()
+    {
+        using var player = Player(suid: 1);
+        Assert.Equal(2, player.Data.BatterCardNotice.GetNewItemCount());
+        player.Data.BatterCardNotice.SaveData();
+        Assert.Equal(0, player.Data.BatterCardNotice.GetNewItemCount());
+
+        player.Data.BatterCards.Find(31003)!.Count = 1;
+        Assert.Equal(1, player.Data.BatterCardNotice.GetNewItemCount());
+        Assert.False(player.Data.BatterCardNotice.CheckNewItem(player.Data.BatterCards.Find(Pippa)!));
+
+        using var other = Player(suid: 2);
+        Assert.Equal(2, other.Data.BatterCardNotice.GetNewItemCount());
+        using var again = Player(suid: 1);
+        Assert.Equal(0, again.Data.BatterCardNotice.GetNewItemCount());
+        player.Data.Suid = 2; // the other player logs in
+        Assert.Equal(3, player.Data.BatterCardNotice.GetNewItemCount());
+    }
+
+    /// <summary>Rare balls are only listed while the shop sells them or the player has some.</summary>
+    [Fact]
+    public void ReturningRareBall_IsNotNew()
+    {
+        using var player = Player(suid: 1);
+        var rare = player.Data.BallItems.First(static ball => ball.GetData()!.KeepType == BallSupply.Rare);
+        foreach (var count in new[] { 1, 0 })
+        {
+            rare.TotalCount = count;
+            player.Data.BallItemNotice.SaveData();
+        }
+        rare.TotalCount = 1;
+        Assert.False(player.Data.BallItemNotice.CheckNewItem(rare));
+    }
+
+    /// <summary>Each type of item has its own file.</summary>
+    [Fact]
+    public void SeenItems_AreRestoredAtNextStart()
+    {
+        using (var player = new TestPlayer(files: folder))
+            SeenBy(player).ForEach(static kind => kind.Items.Save([kind.Number]));
+        using var again = new TestPlayer(files: folder);
+        var kinds = SeenBy(again);
+        Assert.NotEmpty(kinds);
+        var faults = kinds.Where(static kind => kind.Items.Ids?.SequenceEqual([kind.Number]) != true).ToList();
+        Assert.True(faults.Count == 0, $"Not saved: {string.Join(", ", faults.Select(static kind => kind.Place))}");
+
+        static List<(string Place, int Number, SeenItems Items)> SeenBy(TestPlayer player) =>
+        [
+            .. ObjectGraph.From(player.Data).Where(static link => link.Thing is SeenItems).DistinctBy(static link => link.Thing)
+                .Select(static (link, number) => (link.Place, number, (SeenItems)link.Thing)),
+        ];
+    }
+
+    /// <summary>Different servers can use the same player IDs.</summary>
+    [Fact]
+    public void SeenItems_AreStoredPerServer()
+    {
+        foreach (var seed in new[] { 1, 2 })
+        {
+            using var player = new OnlinePlayer(new() { Files = folder, Seed = seed });
+            player.ComeIn();
+            Assert.NotEqual(0, User.BallItemNotice.GetNewItemCount());
+            User.BallItemNotice.SaveData();
+        }
+    }
+
+    [Fact]
+    public void DamagedFile_IsReportedAndDeleted()
+    {
+        using (var player = Player(suid: 1))
+            player.Data.BatterCardNotice.SaveData();
+        var file = Assert.Single(Directory.GetFiles(folder));
+        var bytes = File.ReadAllBytes(file);
+        Assert.DoesNotContain("int", System.Text.Encoding.UTF8.GetString(bytes));
+
+        foreach (var damaged in new[] { bytes[..^3], [.. bytes[..^1], (byte)(bytes[^1] ^ 1)], [], new byte[64] })
+        {
+            File.WriteAllBytes(file, damaged);
+            using var player = Player(suid: 1);
+            Assert.Equal(2, player.Data.BatterCardNotice.GetNewItemCount());
+            Assert.Contains(player.Warnings, warning => warning.Contains("damaged"));
+            Assert.False(File.Exists(file));
+        }
+    }
+
+    [Fact]
+    public void NewBallparks_AreAnnouncedAfterRestart()
+    {
+        using (var player = Player(suid: 1))
+            player.Data.StadiumNotice.AddOpenStadiums([10002]);
+        using var again = Player(suid: 1);
+        again.Data.StadiumNotice.AddOpenStadiums([10003]);
+        Assert.Equal([10002, 10003], again.Data.StadiumNotice.GetOpenStadium().Order());
+        again.Data.StadiumNotice.Reset();
+        Assert.Empty(again.Data.StadiumNotice.GetOpenStadium());
+    }
+
+    /// <summary>The game was closed before the home page appeared. At the very first start, no box counts as new.</summary>
+    [Fact]
+    public void UnseenBox_IsAnimatedAtNextStart()
+    {
+        var kind = GameFiles.Tables.RewardBasicTable.Container.Keys.First();
+        using (var player = Start(5))
+        {
+            Assert.False(player.Data.RewardBoxes[0].GetAni);
+            player.Data.BoxNotice.SaveData();
+        }
+        using var again = Start(5, 6);
+        Assert.Equal([false, true], again.Data.RewardBoxes.Select(static box => box.GetAni));
+
+        TestPlayer Start(params long[] boxes)
+        {
+            var player = new TestPlayer(files: folder);
+            player.Load(new()
+            {
+                RewardBoxes = [.. boxes.Select(seq => new Swingvale.RewardBoxData { RewardBoxSeq = seq, RewardBasicId = kind })],
+            });
+            return player;
+        }
+    }
+
+    TestPlayer Player(long suid)
+    {
+        var player = new TestPlayer(suid, folder);
+        player.Load(new() { Batters = [new() { BesBasicId = Pippa, Level = 2 }, new() { BesBasicId = Tobi, Count = 1 }] });
+        return player;
+    }
+}

@@ -1,0 +1,31 @@
+using System.Net;
+using System.Net.Sockets;
+
+/// <summary>A local web address. It refuses connections until it is opened, but no other process can use its port.</summary>
+sealed class LocalWebServer : IDisposable
+{
+    readonly Socket place = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+    readonly HttpListener site = new();
+
+    public LocalWebServer()
+    {
+        place.Bind(new IPEndPoint(IPAddress.Loopback, 0));
+        Address = $"http://127.0.0.1:{((IPEndPoint)place.LocalEndPoint!).Port}/";
+    }
+
+    public string Address { get; }
+
+    public HttpListener Open()
+    {
+        site.Prefixes.Add(Address);
+        place.Dispose();
+        site.Start();
+        return site;
+    }
+
+    public void Dispose()
+    {
+        place.Dispose();
+        site.Close();
+    }
+}

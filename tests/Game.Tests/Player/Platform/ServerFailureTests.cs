@@ -1,0 +1,235 @@
+using System.Net;
+using Engine;
+using Server;
+using SwingvaleGame;
+using Tamrik;
+using WebClient = Tamrik.WebClient;
+
+/// <summary>Tests what players see when the servers fail.</summary>
+public sealed class ServerFailureTests : IDisposable
+{
+    readonly OnlinePlayer player = new();
+
+    public void Dispose() => player.Dispose();
+
+    [Fact]
+    public void RejectedRequest_ShowsErrorAndEndsOnlyItsWait()
+    {
+        player.LogIn();
+        var (failed, answered) = (0, 0);
+        Web.Request(
+            new RewardBoxOpenReq { RewardBoxSeq = 99 }, _ => Assert.Fail("A missing box must not be opened."), () => failed++);
+        Web.Request(new AliveReq(), _ => { });
+        Web.Request(new MailBoxListGetReq(), _ => answered++);
+        Assert.True(Web.IsIndicator());
+        player.Play(() => answered == 1 && failed == 1);
+        Assert.False(Web.IsIndicator());
+        Assert.Contains("RewardBoxNotExists", Popup().Explain.Text);
+    }
+
+    [Fact]
+    public void LoginOnOtherComputer_EndsSession()
+    {
+        player.LogIn();
+        player.LogInElsewhere();
+        Web.Request(new MailBoxListGetReq());
+        player.Play(() => UIManager.Instance.GetPopupCount() > 0);
+        Assert.False(Popup().CloseBtn.ActiveSelf);
+    }
+
+    [Fact]
+    public void UnreachableServers_AreRetriedAndReported()
+    {
+        player.LogIn();
+        player.Servers.Dispose();
+        var failed = 0;
+        Web.Request(new MailBoxListGetReq(), _ => Assert.Fail("A stopped server must not respond."), () => failed++);
+        player.Play(() => failed == 1, atMost: 21);
+        Assert.Equal(TextManager.GetString(StringTag.Network_Fail), Popup().Explain.Text);
+    }
+
+    /// <summary>Retrying doesn't help, because the friend's next game has another address.</summary>
+    [Fact]
+    public void UnreachableHost_IsExplainedToGuest()
+    {
+        player.LogIn();
+        player.App.SetService(new HostedServers { IsGuest = true });
+        player.Servers.Dispose();
+        Web.Request(new MailBoxListGetReq());
+        player.Play(() => UIManager.Instance.GetPopupCount() > 0, atMost: 21);
+        Assert.Equal(TextOf(SysMessageType.Operation_HostSilent), Popup().Explain.Text);
+    }
+
+    [Fact]
+    public void FailedPage_CanBeReloaded()
+    {
+        player.LogIn();
+        using var site = new LocalWebServer();
+        Help.OpenHelpWebView(Help.HelpItem.None, site.Address, "", "", "");
+        var window = Help.ActiveWebView!;
+        player.Await(() => window.ErrorMessage.ActiveSelf);
+        var door = site.Open();
+        _ = AnswerOnce(door, letters: "of-the-moon");
+        player.Click(window.BtnRetry);
+        player.Await(() => window.ErrorMessage.ActiveSelf);
+        _ = AnswerOnce(door, letters: "utf-8");
+        player.Click(window.BtnRetry);
+        player.Await(() => window.Frame.Title.Text == "Here again");
+        Assert.False(window.ErrorMessage.ActiveSelf);
+
+        static async Task AnswerOnce(HttpListener door, string letters)
+        {
+            var visit = await door.GetContextAsync();
+            visit.Response.ContentType = "text/html; charset=" + letters;
+            visit.Response.Close(
+                "<html><head><title>Here again</title></head><body><section><p>Good.</p></section></body></html>"u8.ToArray(),
+                willBlock: true);
+        }
+    }
+
+    [Fact]
+    public void PurchaseOnBadConnection_IsPaidOnce()
+    {
+        player.LogIn();
+        var pack = player.Ask(new ShopProductListGetReq()).ShopBallInfos![0];
+        player.Ask(new ShopBallBuyReq { ProductId = pack.ProductId, Price = pack.PriceValue });
+        InjectedFault[] troubles =
+        [
+            new InjectedFault.Late(TimeSpan.FromSeconds(2)), new InjectedFault.Late(TimeSpan.FromSeconds(8)), new InjectedFault.Lost(),
+            new InjectedFault.AnswerLost(),
+        ];
+        foreach (var trouble in troubles)
+        {
+            var (asked, answered, gold) = (0, 0, User.Gold);
+            player.Servers.FaultToInject = request => request is ShopBallBuyReq && asked++ == 0 ? trouble : null;
+            Web.Request(
+                new ShopBallBuyReq { ProductId = pack.ProductId, Price = pack.PriceValue },
+                _ => answered++, () => Assert.Fail($"The request failed after {trouble}."));
+            player.Play(() => answered > 0, atMost: 12);
+            Assert.Equal((1, gold - pack.PriceValue), (answered, User.Gold));
+            Assert.Equal(0, player.Servers.HeldAnswers); // otherwise time would pass during the next request
+        }
+    }
+
+    [Fact]
+    public void SimultaneousFailures_AreReportedOnce()
+    {
+        player.LogIn();
+        player.Ask<MailBoxListGetRes>(new MailBoxListGetReq());
+        player.Servers.Dispose();
+        var failed = 0;
+        Web.Request(new BattleConnectReq(), _ => { }, () => failed++);
+        Web.Request(new MailBoxListGetReq(), _ => { }, () => failed++);
+        player.Play(() => failed == 2, atMost: 21);
+        Assert.Equal(TextManager.GetString(StringTag.Network_FailGameLobby), Popup().Explain.Text);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void MaintenanceDuringGame_IsReportedOnce(int questions)
+    {
+        player.LogIn();
+        player.Servers.Maintenance = new Maintenance(default, default, "New grass.");
+        for (; questions > 0; questions--)
+            Web.Request(new MailBoxListGetReq());
+        player.Play(() => UIManager.Instance.GetPopupCount() > 0, atMost: 31);
+        var popup = Popup();
+        Assert.Equal(TextOf(SysMessageType.Network_ServerUpdateNotice), popup.Explain.Text);
+        var left = 40 * 60;
+        player.Play(() => left-- == 0, atMost: 41);
+        Assert.Same(popup, Popup());
+    }
+
+    [Fact]
+    public void KeepAlive_RestartsAfterMaintenance()
+    {
+        player.ComeIn();
+        var (isClosed, signs) = (true, 0);
+        player.Servers.FaultToInject = request =>
+        {
+            signs += request is AliveReq ? 1 : 0;
+            return isClosed && request is UserDataLoadReq ? new InjectedFault.Refused(Swingvale.Result.MaintenanceNow) : null;
+        };
+        Global.Instance.ReturnToTitle();
+        player.Play(() => Popup() is not null && ScreenFadeManager.Instance.IsFadeEnd, atMost: 30);
+        isClosed = false;
+        player.Click(Popup().CloseBtn);
+        player.Play(() => ControllerManager.Instance.CurrentState == GameState.Lobby, atMost: 30);
+        signs = 0;
+        player.Play(() => signs == 2, atMost: 62);
+    }
+
+    [Fact]
+    public void RepeatedGateCheck_ReportsOnlyLastOne()
+    {
+        player.Servers.Dispose();
+        var told = new List<string>();
+        foreach (var check in new[] { "first", "second" })
+        {
+            ServiceMaintenance.CheckStatus(
+                GameConfig.Settings.Addresses.Gate, "Dev", (_, _, _, _) => told.Add(check), (_, _, _) => { }, (_, _) => { });
+        }
+
+        var left = 11 * 60;
+        player.Play(() => left-- == 0, atMost: 12);
+        Assert.Equal(["second"], told);
+    }
+
+    [Fact]
+    public void Maintenance_CanBeRecheckedUntilGateOpens()
+    {
+        var start = new DateTime(2026, 5, 1, 1, 0, 0, DateTimeKind.Utc);
+        player.Servers.Maintenance = new Maintenance(start, start.AddHours(2), "New grass.");
+        Action? retry = null;
+        var (actions, address) = (new List<ServiceMaintenance.Action>(), "");
+        ServiceMaintenance.CheckStatus(
+            player.Servers.GateAddress, "Dev",
+            (isError, contents, window, again) =>
+            {
+                Assert.False(isError);
+                Assert.Equal("New grass.", contents);
+                Assert.Contains(" ~ ", window);
+                retry = again;
+            },
+            (action, _, _) => actions.Add(action),
+            (serverUrl, _) => address = serverUrl);
+        player.Play(() => retry is not null);
+
+        retry!();
+        player.Play(() => actions.Contains(ServiceMaintenance.Action.EnableInput));
+        player.Servers.Maintenance = null;
+        retry();
+        player.Play(() => address.Length > 0);
+        var (off, on) = (ServiceMaintenance.Action.DisableInput, ServiceMaintenance.Action.EnableInput);
+        Assert.Equal([off, on, off], actions);
+    }
+
+    /// <summary>The gate responds again, but is still closed.</summary>
+    [Fact]
+    public void GateCheckAfterTimeout_ShowsMaintenance()
+    {
+        const string gate = "http://127.0.0.1:1/";
+        player.LogIn();
+        player.Servers.Maintenance = new Maintenance(default, default, "");
+        Action? retry = null;
+        var dialogs = new List<bool>();
+        ServiceMaintenance.CheckStatus(
+            gate, "Dev",
+            (isError, _, window, again) =>
+            {
+                Assert.Contains(" ~ ", window);
+                dialogs.Add(isError);
+                retry = again;
+            },
+            (_, _, _) => { }, (_, _) => Assert.Fail("The closed servers must not accept the player."));
+        player.Play(() => retry is not null, atMost: 12);
+
+        WebClient.GetInstance(gate, dontDestroy: false).Client.URL = WebClient.GetInstance().Client.URL;
+        retry!();
+        player.Play(() => dialogs.Count == 2);
+        Assert.Equal([true, false], dialogs);
+    }
+
+    static DefaultPopupUI Popup() => UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!;
+}

@@ -1,0 +1,56 @@
+using Engine;
+using Swingvale;
+using Tamrik;
+
+/// <summary>Tests web pages that are shown in the game.</summary>
+public sealed class WebPageTests : IDisposable
+{
+    readonly OnlinePlayer player = new();
+
+    public void Dispose() => player.Dispose();
+
+    /// <summary>The list has little space for the title, but the window has enough.</summary>
+    [Fact]
+    public void TermsTitle_HasOneLineInWindow()
+    {
+        SwingvaleDialogController.Instance.OpenEULADialog([new(@"House \nrules", "Be kind.", true, false)], static _ => { });
+        var row = UIManager.Instance.GetPopupComponent<EULAPopupUI>()!.Lines[0];
+        row.Detail.Clicked!();
+        Assert.Equal(("House \nrules", "House rules"), (row.Title.Text, Help.ActiveWebView!.Frame.Title.Text));
+    }
+
+    /// <summary>Not every computer has a browser.</summary>
+    [Fact]
+    public void CommunityPage_OpensInGame()
+    {
+        LanguageSettings.Current = Language.Spanish;
+        player.ComeIn();
+        UIManager.Instance.Create<OptionPopupUI>(UIPanelName.Popup, OptionPopupUI.Path)!.Ways[OptionTarget.Community].Clicked!();
+        Await("Swingvale");
+        var words = Help.ActiveWebView!.View.List.Content.AllBelow<Label>().Select(static label => label.Text).ToList();
+        Assert.StartsWith("Háblales", words[0]);
+        Assert.Equal((2, "help@swingvale.example"), (words.Count, words[1])); // the page contains five languages
+    }
+
+    [Fact]
+    public void BackButton_ReturnsToPreviousTopic()
+    {
+        player.ComeIn();
+        SwingvaleDialogController.Instance.ShowHelpWebview(Global.Instance.HelpUrl, Help.HelpItem.Main);
+        var window = Help.ActiveWebView!;
+        Await("Help");
+        player.Click((Button)window.Subjects.Owner.Children[^1]);
+        var account = FirstWords();
+
+        window.View.List.Content.GetBelow<Touchable>()!.Clicked!();
+        Await("Purchases");
+        player.Click(window.BtnBack);
+        Await("Help");
+        Assert.Equal(account, FirstWords());
+
+        string FirstWords() => window.View.List.Content.GetBelow<Label>()!.Text;
+    }
+
+    void Await(string title) => player.Await(
+        () => Help.ActiveWebView is { Waiting.ActiveSelf: false } window && window.Frame.Title.Text == title);
+}

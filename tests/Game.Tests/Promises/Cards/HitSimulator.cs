@@ -1,0 +1,109 @@
+using System.Numerics;
+using Server;
+using SwingvaleTable;
+
+/// <summary>Simulates a hit with or without certain skills.</summary>
+sealed class HitSimulator
+{
+    static readonly TableManager tables = GameFiles.Tables;
+    static readonly GameModifierTable tuning = tables.GameModifier;
+
+    readonly BallData ball = new() { BoundFrame = 80, Distance = 120 };
+
+    /// <summary>Number of points that opponents would take.</summary>
+    public const int PointsAtStake = 1000;
+
+    public static BatterStats Batter { get; } = new() { SwingSpeed = 32 };
+
+    /// <param name="seed">The same seed gives the same random numbers, with or without skills.</param>
+    /// <returns>The amounts by <see cref="SkillBenefit"/>, in metres, metres per second or points. A saved combo counts as 1.</returns>
+    public float[] Play(HitSituation moment, IReadOnlyList<Passive> passives, ulong seed = 1)
+    {
+        var skills = new BatterSkills(passives);
+        skills.TurnStart(moment.IsBehind, Luck(seed), OpponentSkill.Of(tables, moment.Prank?.SkillId ?? 0));
+        var gains = new float[(int)SkillBenefit.End];
+        gains[(int)SkillBenefit.Circle] = HitArea.Of(Batter, skills.Turn.CircleGrowth, tuning).Diameter;
+        gains[(int)SkillBenefit.Speed] = Hit(Batter, skills, moment, Luck(seed)).V;
+        gains[(int)SkillBenefit.Points] = PointsOf(moment, skills);
+        gains[(int)SkillBenefit.Gauge] = BoosterPoints.Of(moment.Spot, Batter, tuning) + BoosterPoints.Bonus(moment.Spot, skills.Turn);
+        gains[(int)SkillBenefit.SavedPoints] = PointsAtStake - TugOfWar.Guard(passives, PointsAtStake, new Random((int)seed), []);
+        gains[(int)SkillBenefit.SavedCombo] = skills.Turn.ComboBlock ? 1 : 0;
+        return gains;
+    }
+
+    /// <summary>Simulates a hit that doesn't depend on the batter's swing.</summary>
+    public static HittingBallParameter Hit(
+        BatterStats batter, BatterSkills skills, HitSituation moment, InGameRandom random, Random? chance = null,
+        BallItem item = default)
+    {
+        var swing = new Swing { Spot = moment.Spot, ResultX = moment.Direction, ResultY = 40, ResultV = 36 };
+        var at = new SwingContext
+        {
+            Batter = batter,
+            Skills = skills,
+            HitArea = default,
+            BallType = moment.Pitch,
+            Arrive = new() { ZondId = moment.Cell },
+            BallPower = Pitchers.CalculatePower(batter, tuning) * moment.PitcherPower,
+            Item = item,
+        };
+        return Launcher.Launch(swing, at, Vector3.UnitY, tuning, random, chance ?? new(1));
+    }
+
+    /// <summary>Simulates a swing at a fastball.</summary>
+    /// <param name="aside">The distance between the aim and the centre of the ball, in metres.</param>
+    /// <param name="early">Number of time steps before the best moment.</param>
+    public static Swing Swing(BatterStats batter, Vector2 aside, int early = 0)
+    {
+        var at = new SwingContext
+        {
+            Batter = batter,
+            Skills = new([]),
+            HitArea = HitArea.Of(batter, growth: 0, tuning),
+            BallType = PitchingBallType.BallType_S_FourSeamFastball,
+        };
+        var pitch = PitchFlight.Start(new(), ballMph: 80, tuning.GetFloat(GMType.StandardPitchingBallSpeed), Common.PhysicsStep);
+        while (pitch.GetBallZ(early) > tuning.GetFloat(GMType.TimingDegreeN))
+            pitch.Step();
+        var swing = new Swing();
+        SwingJudge.Judge(swing, at, pitch, new(aside, 0), tuning, new InGameRandom(seed: 1));
+        return swing;
+    }
+
+    /// <summary>Returns the number of frames until a long ball lands.</summary>
+    public static int GetFlightTime(float quickness)
+    {
+        var flight = new BallData();
+        var hit = new HittingBallParameter { AngX = 90, AngY = 31, V = 34, StPos = Vector3.UnitY };
+        Flight.Compute(FlightLaunch.FromHit(hit, quickness, tuning), new(BallPark.StandardFence), flight);
+        return flight.BoundFrame;
+    }
+
+    /// <summary>Returns the percentage of critical hits that become line drives.</summary>
+    public static double LineDrives(BatterStats batter, BallItem item)
+    {
+        const int Hits = 4000;
+        var (skills, random, chance) = (new BatterSkills([]), new InGameRandom(), new Random(1));
+        var moment = new HitSituation { Spot = HitSpot.CRITICAL };
+        return 100.0 * Enumerable.Range(0, Hits).Count(_ => Hit(batter, skills, moment, random, chance, item).BLiner) / Hits;
+    }
+
+    /// <summary>Returns random numbers. The first ones are skipped because they are similar for neighbouring seeds.</summary>
+    static InGameRandom Luck(ulong seed)
+    {
+        var random = new InGameRandom(seed);
+        for (var i = 0; i < 50; i++)
+            random.GetRandom();
+        return random;
+    }
+
+    int PointsOf(HitSituation moment, BatterSkills skills)
+    {
+        ball.BallCheckResult = moment.IsHomerun ? BallData.FenceResult.HomeRun : BallData.FenceResult.None;
+        ball.PredictedHomerunArea = FieldAreas.Of(moment.Direction);
+        ball.CyclingHR = moment.IsCycle;
+        PredictedHomerunArea? called = moment.IsCalled ? ball.PredictedHomerunArea : null;
+        return BallPoints.OfMatch(ball, moment.Spot, moment.IsInARow ? 2 : 1, [], called, skills.Bonus, tuning)
+            .Total(skills.Turn.BerserkerPointUP);
+    }
+}

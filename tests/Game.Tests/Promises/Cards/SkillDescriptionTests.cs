@@ -1,0 +1,227 @@
+using SwingvaleTable;
+
+/// <summary>Tests that skills have the effects, conditions and values that their cards show.</summary>
+public sealed class SkillDescriptionTests : IDisposable
+{
+    /// <summary>Number of simulated turns, and the tolerance for measured chances in percent.</summary>
+    const int Turns = 2000, Luck = 4;
+
+    const string Remedy = "Fix the texts (content/texts/game/skills.json), the values (content/tables/Skill.json), the effects "
+        + "(SkillEffect.json) or the code of the match.";
+
+    static readonly TableManager tables = GameFiles.Tables;
+    static readonly IReadOnlyList<Passive> nothing = [];
+
+    readonly TestPlayer player = new();
+    readonly HitSimulator plate = new();
+    readonly List<string> faults = [];
+
+    /// <summary>All skills that players can have, with the cards that show them.</summary>
+    static IEnumerable<(UserCardData Card, SkillBasic Skill)> Owned =>
+    [
+        .. from card in tables.SkillBasicTable.Container.Values
+           where card.Enable
+           select ((UserCardData)new UserSkillCard(card.SkillBasicId, 1, 1), card),
+        .. from card in tables.BatterBasicTable.Container.Values
+           from id in (int[])[card.BatterSkill01Id, card.BatterSkill02Id]
+           where card.Enable && id > 0
+           select ((UserCardData)new UserBatterCard(card.BatterBasicId, 1, 1), tables.SkillBasicTable.Item(id)!),
+        .. from card in tables.EquipmentBasicTable.Container.Values
+           where card.Enable && card.SkillBasicId > 0
+           select ((UserCardData)new UserEquipmentCard(card.EquipBasicId, 1, 1), tables.SkillBasicTable.Item(card.SkillBasicId)!),
+    ];
+
+    public void Dispose() => player.Dispose();
+
+    [Fact]
+    public void Skills_WorkAsDescribed()
+    {
+        foreach (var skill in Owned.Select(static owned => owned.Skill).Distinct())
+        {
+            var words = TextOf(skill.SkillInfoId);
+            if (SkillDescriptions.GainOf(words) is { } gain)
+                CompareWithWords(skill, words, gain);
+            else
+                faults.Add($"\"{words}\" is unknown to this test: add it to {nameof(SkillDescriptions)}.");
+        }
+        AssertNone();
+    }
+
+    [Fact]
+    public void Skills_HaveDisplayedValues()
+    {
+        foreach (var (card, skill) in Owned)
+        {
+            var known = faults.Count;
+            for (card.Level = 1; card.Level <= card.GetMaxLevel() && faults.Count == known; card.Level++)
+            {
+                var lines = CardStats.Of(card);
+                if (card is not UserSkillCard)
+                    lines = lines.FindAll(line => line.Icon == skill.SkillIcon + "_S" && line.Note.Length == 0);
+                if (lines.Count > 0)
+                    CompareWithNumbers(card, skill, lines);
+            }
+        }
+        AssertNone();
+    }
+
+    /// <summary>Skills that can be combined must not replace each other.</summary>
+    [Fact]
+    public void SkillCards_AddToOtherSkills()
+    {
+        foreach (var (owner, talent) in Owned.Where(static owned => owned.Card is not UserSkillCard))
+        {
+            owner.Level = owner.GetMaxLevel();
+            var own = Surely(RowOf(owner, talent)!);
+            foreach (var (card, skill) in Owned.Where(static owned => owned.Card is UserSkillCard))
+            {
+                var added = Surely(RowOf(card, skill)!);
+                if (HitSituation.All.FirstOrDefault(moment => IsLost(moment, added, own)) is { } moment)
+                    faults.Add($"{card.GetName()} adds nothing to {NameOf(talent)} of {owner.GetName()} with {moment}.");
+            }
+        }
+        AssertNone();
+
+        bool IsLost(HitSituation moment, IReadOnlyList<Passive> added, IReadOnlyList<Passive> own) => Changes(moment, added)
+            .Zip(Changes(moment, own), Changes(moment, [.. added, .. own]))
+            .Any(static change => change.First > 0 && change.Third <= change.Second);
+    }
+
+    /// <summary>All batters meet pitchers who are strong enough for this skill to matter.</summary>
+    [Fact]
+    public void FriendlyPitcherSkill_HelpsEveryBatter()
+    {
+        const float least = 0.25f; // metres per second
+        var (card, _) = Owned.First(static owned => tables.SkillEffectTable.GetList(owned.Skill.SkilleffectId).Exists(
+            static effect => effect.SkillEffectEmumId == (int)SkillEFBatterType.SEbatter_bf_FriendlyPitcher));
+        card.Level = card.GetMaxLevel();
+        var wave = new BatterSkills(Surely(((UserSkillCard)card).GetCurrentInfo()!));
+        foreach (var basic in tables.BatterBasicTable.Container.Values.Where(static batter => batter.Enable))
+        {
+            var batter = MatchBatter.Of(tables, basic.BatterBasicId, 1, [], []).Stats;
+            var gain = Hit(wave) - Hit(new([]));
+            if (gain < least)
+                faults.Add($"{TextOf(basic.BatterNameId)}'s hits are only {gain:0.00} m/s faster with the top {card.GetName()}.");
+
+            float Hit(BatterSkills skills) => HitSimulator.Hit(batter, skills, new() { Spot = HitSpot.PERFECT }, new InGameRandom()).V;
+        }
+        AssertNone();
+    }
+
+    /// <summary>Checks that a skill has its effect exactly when its description says so, and no other effect.</summary>
+    void CompareWithWords(SkillBasic skill, string words, SkillBenefit gain)
+    {
+        var row = tables.SkillTable.Get(skill.SkillBasicId, 1)!;
+        var isMeant = SkillDescriptions.ConditionOf(words);
+        var passives = Surely(row);
+        foreach (var moment in HitSituation.All)
+        {
+            var changes = Changes(moment, passives);
+            var helps = changes[(int)gain] > 0;
+            if (helps == isMeant(moment) && changes.Count(static change => change != 0) == (helps ? 1 : 0))
+                continue;
+            var found = helps == isMeant(moment) ? "it changes more than that" : helps ? "it helps, too" : "it does nothing";
+            faults.Add($"{NameOf(skill)}: \"{words}\" But with {moment} {found}.");
+            return;
+        }
+
+        var showsChance = skill.Enable; // skill cards show the chance
+        if (SkillDescriptions.IsRandom(words) ? row.OperationRatio >= 1 : row.OperationRatio < 1 && !showsChance)
+            faults.Add($"{NameOf(skill)}: \"{words}\" But it only works in {row.OperationRatio:P0} of all turns.");
+    }
+
+    void CompareWithNumbers(UserCardData card, SkillBasic skill, List<CardStat> lines)
+    {
+        var row = RowOf(card, skill);
+        if (row is null || SkillDescriptions.GainOf(TextOf(skill.SkillInfoId)) is not { } gain)
+            return; // the test of the descriptions reports this
+        var passives = Surely(row);
+        var moments = HitSituation.All.Where(moment => Changes(moment, passives)[(int)gain] > 0).ToList();
+        foreach (var line in lines)
+        {
+            if (line.Title == TextOf(SysMessageType.CardManage_OperationRatio))
+            {
+                if (card.Level == 1 || card.Level == card.GetMaxLevel())
+                    Compare(line, [Frequency(row, gain, moments)], Luck);
+            }
+            else if (line.Amount > 0)
+            {
+                Compare(line, moments.Select(moment => AmountOf(line, gain, moment, passives)), Precision(line));
+            }
+        }
+
+        void Compare(CardStat line, IEnumerable<double> played, double precision)
+        {
+            var nearest = played.DefaultIfEmpty().MinBy(amount => Math.Abs(amount - line.Amount));
+            if (Math.Abs(nearest - line.Amount) > precision)
+            {
+                faults.Add($"{card.GetName()}, level {card.Level}: \"{line.Title} {line.Value}\", but in a match, it is "
+                    + $"{nearest:0.##} at best.");
+            }
+        }
+    }
+
+    /// <summary>Returns the value in the unit that the card shows.</summary>
+    double AmountOf(CardStat line, SkillBenefit gain, HitSituation moment, IReadOnlyList<Passive> passives)
+    {
+        if (line.Format == TextOf(SysMessageType.SkillInfo3_UnitMinusPercent))
+            return AmountOfPitcher(line, moment, passives);
+        var (with, without) = (plate.Play(moment, passives)[(int)gain], plate.Play(moment, nothing)[(int)gain]);
+        return line.Format == TextOf(SysMessageType.SkillInfo3_UnitSpeed) ? Common.ToMilesAnHour(with - without)
+            : !line.Format.Contains('%') ? with - without
+            : gain == SkillBenefit.SavedPoints ? 100.0 * with / HitSimulator.PointsAtStake
+            : 100 * ((with / without) - 1);
+    }
+
+    /// <returns>The displayed value if a pitcher who is weaker by this amount has the same effect, otherwise 0.</returns>
+    double AmountOfPitcher(CardStat line, HitSituation moment, IReadOnlyList<Passive> passives)
+    {
+        var weaker = moment with { PitcherPower = moment.PitcherPower * (float)(1 - (line.Amount / 100)) };
+        var difference = plate.Play(moment, passives)[(int)SkillBenefit.Speed] - plate.Play(weaker, nothing)[(int)SkillBenefit.Speed];
+        return MathF.Abs(difference) < 0.02f ? line.Amount : 0;
+    }
+
+    static double Precision(CardStat line) => line.Format.Contains('%') ? 0.2 : 0.05;
+
+    double Frequency(Skill row, SkillBenefit gain, List<HitSituation> moments)
+    {
+        if (moments.Count == 0)
+            return 0;
+        IReadOnlyList<Passive> passives = [Passive.Of(tables, row)!];
+        var acted = Enumerable.Range(1, Turns).Count(turn => Changes(moments[0], passives, (ulong)turn)[(int)gain] > 0);
+        return 100.0 * acted / Turns;
+    }
+
+    float[] Changes(HitSituation moment, IReadOnlyList<Passive> passives, ulong luck = 1) =>
+        [.. plate.Play(moment, passives, luck).Zip(plate.Play(moment, nothing, luck), static (with, without) => with - without)];
+
+    /// <summary>Returns the skill that matches use for a card.</summary>
+    static Skill? RowOf(UserCardData card, SkillBasic skill)
+    {
+        var rows = card switch
+        {
+            UserSkillCard own => [own.GetCurrentInfo()],
+            UserBatterCard => BatterCards.Skills(tables, card.BasicId, card.Level, [], []),
+            UserEquipmentCard gear => BatterCards.Skills(tables, 0, 1, [gear.GetCurrentInfo()], []),
+            _ => (IEnumerable<Skill?>)[],
+        };
+        return rows.FirstOrDefault(row => row?.SkillBasicId == skill.SkillBasicId);
+    }
+
+    /// <summary>Returns the skill with a chance of 100%.</summary>
+    static IReadOnlyList<Passive> Surely(Skill skill) =>
+    [
+        Passive.Of(tables, new()
+        {
+            SkillId = skill.SkillId,
+            SkillBasicId = skill.SkillBasicId,
+            OperationRatio = 1,
+            EffectValue1 = skill.EffectValue1,
+            SkillHballVelocityRatio = skill.SkillHballVelocityRatio,
+        })!,
+    ];
+
+    static string NameOf(SkillBasic skill) => TextOf(skill.SkillNameId);
+
+    void AssertNone() => Assert.True(faults.Count == 0, $"{string.Join('\n', faults)}\n{Remedy}");
+}

@@ -1,0 +1,413 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>Tests that rewards and products contain what their windows show. New table rows are included.</summary>
+public sealed class RewardDescriptionTests : IDisposable
+{
+    const int Gems = 100_000;
+
+    readonly OnlinePlayer player = new();
+
+    public RewardDescriptionTests()
+    {
+        player.LogIn();
+        player.Ask(new AccessRewardReq()); // creates the initial mail
+        Fetch();
+        player.FindGems(Gems);
+    }
+
+    static ShopData Shop => Global.Instance.ShopData;
+
+    static IReadOnlyList<SwingvaleTable.BaseballStadium> Parks => Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
+
+    public void Dispose() => player.Dispose();
+
+    /// <summary>Covers all types of boxes, and the boxes of each ballpark.</summary>
+    [Fact]
+    public void Boxes_ContainWhatTheyShow()
+    {
+        var keeper = Keep("Look at Reward.json and RewardBasic.json in content/tables, and at src/Server/Lobby/Boxes.");
+        player.PlayInLeague(LeagueGrade.World3);
+        var kinds = Tables.RewardBasicTable.Container.Keys.Select(static (box, place) =>
+            (Box: box, Park: Parks[place % Parks.Count]));
+        var won = Parks.SelectMany(static park =>
+            new[] { park.RewardBasicId1, park.RewardBasicId2, park.RewardBasicId3, park.RewardBasicId4, park.RewardBasicId5 }
+                .Where(static box => box > 0).Select(box => (Box: box, Park: park)));
+        foreach (var group in kinds.Concat(won).Distinct().GroupBy(static place => place.Park))
+        {
+            foreach (var boxes in group.Select(static place => place.Box).Chunk(4))
+            {
+                player.FindBoxes(group.Key.StadiumId, boxes);
+                foreach (var box in User.RewardBoxes.ToList())
+                {
+                    RewardBoxInfoPopupUI.Open(box);
+                    var window = Window<RewardBoxInfoPopupUI>();
+                    keeper.CheckReward(
+                        $"{window.Frame.Title.Text} ({box.BasicId}) of {TextOf(group.Key.StadiumNameId)}",
+                        [.. WindowReader.Read(window)],
+                        () => player.Ask(new RewardBoxOpenCashReq { RewardBoxSeq = box.Seq }), surprise: "Gems");
+                    UIManager.Instance.ClearPopup();
+                }
+            }
+        }
+        player.FillQuestBox();
+        RewardBoxInfoPopupUI.Open(player.Ask(new QuestBoxRewardInfoReq()).QuestBoxRewardInfo!);
+        keeper.CheckReward(
+            "The quests' box", [.. WindowReader.Read(Window<RewardBoxInfoPopupUI>())],
+            () => player.Ask(new QuestBoxGetReq()), surprise: "Gems");
+        keeper.AssertNoFaults();
+    }
+
+    /// <summary>Rankings describe the contents of boxes with "for sure" and "with luck".</summary>
+    [Fact]
+    public void BoxDescriptions_MatchDropRates()
+    {
+        var keeper = Keep("Look at the texts Ranking_BoxInfo, and at RatioValue in content/tables/Reward.json.");
+        foreach (var box in Tables.RewardBasicTable.Container.Values)
+        {
+            var words = Common.GetTooltip(box).Text;
+            foreach (var part in words.Split([',', '.']))
+            {
+                for (var grade = GradeType.Minor; grade <= GradeType.Legend; grade++)
+                {
+                    if (!part.Contains(TextOf(Grades.TextOf((int)grade))))
+                        continue;
+                    var chance = Tables.RewardTable.Container.Where(row =>
+                        row.RewardBoxType == box.RewardBoxType && row.GradeType == (int)grade).Max(static row => row.RatioValue);
+                    keeper.Expect(
+                        part.Contains("for sure") ? chance == 1 : part.Contains("with luck") && chance > 0,
+                        $"{TextOf(box.BoxNameId)}: \"{words}\" The chance of {grade} is {chance:p0}.");
+                }
+            }
+        }
+        keeper.AssertNoFaults();
+    }
+
+    [Fact]
+    public void AttendanceBoard_GivesDisplayedGifts()
+    {
+        var keeper = Keep("Look at content/tables/AttendanceGift.json and src/Server/Lobby/Gifts/Attendance.cs.");
+        for (var day = 0; day < GameFiles.ServerTables.AttendanceGifts.Count; day++)
+        {
+            UIManager.Instance.Create(UIPanelName.Popup, AttendancePopup.Path);
+            var board = Window<AttendancePopup>();
+            var gift = board.AttendanceItems[User.AttendanceCount % board.AttendanceItems.Length];
+            keeper.CheckReward(
+                gift.Day.Text, WindowReader.Read(gift.Tooltip.Label.Text, WindowReader.NumbersIn(gift.CountLb.Text)[0]),
+                () => player.Ask(new AttendanceRewardGetReq()));
+            UIManager.Instance.ClearPopup();
+            SleepADay();
+        }
+        keeper.AssertNoFaults();
+    }
+
+    [Fact]
+    public void Shop_DeliversProductsAtDisplayedPrice()
+    {
+        var keeper = Keep("Look at ShopBasic.json and BallPrice.json in content/tables, and at src/Server/Lobby/Shop.");
+        var sold = new HashSet<int>();
+        for (var day = 0; day < 7; day++, SleepADay())
+        {
+            foreach (var product in Shop.Products.Where(product => sold.Add(product.Info.ProductId)))
+                Buy(keeper, product);
+            foreach (var offer in Shop.Balls.Where(offer => sold.Add(offer.ProductId)))
+                Buy(keeper, offer);
+            foreach (var offer in Shop.Cards.Where(static offer => offer.BuyAble()).ToList())
+                Buy(keeper, offer);
+        }
+        var missing = Tables.ShopBasicTable.Container.Where(row =>
+            row.Enable && row.ProductType != (int)ProductType.Card && !sold.Contains(row.ProductId));
+        keeper.Expect(!missing.Any(), $"Never sold: {string.Join(", ", missing.Select(static row => row.ProductNameEn))}");
+        keeper.AssertNoFaults();
+    }
+
+    /// <summary>The contents arrive by mail, in some cases over several days.</summary>
+    [Fact]
+    public void Packages_ContainEverythingListed()
+    {
+        var keeper = Keep("Look at the tables Package*.json in content/tables, and at src/Server/Lobby/Shop/Packages.cs.");
+        var left = GameFiles.ServerTables.Packages.Container.Where(static row => row.Enable).Select(static row => row.ProductId)
+            .ToHashSet();
+        for (var day = 0; day < 28 && left.Count > 0; day++, SleepADay())
+        {
+            foreach (var package in Shop.Packages.Where(package => left.Remove(package.Info.ProductId)).ToList())
+            {
+                player.Servers.GiveToyMoney(User.Suid);
+                PackagePurchasePopupUI.Open(package);
+                var window = Window<PackagePurchasePopupUI>();
+                var (name, words) = (window.Face.Band.Name.Text, window.ItemLabel.Text);
+                var price = WindowReader.PriceOf(window.Face.Price.Prices.CurrencyUI);
+                keeper.CheckReward(name, [price], () => Buy(package, (int)-price.Most));
+                UIManager.Instance.ClearPopup();
+                if (package.Info.PackageType == PackageType.MonthlyFixed)
+                    keeper.CheckReward(name, [ReadMonth(words)], () => TakeLetters(MailTitle.Package, package.Info.CoolTimeDay));
+                else
+                    keeper.CheckReward(name, WindowReader.ReadPackage(words), () => TakeLetters(MailTitle.Package));
+            }
+        }
+        keeper.Expect(left.Count == 0, $"Never on sale: {string.Join(", ", left)}");
+        keeper.AssertNoFaults();
+    }
+
+    [Fact]
+    public void Mail_ContainsWhatItShows()
+    {
+        var keeper = Keep("Look at src/Player/Data/CommonItems.cs, which names things, and at src/Server/Lobby/Mail.");
+        player.GetLetters([
+            (ItemKind.Gold, 0, 1234), (ItemKind.Cash, 0, 56),
+            .. Tables.RewardBasicTable.Container.Keys.Select(static box => (ItemKind.Box, box, 1)),
+            .. Tables.ConsumableBallBasicTable.Container.Keys.Select(static ball => (ItemKind.Ball, ball, 10)),
+            (ItemKind.Batter, SamplePlayer.BatterOf("Rocco"), 3),
+        ]);
+        UIManager.Instance.Create(UIPanelName.Popup, MailboxPopupUI.Path);
+        player.Run(seconds: 0.1f);
+        foreach (var letter in Window<MailboxPopupUI>().Owner.AllBelow<MailboxItemUI>().Where(static row => row.Waits).ToList())
+        {
+            keeper.CheckReward(
+                letter.ItemName.Text, WindowReader.Read(letter.ItemName.Text, WindowReader.NumbersIn(letter.ItemCount.Text)[0]),
+                () => player.Ask(new MailBoxRewardAcceptReq { Seq = letter.Mail!.Seq }));
+        }
+        keeper.AssertNoFaults();
+    }
+
+    /// <summary>The test opens many boxes, because the lowest bonus rarely gives a card.</summary>
+    [Fact]
+    public void Leagues_GiveDisplayedBonusCards()
+    {
+        const int days = 50;
+        var keeper = Keep("Look at BonusCard in content/tables/LeagueGrade.json, and at who reads Leagues.BonusCards.");
+        UIManager.Instance.Create(UIPanelName.Popup, LeagueInfoPopupUI.Path);
+        foreach (var league in Window<LeagueInfoPopupUI>().Leagues)
+        {
+            player.PlayInLeague(league.Grade);
+            var (cards, bonus) = (0, 0);
+            for (var day = 0; day < days; day++)
+            {
+                var box = player.Foretell(new ShopProductListGetReq()).ProductInfos!.Find(static product =>
+                    product.ProductType == ProductType.Chest)!;
+                cards += BoxPreview.Of(box).Total;
+                bonus += BoxPreview.Of(box).TotalBonus;
+                player.Clock.Advance(TimeSpan.FromDays(1));
+                player.PlayInLeague(league.Grade);
+            }
+            var percent = double.Parse(league.Bonus.Text.Trim('+', '%'));
+            keeper.Expect(
+                Math.Abs((cards * percent / 100) - bonus) < 5,
+                $"{league.LeagueName.Text} says {league.Bonus.Text}, and {cards} cards of boxes brought {bonus} more.");
+        }
+        keeper.AssertNoFaults();
+    }
+
+    [Fact]
+    public void Leagues_GiveBoxShownForRank()
+    {
+        var keeper = Keep("Look at the columns RewardBox in content/tables/LeagueGrade.json, and at LeagueResult.");
+        for (var league = LeagueGrade.Rookie; league < LeagueGrade.End; league++)
+        {
+            player.PlayInLeague(league);
+            player.WinDuel();
+            player.Clock.Advance(player.Foretell(new LeagueRankGetReq()).CurrentLeagueRemainTime - TimeSpan.FromMinutes(1));
+            var group = player.Foretell(new LeagueRankGetReq()).CurrentLeagueInfo!;
+            var lines = new LeagueResult(Tables.LeagueGradeTable.Get(league)!, group.Ranks!.Count);
+            var own = RankItems.OfLeague(group.Ranks, lines).OfType<RankedPlayer>().First(static one => one.IsOwn);
+            player.Clock.Advance(TimeSpan.FromMinutes(2));
+            keeper.CheckReward(
+                $"Place {own.Place} in {league}", own.Box is { } box ? WindowReader.Read(TextOf(box.BoxNameId)) : [],
+                () => player.Ask(new LeagueRankGetReq()));
+        }
+        keeper.AssertNoFaults();
+    }
+
+    /// <summary>The amounts on their pages are tested separately.</summary>
+    [Fact]
+    public void BallparkFriendAndCupRewards_MatchTheirDescription()
+    {
+        var keeper = Keep("Look at FriendCountReward.json and TournamentWincountReward.json, and at ParkRequests.cs.");
+        foreach (var park in player.Ask(new PvpStadiumGetReq()).PvpStadiums!)
+        {
+            player.WinTrophies(Tables.BaseballStadiumTable.Get(park.StadiumId)!);
+            keeper.CheckReward(
+                $"All trophies of {TextOf(Tables.BaseballStadiumTable.Get(park.StadiumId)!.StadiumNameId)}",
+                WindowReader.Add(park.RewardItems!.SelectMany(static item =>
+                    WindowReader.Read(Common.GetItemName(item.ItemType, item.ItemId), item.ItemCount))), () =>
+                {
+                    player.Ask(new StadiumMaxTrophyRewardGetReq { StadiumId = park.StadiumId });
+                    TakeLetters(MailTitle.MaxTrophyReward);
+                });
+        }
+        foreach (var step in player.Ask(new FriendInviteRewardInfoReq()).Rewards!)
+        {
+            player.FindFriends(step.FriendCount);
+            keeper.CheckReward(
+                $"{step.FriendCount} friends",
+                WindowReader.Read(Common.GetItemName(step.ItemType, step.BasicId), step.RewardCount),
+                () => player.Ask(new FriendInviteRewardGetReq { Id = step.Id }));
+        }
+        var cups = player.Ask(new TournamentInfoGetReq()).TournamentInfos![0];
+        player.WinAceCups(gifts: 3);
+        foreach (var gems in new[] { cups.RewardCash1, cups.RewardCash2, cups.RewardCash3 })
+        {
+            keeper.CheckReward(
+                "Cups that were won", [new("Gems", gems)],
+                () => player.Ask(new TournamentWinCountRewardTapReq { TournamentType = TournamentType.Ace }));
+        }
+        keeper.AssertNoFaults();
+    }
+
+    /// <summary>Each ballpark has an offer for players who can't afford it, and a video.</summary>
+    [Fact]
+    public void GoldOffersAndVideos_GiveDisplayedAmount()
+    {
+        var keeper = Keep("Look at AdFreegold.json and LobbyRules.json in content/tables, and at RescueOffer.cs and Videos.cs.");
+        foreach (var park in Parks)
+        {
+            player.WinTrophies(park);
+            player.LoseGold();
+            InducePurchasePopupUI.Open(player.Ask(new InducePurchaseCheckReq { StadiumId = park.StadiumId }));
+            var offer = Window<InducePurchasePopupUI>();
+            keeper.CheckReward(
+                $"The offer for {TextOf(park.StadiumNameId)}",
+                [
+                    new("Gold", WindowReader.NumbersIn(offer.Gold.PurchaseValue.Text)[0]),
+                    WindowReader.PriceOf(offer.Price.Prices.CurrencyUI),
+                ],
+                () => player.Ask(new InducePurchaseBuyReq { StadiumId = park.StadiumId }));
+            UIManager.Instance.ClearPopup();
+
+            VideoOfferUI.Open(ADShowType.Home, static () => { });
+            var gold = WindowReader.NumbersIn(Window<VideoOfferUI>().Amount.Text)[0];
+            keeper.CheckReward($"A film in {TextOf(park.StadiumNameId)}", [new("Gold", gold)], SeeFilm);
+            UIManager.Instance.ClearPopup();
+            SleepADay();
+        }
+        keeper.AssertNoFaults();
+    }
+
+    /// <summary>Earlier videos were paid at the rate of the old ballpark.</summary>
+    [Fact]
+    public void VideoGold_IsCountedCorrectlyAfterNewBallpark()
+    {
+        var before = User.Gold;
+        SeeFilm();
+        player.WinTrophies(Parks[1]);
+        Assert.Equal(User.Gold - before, User.HomeAdRewardedGold);
+        while (User.HomeAdRewardAbleCount > 1)
+            SeeFilm();
+        var (promised, most) = (User.HomeAdGold, User.HomeAdMaxGold);
+        SeeFilm();
+        Assert.Equal(most, User.Gold - before);
+        player.Clock.Advance(TimeSpan.FromDays(1));
+        player.Ask(new RemainTimeGetReq());
+        Assert.Equal((0, promised), (User.HomeAdRewardedGold, User.HomeAdGold));
+    }
+
+    /// <summary>Returns the total of the immediate and the daily gems.</summary>
+    static DisplayedAmount ReadMonth(string words) =>
+        WindowReader.NumbersIn(words) is [var atOnce, var daily, var days] ? new("Gems", atOnce + (daily * days)) : default;
+
+    void SeeFilm()
+    {
+        player.Ask(new HomeAdAbleCheckReq());
+        player.Clock.Advance(TimeSpan.FromSeconds(GameFiles.Rules.VideoSeconds));
+        player.Ask(new HomeAdRewardGetReq());
+    }
+
+    void Buy(RewardChecker keeper, ProductData product)
+    {
+        player.Servers.GiveToyMoney(User.Suid);
+        var info = product.Info;
+        OfferPrice price;
+        List<DisplayedAmount> said;
+        if (info.ProductType == ProductType.Chest)
+        {
+            RewardBoxInfoPopupUI.Open(product);
+            price = Window<RewardBoxInfoPopupUI>().Purchase;
+            said = [.. WindowReader.Read(Window<RewardBoxInfoPopupUI>())];
+        }
+        else
+        {
+            PurchasePopupUI.Open(product);
+            var window = Window<PurchasePopupUI>();
+            price = window.Price;
+            var amount = WindowReader.NumbersIn(window.Amount.PurchaseValue.Text)[0];
+            said = [new(info.ProductType == ProductType.Gold ? "Gold" : "Gems", amount)];
+        }
+        var asked = WindowReader.PriceOf(price.Prices.CurrencyUI);
+        keeper.CheckReward(info.ProductName!, [.. said, asked], () =>
+        {
+            if (info.PriceType == PriceType.Cash)
+                Pay(info.ProductCodeGoogle!);
+            else
+                player.Ask(new ShopProductBuyReq { ProductId = info.ProductId, Price = (int)-asked.Most });
+        });
+        UIManager.Instance.ClearPopup();
+    }
+
+    void Buy(RewardChecker keeper, ShopBallData offer)
+    {
+        player.GetGold();
+        BallItemPurchaseConfirmPopupUI.Open(offer);
+        var window = Window<BallItemPurchaseConfirmPopupUI>();
+        var price = WindowReader.PriceOf(window.Offer.Price.Prices.CurrencyUI);
+        keeper.CheckReward(
+            window.Title.Text, [new(window.Title.Text, WindowReader.NumbersIn(window.Offer.TotalBall.Text)[0]), price],
+            () => player.Ask(new ShopBallBuyReq { ProductId = offer.ProductId, Price = (int)-price.Most }));
+        UIManager.Instance.ClearPopup();
+    }
+
+    void Buy(RewardChecker keeper, ShopCardData offer)
+    {
+        player.GetGold();
+        CardPurchasePopupUI.Open(offer);
+        var window = Window<CardPurchasePopupUI>();
+        var price = WindowReader.PriceOf(window.Price.Prices.CurrencyUI);
+        keeper.CheckReward(
+            window.Title.Text, [new(window.Title.Text, WindowReader.NumbersIn(window.Card.Count.Text)[0]), price],
+            () => player.Ask(new ShopCardBuyReq { BesBasicId = offer.BesBasicId, Price = (int)-price.Most }));
+        UIManager.Instance.ClearPopup();
+    }
+
+    void Buy(PackageData package, int price)
+    {
+        if (package.Info.PriceType == PriceType.Cash)
+            Pay(package.Info.ProductCodeGoogle!);
+        else
+            player.Ask(new ShopProductBuyReq { ProductId = package.Info.ProductId, Price = price });
+    }
+
+    /// <summary>Accepts the mail of one or more days.</summary>
+    void TakeLetters(MailTitle kind, int days = 1)
+    {
+        for (var day = 0; day < days; day++)
+        {
+            player.Ask(new AccessRewardReq());
+            foreach (var letter in player.Ask(new MailBoxListGetReq()).Mails!.FindAll(letter => letter.MailTitle == kind))
+                player.Ask(new MailBoxRewardAcceptReq { Seq = letter.Seq });
+            if (days > 1)
+                player.Clock.Advance(TimeSpan.FromDays(1));
+        }
+    }
+
+    void Pay(string code)
+    {
+        var order = player.Ask(new SteamInitTransactionReq { Sku = code });
+        player.Ask(new SteamFinalizeTransactionReq { OrderId = order.OrderId });
+    }
+
+    void SleepADay()
+    {
+        player.Clock.Advance(TimeSpan.FromDays(1));
+        Fetch();
+    }
+
+    void Fetch()
+    {
+        player.Ask(new UserDataLoadReq());
+        Global.Instance.ShopData = new(player.Ask(new ShopProductListGetReq()));
+    }
+
+    RewardChecker Keep(string remedy) => new(player, remedy);
+
+    static T Window<T>() where T : Component => UIManager.Instance.GetPopupComponent<T>()!;
+}

@@ -1,0 +1,91 @@
+using System.Text.RegularExpressions;
+using Engine;
+using Swingvale;
+
+/// <summary>Reads the displayed items and amounts from windows.</summary>
+static partial class WindowReader
+{
+    /// <summary>Returns all numbers in a text, without their signs.</summary>
+    public static long[] NumbersIn(string text) =>
+        [.. Number().Matches(text).Select(static number => long.Parse(number.Value.Replace(",", "")))];
+
+    /// <summary>Reads a text such as "Silver box", "5,000 gold" or "Rocco ×20". For a box, returns its contents.</summary>
+    public static IEnumerable<DisplayedAmount> Read(string words)
+    {
+        var amount = NumbersIn(words) is [var number, ..] ? number : 1;
+        return Read(Number().Replace(words, "").Trim(' ', '×'), amount);
+    }
+
+    /// <summary>Reads all items of a package and adds up equal ones. Boxes are those with the same name in the shop.</summary>
+    public static IEnumerable<DisplayedAmount> ReadPackage(string words) =>
+        Add(words.Split([" + ", "\n"], StringSplitOptions.RemoveEmptyEntries).SelectMany(static one =>
+            Global.Instance.ShopData.Products.FirstOrDefault(product => one.StartsWith(product.Info.ProductName!)) is { } box
+                ? Enumerable.Repeat(GetContents(BoxPreview.Of(box.Info)), one.Contains('×') ? (int)NumbersIn(one)[0] : 1)
+                    .SelectMany(static held => held)
+                : Read(one)));
+
+    public static IEnumerable<DisplayedAmount> Add(IEnumerable<DisplayedAmount> all) => all.GroupBy(static said => said.Thing)
+        .Select(static same => new DisplayedAmount(same.Key, same.Sum(static said => said.Least), same.Sum(static said => said.Most)));
+
+    public static IEnumerable<DisplayedAmount> Read(string thing, long amount)
+    {
+        thing = char.ToUpperInvariant(thing[0]) + thing[1..];
+        return Tables.RewardBasicTable.Container.Values.FirstOrDefault(box => TextOf(box.BoxNameId) == thing) is { } kind
+            ? GetContents((RewardBoxType)kind.RewardBoxType, amount)
+            : [new(thing, amount)];
+    }
+
+    public static DisplayedAmount PriceOf(CurrencyUI price)
+    {
+        var amount = -NumbersIn(price.PurchaseValue.Text).Aggregate(static (whole, cents) => (100 * whole) + cents);
+        var isToyMoney = !price.PurchaseIcon.ActiveSelf || price.PurchaseIcon.SpriteName.Length == 0; // a picture of a piggy bank
+        return new(
+            isToyMoney ? RewardChecker.ToyMoney
+            : TextOf(price.PurchaseIcon.SpriteName == "ico_dia" ? SysMessageType.Common_Jewelry : SysMessageType.Common_Gold),
+            amount);
+    }
+
+    /// <summary>Returns the gold, the number of cards, and the number of the best cards.</summary>
+    public static IEnumerable<DisplayedAmount> Read(RewardBoxInfoPopupUI box)
+    {
+        if (box.RewardGold.Parent!.ActiveSelf && NumbersIn(box.RewardGold.Text) is var gold)
+            yield return new(TextOf(SysMessageType.Common_Gold), gold[0], gold[^1]);
+        var cards = NumbersIn(box.TotalCardCount.Text)[0];
+        var tiles = box.GradeTiles.Where(static tile => tile.Owner.ActiveSelf).ToList();
+        var bonus = box.TotalBonusCardCount.ActiveSelf ? NumbersIn(box.TotalBonusCardCount.Text)[0] : tiles.Sum(BonusOn);
+        yield return new(RewardChecker.Cards, cards + bonus);
+        foreach (var tile in tiles)
+            yield return new(tile.Grade.Text, NumbersIn(tile.Count.Text)[0] + BonusOn(tile));
+
+        static long BonusOn(GradeTile tile) =>
+            tile.Extra.ActiveSelf && NumbersIn(tile.Extra.Text) is [var bonus] ? bonus : 0;
+    }
+
+    static IEnumerable<DisplayedAmount> GetContents(BoxPreview box) => Enumerable.Range(0, box.Cards.Length)
+        .Select(grade => new DisplayedAmount(TextOf(Grades.TextOf(grade + 1)), box.Cards[grade] + box.Bonus[grade]))
+        .Where(static cards => cards.Most > 0)
+        .Prepend(new(TextOf(SysMessageType.Common_Gold), box.GoldMin, box.GoldMax));
+
+    /// <summary>Returns the possible contents of boxes that are opened at once in the player's best ballpark.</summary>
+    static IEnumerable<DisplayedAmount> GetContents(RewardBoxType kind, long boxes)
+    {
+        var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Last(
+            static park => User.Stadiums.Exists(own => own.StadiumId == park.StadiumId));
+        var mostBonus = Tables.LeagueGradeTable.Container.Values.Max(static league => league!.BonusCard);
+        var rows = Tables.RewardTable.Container.Where(row => row.RewardBoxType == (int)kind);
+        foreach (var group in rows.GroupBy(static row => (Kind: (ItemKind)row.ItemType, row.GradeType)))
+        {
+            var unit = group.Key.Kind == ItemKind.Gold ? park.WinGold : 100;
+            var bonus = group.Key.GradeType > 0 ? mostBonus : 0;
+            var name = group.Key.GradeType > 0
+                ? TextOf(Grades.TextOf(group.Key.GradeType))
+                : Common.GetItemName(group.Key.Kind, 0);
+            yield return new(
+                name, group.Sum(row => row.RatioValue < 1 ? 0 : row.RewardMin * unit / 100) * boxes,
+                (long)MathF.Ceiling(group.Sum(row => row.RewardMax * unit / 100) * (1 + bonus)) * boxes);
+        }
+    }
+
+    [GeneratedRegex(@"\d+(,\d{3})*")]
+    private static partial Regex Number();
+}

@@ -1,0 +1,24 @@
+using Swingvale;
+
+/// <summary>Tests that goals and quests count what their descriptions say, in real matches.</summary>
+public class GoalCountTests(PlayedMatchesFixture played) : IClassFixture<PlayedMatchesFixture>
+{
+    [Fact]
+    public void GoalsAndQuests_AreAllCoveredByTests()
+    {
+        Assert.Empty(Enum.GetValues<AchievementType>().Except([AchievementType.None, AchievementType.End])
+            .Except(ExpectedAchievementCounts.All.Keys).Select(static type => $"Say in ExpectedAchievementCounts what {type} counts."));
+        Assert.Empty(Enum.GetValues<QuestType>().Except([QuestType.None, QuestType.End])
+            .Except(ExpectedQuestCounts.All.Keys).Select(static type => $"Say in ExpectedQuestCounts what {type} counts."));
+    }
+
+    [Fact]
+    public void GoalsAndQuests_CountExactlyWhatWasDone() => Assert.True(!played.Faults.Any(), string.Join('\n', played.Faults));
+
+    [Fact]
+    public void GoalsAndQuests_CanBeCompletedInAllowedModes()
+    {
+        var idle = string.Join('\n', GoalCountChecker.FindNeverAdvanced(played.All));
+        Assert.True(idle.Length == 0, idle);
+    }
+}

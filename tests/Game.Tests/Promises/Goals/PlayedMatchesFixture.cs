@@ -1,0 +1,110 @@
+using System.Collections.Concurrent;
+using Swingvale;
+using SwingvaleGame;
+using SwingvaleTable;
+
+/// <summary>A shared fixture that plays a match in each mode and ballpark, and opens all kinds of boxes.</summary>
+public sealed class PlayedMatchesFixture
+{
+    const int Threads = 4;
+
+    /// <summary>The skills that quests require, in groups that a batter can equip.</summary>
+    static readonly int[][] skills =
+        [.. Enum.GetValues<QuestType>().Select(static quest => quest.Skill).Where(static skill => skill > 0).Distinct().Chunk(4)];
+
+    readonly ConcurrentBag<string> faults = [];
+    readonly ConcurrentBag<MatchRecord> all = [];
+
+    public PlayedMatchesFixture()
+    {
+        var matches = ModeRules.SavedModes.SelectMany(static mode => ParksOf(mode).Select(
+            (park, place) => (Action<PlayedMatchesFixture>)(played => played.Play(mode, park, place))));
+        Parallel.ForEach(
+            matches.Append(static played => played.OpenBoxes()), new ParallelOptions { MaxDegreeOfParallelism = Threads },
+            play => play(this));
+    }
+
+    public IReadOnlyCollection<MatchRecord> All => all;
+
+    /// <summary>The goals and quests with wrong counts.</summary>
+    public IEnumerable<string> Faults => faults.Order();
+
+    /// <summary>Returns the ballparks of a mode. For cups, one is enough because all cups work alike.</summary>
+    static IEnumerable<BaseballStadium> ParksOf(GameMode mode) =>
+        mode == GameMode.Tournament ? MatchStarter.ParksOf(mode).Take(1) : MatchStarter.ParksOf(mode);
+
+    void Play(GameMode mode, BaseballStadium park, int place)
+    {
+        using var player = new OnlinePlayer(new() { Seed = 1 + place });
+        player.ComeIn();
+        player.Play(static () => NewPlayerSetup.IsFree);
+        player.OpenParks();
+        player.Dress(GradeType.Normal + (place % (int)GradeType.Allstar), skills[place % skills.Length]);
+        player.Enter(mode, park);
+        var book = new GoalTestAccount(player);
+        var first = GoalTestMatch.Play(player, mode);
+        Note(book, first);
+        if (GoalCountChecker.CompareBests(User.ProfileData, first) is { } fault)
+            faults.Add(fault);
+        if (mode == GameMode.PVP && place == 0)
+            Note(book, GoalTestMatch.PlayAgain(player));
+    }
+
+    /// <summary>Wins duels until all possible boxes were won, and collects cards of all grades.</summary>
+    void OpenBoxes()
+    {
+        using var player = new OnlinePlayer();
+        player.ComeIn();
+        player.Play(static () => NewPlayerSetup.IsFree);
+        var book = new GoalTestAccount(player);
+        var park = MatchStarter.ParksOf(GameMode.PVP)[0];
+        var boxes = new HashSet<RewardBoxType>();
+        for (var duel = 1; boxes.Count < 2; duel++)
+        {
+            var result = player.WinDuel();
+            var deeds = new MatchRecord
+            {
+                Mode = GameMode.PVP,
+                Park = park,
+                IsWon = true,
+                WonInARow = duel,
+                Stars = result.WinBoxStarCount,
+                Trophies = result.EarnedTrophy,
+                Box = GoalTestAccount.KindOf(result.RewardBox!.RewardBasicId),
+            };
+            player.NoteDress(deeds);
+            boxes.Add(deeds.Box.Value);
+            Note(book, deeds);
+        }
+
+        book.FillStarBoxes();
+        Open(RewardBoxType.Star_Box, player.Ask<WinBoxOpenRes>(new WinBoxOpenReq()).Items!);
+        Open(RewardBoxType.BattleStar_Box, player.Ask<BattleRoyaleStarBoxOpenRes>(
+            new BattleRoyaleStarBoxOpenReq { StadiumId = MatchStarter.ParksOf(GameMode.BattleRoyale)[0].StadiumId }).Items!);
+        for (var grade = GradeType.Normal; grade <= GradeType.Allstar; grade++)
+        {
+            var batter = GameFiles.Tables.BatterBasicTable.Container.Values.First(row => row!.GradeType == (int)grade)!;
+            player.GetLetters((ItemKind.Batter, batter.BatterBasicId, 2));
+            var letter = player.Ask<MailBoxListGetRes>(new MailBoxListGetReq()).Mails![^1];
+            Open(null, player.Ask<MailBoxRewardAcceptRes>(new MailBoxRewardAcceptReq { Seq = letter.Seq }).Items!);
+        }
+
+        void Open(RewardBoxType? box, List<ItemData> things) => Note(book, new()
+        {
+            Mode = GameMode.None,
+            Park = park,
+            OpenedBox = box,
+            Cards = things.Where(static thing => thing.ItemType is ItemKind.Batter or ItemKind.Equipment or ItemKind.Skill)
+                .GroupBy(static thing => CardInfo.Of(GameFiles.Tables, (CardType)thing.ItemType, thing.BesBasicId).Grade)
+                .ToDictionary(static grade => grade.Key, static grade => grade.Sum(static thing => thing.Count)),
+        });
+    }
+
+    void Note(GoalTestAccount book, MatchRecord deeds)
+    {
+        all.Add(deeds);
+        foreach (var fault in GoalCountChecker.Compare(book, deeds))
+            faults.Add(fault);
+        book.Clear();
+    }
+}

@@ -1,0 +1,20 @@
+using Swingvale;
+
+public class QuestTextTests
+{
+    /// <summary>In Spanish, "bateador normal" could mean any batter.</summary>
+    [Theory]
+    [MemberData(nameof(ScreenTests.Languages), MemberType = typeof(ScreenTests))]
+    public void Quests_UseSameGradeNamesAsCards(string language)
+    {
+        var texts = GameFiles.TablesIn(language).SysMessageTable;
+        foreach (var grade in new[] { GradeType.Normal, GradeType.Minor, GradeType.Major, GradeType.Allstar })
+        {
+            var name = texts.GetText(Enum.Parse<SysMessageType>($"Grade_{grade}"));
+            var quests = Enum.GetValues<SysMessageType>()
+                .Where(text => $"{text}".StartsWith($"Quest_Do_{grade}", StringComparison.Ordinal)).ToList();
+            Assert.NotEmpty(quests);
+            Assert.All(quests, quest => Assert.Contains(name, texts.GetText(quest), StringComparison.Ordinal));
+        }
+    }
+}

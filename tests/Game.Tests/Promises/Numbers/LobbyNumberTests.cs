@@ -1,0 +1,78 @@
+using Engine;
+using Swingvale;
+
+/// <summary>Tests that all numbers on the lobby pages match the data of the servers.</summary>
+public sealed class LobbyNumberTests
+{
+    /// <summary>Maximum time for number animations, in seconds.</summary>
+    const float Patience = 8;
+
+    /// <summary>A Saturday, because some boxes cost less on this day.</summary>
+    static readonly DateTimeOffset begin = new(2000, 1, 1, 12, 0, 0, TimeSpan.Zero);
+
+    public enum AccountProgress { Newcomer, Month, Everything }
+
+    [Theory]
+    [InlineData(AccountProgress.Newcomer)]
+    [InlineData(AccountProgress.Month)]
+    [InlineData(AccountProgress.Everything)]
+    public void LobbyNumbers_MatchServerData(AccountProgress life)
+    {
+        using var player = new OnlinePlayer(new() { Clock = new(begin) });
+        player.ComeIn();
+        if (life != AccountProgress.Newcomer)
+            LiveFor(player, life);
+        player.Play(static () => NewPlayerSetup.IsFree, atMost: 60, () => NewPlayerSetup.CloseNews(player.App));
+        var faults = new List<string>();
+        OutdatedPageFinder.Walk(player, (page, tab) =>
+        {
+            Look($"{page}, tab {tab + 1}");
+            foreach (var list in player.App.Scenes.ScreenRoot.AllBelow<ScrollList>().Where(IsLong).ToList())
+                LookThrough(list, $"{page}, tab {tab + 1}, further on");
+        });
+        ProfilePopupUI.OpenOwn();
+        Look("The profile");
+        Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct()));
+
+        void LookThrough(ScrollList list, string page)
+        {
+            var window = list.IsHorizontal ? list.Width : list.Height;
+            for (var offset = 0f; offset < list.MaxOffset + window; offset += window)
+            {
+                list.ScrollTo(offset);
+                player.Run(seconds: 1);
+                Look(page);
+            }
+        }
+
+        void Look(string page)
+        {
+            var found = NumberChecker.Check(player);
+            for (var waited = 0f; found.Count > 0 && waited < Patience; waited++)
+            {
+                player.Run(seconds: 1);
+                found = NumberChecker.Check(player);
+            }
+            faults.AddRange(found.Select(fault => $"{page}: {fault}"));
+        }
+    }
+
+    /// <summary>Returns whether a list only contains its visible rows. Carousels contain all their cards.</summary>
+    static bool IsLong(ScrollList list) => list is { ActiveInTree: true, MaxOffset: > 0, SnapDistance: 0 };
+
+    static void LiveFor(OnlinePlayer player, AccountProgress life)
+    {
+        player.DressAtRandom(new Random(1));
+        player.PlayFor("KR");
+        player.FindGems(777);
+        for (var duel = 0; duel < 4; duel++)
+            player.WinDuel();
+        player.GetLetters((ItemKind.Gold, 0, 1234), (ItemKind.Cash, 0, 5));
+        if (life == AccountProgress.Month)
+            return;
+        player.WinWorldSeason();
+        player.WinAceCups(gifts: 1);
+        foreach (var park in Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp))
+            player.WinTrophies(park);
+    }
+}

@@ -1,0 +1,127 @@
+using System.Numerics;
+using Engine;
+using Native;
+using static RenderingFixture;
+
+/// <summary>Tests that partly redrawn frames look like fully drawn ones.</summary>
+[Collection(nameof(RenderingFixture))]
+public sealed class RenderCacheTests(RenderingFixture studio)
+{
+    /// <summary>Number of frames after which everything possible is cached.</summary>
+    const int Frames = 19;
+
+    [Fact]
+    public void CachedPage_LooksLikeNewPage()
+    {
+        // A new window draws its first letters before it knows their size on the screen.
+        studio.Capture(static app => BuildPage(app, fromX: 60));
+        var stands = studio.Capture(static app => BuildPage(app, fromX: 60), frames: 1);
+        var came = studio.Capture(static app => BuildPage(app, fromX: -300), frames: Frames);
+
+        Assert.Equal(stands.Pixels, came.Pixels);
+    }
+
+    [Fact]
+    public void StaticWorld_LooksTheSameInEachFrame()
+    {
+        var first = studio.Capture(BuildWorld, frames: 1);
+        var later = studio.Capture(BuildWorld, frames: 5);
+
+        Assert.Equal(first.Pixels, later.Pixels);
+    }
+
+    /// <summary>Graphics drivers may lose textures during sleep, and again when the desktop returns.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void FirstFrameAfterSleep_IsComplete(bool hasWorld)
+    {
+        var clock = new SleepingClock();
+        List<Color[]> seen = [];
+        studio.Capture(app =>
+        {
+            if (hasWorld)
+                BuildWorld(app);
+            BuildPage(app, fromX: 60);
+            See(app, Frames);
+            clock.Sleep(TimeSpan.FromSeconds(2));
+            OverwriteRenderTargets((GlyphAtlas)app.Platform.Fonts);
+            See(app, frames: 1);
+            See(app, Frames);
+            clock.Run(TimeSpan.FromSeconds(6));
+            OverwriteRenderTargets((GlyphAtlas)app.Platform.Fonts);
+            See(app, frames: 1);
+        }, clock: clock);
+
+        Assert.All(seen, picture => Assert.Equal(seen[0], picture));
+
+        void See(App app, int frames)
+        {
+            for (var frame = 0; frame < frames; frame++)
+                app.Step(1f / 60);
+            seen.Add(((NativePlatform)app.Platform).ReadPicture(out _, out _));
+        }
+    }
+
+    /// <summary>Fills all render targets with another colour.</summary>
+    static unsafe void OverwriteRenderTargets(GlyphAtlas glyphs)
+    {
+        Gl.Disable(Gl.ScissorTest);
+        Gl.ClearColour(1, 0, 1, 1);
+        var letters = Gl.NewFramebuffer();
+        Gl.BindFramebuffer(Gl.Framebuffer, letters);
+        Gl.FramebufferTexture(Gl.Framebuffer, Gl.ColourAttachment, Gl.Texture2D, glyphs.Texture, 0);
+        for (uint frame = 1; frame <= letters; frame++)
+        {
+            Gl.BindFramebuffer(Gl.Framebuffer, frame);
+            Gl.Clear(Gl.ColourBit | Gl.DepthBit);
+        }
+        Gl.DeleteFramebuffers(1, &letters);
+    }
+
+    static void BuildPage(App app, float fromX)
+    {
+        var page = app.Scenes.ScreenRoot.AddChild(new Panel("Page"));
+        page.AddChild(new Image("Ground", "", 0, 0, 700, 500) { SpriteName = "white", Color = Blue });
+        page.AddChild(new Label("Word", new TextStyle(40, Color.White), "Home run", 0, 0));
+        var veil = page.AddChild(
+            new Image("Veil", "", fromX, 20, 90, 90) { SpriteName = "white", Color = Green.WithAlpha(0.5f), Depth = 5 });
+        veil.Attach(new Walk { To = 60, Step = 20 });
+    }
+
+    static void BuildWorld(App app)
+    {
+        AddCamera(app, null);
+        AddMesh(app, Shapes.Ball("Ball", 0.5f, 16, Red, Blue), new Vector3(0, 1, 0), ground: 0);
+        AddMesh(
+            app, Shapes.Box("Pole", new Vector3(0.2f, 3, 0.2f), Green, Green), new Vector3(0.4f, 1, -1),
+            shading: Shading.Baked);
+        AddMesh(
+            app, Shapes.Box("Ground", new Vector3(20, 0.1f, 20), Color.White, Color.White), new Vector3(0, -0.05f, 0),
+            shading: Shading.Baked);
+    }
+
+    sealed class Walk : Component
+    {
+        public required float To { get; init; }
+        public required float Step { get; init; }
+
+        protected override void OnFrame() =>
+            Owner.LocalPosition = Owner.LocalPosition with { X = MathF.Min(To, Owner.LocalPosition.X + Step) };
+    }
+
+    /// <summary>A clock whose timestamps stop while the computer sleeps. Only the date continues.</summary>
+    sealed class SleepingClock : TimeProvider
+    {
+        DateTimeOffset date = System.GetUtcNow();
+        TimeSpan ran;
+
+        public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+        public override DateTimeOffset GetUtcNow() => date;
+        public override long GetTimestamp() => ran.Ticks;
+
+        public void Sleep(TimeSpan time) => date += time;
+
+        public void Run(TimeSpan time) => (date, ran) = (date + time, ran + time);
+    }
+}

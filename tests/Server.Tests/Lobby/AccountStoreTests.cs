@@ -1,0 +1,608 @@
+using System.Text.Json;
+using Microsoft.Data.Sqlite;
+using Server;
+
+public sealed class AccountStoreTests
+{
+    /// <summary>Damage inside an account, or in the definition of the file's columns.</summary>
+    const double InWords = 1, InColumns = 2;
+
+    static readonly DateTimeOffset monday = new(2026, 6, 1, 12, 0, 0, TimeSpan.Zero);
+
+    /// <summary>Damage in the file's header, in its pages or inside an account.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.3)]
+    [InlineData(0.6)]
+    [InlineData(InWords)]
+    [InlineData(InColumns)]
+    public void DamagedFile_IsReplacedByNewestIntactCopy(double place)
+    {
+        var file = LobbyFixture.NewFile();
+        long suid;
+        using (var store = new AccountStore(file))
+        {
+            suid = store.Create("pass", "here", New)!.Value;
+            Play(store, "Monday");
+            store.Copy(monday);
+            Play(store, "Tuesday");
+            store.Copy(monday.AddDays(1));
+            Play(store, "Wednesday");
+            store.Copy(monday.AddDays(1.5)); // too soon for another copy
+        }
+        Damage(file, place);
+        Damage(file + ".copy-2", place);
+        var damaged = File.ReadAllBytes(file);
+
+        using var mended = new AccountStore(file);
+        Assert.Equal(monday, mended.LastRepair!.From);
+        Assert.Equal((suid, "Monday"), (mended.FindByPass("pass"), mended.Find(suid)!.Profile.Nickname));
+        mended.Check();
+        var aside = Assert.Single(Directory.GetFiles(Path.GetDirectoryName(file)!, "*.damaged-????????"));
+        Assert.Equal(damaged, File.ReadAllBytes(aside));
+
+        void Play(AccountStore store, string day) => store.Change(suid, account =>
+        {
+            account.Wallet.Earn(Reason.Duel, gold: 5);
+            return account.Profile.Nickname = day;
+        });
+    }
+
+    /// <summary>Opening a file doesn't write to it, because the disk may be full.</summary>
+    [Fact]
+    public void NewPlayersInOldFile_GetIdsFromNewRange()
+    {
+        var file = LobbyFixture.NewFile();
+        using (var store = new AccountStore(file))
+            Assert.Equal(100_001, store.Create("old", "old", New));
+        var before = File.ReadAllBytes(file);
+        using (new AccountStore(file) { FirstNumber = 5_000_000 })
+        {
+        }
+        Assert.Equal(before, File.ReadAllBytes(file));
+        using (var store = new AccountStore(file) { FirstNumber = 5_000_000 })
+            Assert.Equal(5_000_001, store.Create("new", "new", New));
+        using var next = new AccountStore(file) { FirstNumber = 7_000_000 };
+        Assert.Equal((5_000_002, 100_001), (next.Create("next", "next", New), next.FindByPass("old")));
+    }
+
+    /// <summary>A power cut can leave any part of the file.</summary>
+    [Fact]
+    public void TruncatedFile_IsRestored()
+    {
+        var file = LobbyFixture.NewFile();
+        using (var store = new AccountStore(file))
+        {
+            var suid = store.Create("pass", "here", New)!.Value;
+            store.Change(suid, static account => account.Profile.Nickname = new string('x', 20_000)); // exceeds a database page
+            store.Copy(monday);
+        }
+        var whole = File.ReadAllBytes(file);
+        for (var lost = 500; lost < 24_000; lost += 1500)
+        {
+            File.WriteAllBytes(file, whole[..^lost]);
+            using var mended = new AccountStore(file);
+            Assert.NotNull(mended.FindByPass("pass"));
+        }
+    }
+
+    /// <summary>Even if the computer uses another calendar.</summary>
+    [Fact]
+    public void RestoredCopy_IsAnnouncedWithItsDate()
+    {
+        var file = LobbyFixture.NewFile();
+        using (var store = new AccountStore(file))
+        {
+            store.Create("pass", "here", New);
+            store.Copy(new DateTime(2026, 6, 1, 12, 0, 0, DateTimeKind.Local));
+        }
+        Damage(file, 0);
+        using var servers = new LocalServers(
+            new() { ContentFolder = GameFiles.Folder, Settings = GameFiles.Settings, AccountsFile = file });
+        Assert.Contains("2026-06-01", servers.Announcement!.Message.In("English"), StringComparison.Ordinal);
+    }
+
+    /// <summary>On some systems, for example in Sweden, an earlier version wrote this number with a Unicode minus sign.</summary>
+    [Fact]
+    public void AccountWithTextAsChecksum_StaysValid()
+    {
+        var file = LobbyFixture.NewFile();
+        using (var store = new AccountStore(file))
+            store.Create("pass", "here", New);
+        using (var database = new Database(file))
+            database.Run("UPDATE account SET seal = $1", "\u22121");
+        using var next = new AccountStore(file);
+        Assert.Null(next.LastRepair);
+        Assert.NotNull(next.Find(next.FindByPass("pass")!.Value));
+    }
+
+    /// <summary>Earlier versions saved accounts without a checksum.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void DamagedAccount_IsRestoredWithoutAffectingOthers(bool isOld)
+    {
+        var file = LobbyFixture.NewFile();
+        long[] family;
+        using (var store = new AccountStore(file))
+        {
+            family = [.. new[] { "Ann", "Bea", "Cid" }.Select(name => store.Create(name, name, New)!.Value)];
+            Play(store, "Monday");
+            store.Copy(monday);
+            Play(store, "Tuesday");
+        }
+        using (var database = new Database(file))
+        {
+            if (isOld)
+                database.Run("UPDATE account SET seal = -1");
+            database.Run("UPDATE account SET state = $1 WHERE suid = $2", "{\"Quests"u8.ToArray(), family[1]);
+        }
+
+        using var mended = new AccountStore(file);
+        Assert.Equal(monday, mended.LastRepair!.From);
+        Assert.Equal(["Tuesday0", "Monday1", "Tuesday2"], family.Select(suid => mended.Find(suid)!.Profile.Nickname));
+        Assert.Equal([10, 5, 10], family.Select(suid => mended.Find(suid)!.Wallet.FreeGold));
+        mended.Check();
+
+        void Play(AccountStore store, string day)
+        {
+            for (var i = 0; i < family.Length; i++)
+            {
+                store.Change(family[i], account =>
+                {
+                    account.Wallet.Earn(Reason.Duel, gold: 5);
+                    return account.Profile.Nickname = day + i;
+                });
+            }
+        }
+    }
+
+    [Fact]
+    public void RestoredAccount_LosesOnlyItsTakenName()
+    {
+        var file = LobbyFixture.NewFile();
+        long ann;
+        using (var store = new AccountStore(file))
+        {
+            ann = store.Create("Ann", "Ann", New)!.Value;
+            store.Change(ann, account =>
+            {
+                account.Wallet.Buy(Reason.RealMoney, gold: 2, cash: 3);
+                account.Wallet.Earn(Reason.Duel, gold: 5, cash: 7);
+                return account.Profile.Nickname = "Ace";
+            });
+            store.Copy(monday);
+            store.Change(ann, account => account.Profile.Nickname = "Ann");
+            store.Change(store.Create("Bea", "Bea", New)!.Value, account => account.Profile.Nickname = "Ace");
+        }
+        using (var database = new Database(file))
+            database.Run("UPDATE account SET state = x'00' WHERE suid = $1", ann);
+
+        using var mended = new AccountStore(file);
+        Assert.Equal(("", 5), (mended.Find(ann)!.Profile.Nickname, mended.Find(ann)!.Wallet.FreeGold));
+        mended.Check();
+    }
+
+    /// <summary>Tests every property, including those that are added later.</summary>
+    [Fact]
+    public void WalletChangeWithoutLedgerEntry_IsDetected()
+    {
+        foreach (var part in typeof(Wallet).GetProperties().Where(static part => part.CanWrite))
+        {
+            using var store = new AccountStore(":memory:");
+            store.Change(store.Create("pass", "here", New)!.Value, account =>
+            {
+                part.SetValue(account.Wallet, 1L);
+                return true;
+            });
+            Assert.Throws<InvalidDataException>(store.Check);
+        }
+    }
+
+    [Fact]
+    public void LostAccount_IsReportedAlthoughAnotherIsRestored()
+    {
+        var file = LobbyFixture.NewFile();
+        using (var store = new AccountStore(file))
+        {
+            foreach (var name in new[] { "Ann", "Bea" })
+                store.Create(name, name, New);
+            store.Copy(monday);
+        }
+        using (var database = new Database(file))
+            database.Run("UPDATE account SET state = x'00'");
+        using (var copy = new Database(file + ".copy-1"))
+            copy.Run("UPDATE account SET state = x'00' WHERE origin = 'Ann'");
+
+        using var mended = new AccountStore(file);
+        Assert.Equal((null, true), (mended.FindByPass("Ann"), mended.FindByPass("Bea") is not null));
+        Assert.Null(mended.LastRepair!.From);
+    }
+
+    /// <summary>Copies are made when the game closes.</summary>
+    [Fact]
+    public void Backups_KeepOneCopyPerDay()
+    {
+        var file = LobbyFixture.NewFile();
+        using var store = new AccountStore(file);
+        store.Copy(monday);
+        Assert.Empty(Copies());
+        store.Create("pass", "here", New);
+        for (var day = 0; day < 4; day++)
+        {
+            for (var evening = 0; evening < 5; evening++)
+                store.Copy(monday.AddDays(day).AddHours(evening), isLast: true);
+        }
+        Assert.InRange(Copies().Length, 4, 5);
+        Assert.Equal(monday.AddDays(3).AddHours(4), Copies().Max(File.GetLastWriteTimeUtc));
+
+        string[] Copies() => Directory.GetFiles(Path.GetDirectoryName(file)!, "*.copy-*");
+    }
+
+    /// <summary>Only the latest responses are kept in full.</summary>
+    [Fact]
+    public void OldResponses_TakeLittleSpace()
+    {
+        const int requests = 3000, length = 3000;
+        var file = LobbyFixture.NewFile();
+        using (var store = new AccountStore(file))
+        {
+            var account = store.Find(store.Create("pass", "here", New)!.Value)!;
+            for (var request = 1; request <= requests; request++)
+            {
+                account.Profile.Duels++;
+                Assert.True(store.TrySave(account, request, new byte[length]));
+                account = store.Find(account.Suid)!;
+            }
+            Assert.Equal(
+                (0, length), (store.FindAnswer(account.Suid, 1)!.Length, store.FindAnswer(account.Suid, requests)!.Length));
+        }
+        Assert.InRange(new FileInfo(file).Length, length, 1 << 20);
+    }
+
+    [Fact]
+    public void FileOfNewerVersion_IsLeftUnchanged()
+    {
+        var file = LobbyFixture.NewFile();
+        using (var database = new Database(file))
+            database.Run("PRAGMA user_version = 99");
+        var before = File.ReadAllBytes(file);
+        Assert.Throws<NewerSaveDataException>(() => new AccountStore(file));
+        Assert.Equal(before, File.ReadAllBytes(file));
+    }
+
+    /// <summary>
+    /// An earlier version would drop new properties when it saves an account. If you add one, raise the format and update both
+    /// numbers here.
+    /// </summary>
+    [Fact]
+    public void NewAccountProperty_NeedsNewFormat()
+    {
+        var counted = new HashSet<Type>();
+        Assert.Equal((5, 219), (Database.Format, Count(typeof(Account))));
+
+        int Count(Type type) =>
+            type.IsGenericType ? type.GetGenericArguments().Sum(Count)
+            : type.IsEnum || type.Namespace == nameof(System) || !counted.Add(type) ? 0
+            : type.GetProperties().Where(static property => property.CanWrite).Sum(property => 1 + Count(property.PropertyType));
+    }
+
+    /// <summary>
+    /// These are the tables in players' existing files and copies. Don't change them when you add a column. The game must add it
+    /// to such files and must be able to restore accounts from copies without it.
+    /// </summary>
+    [Fact]
+    public void FileOfEarlierVersion_WorksAndCanBeRestored()
+    {
+        const string tables = """
+            CREATE TABLE account (
+                suid INTEGER PRIMARY KEY AUTOINCREMENT, pass BLOB NOT NULL UNIQUE, origin TEXT NOT NULL UNIQUE,
+                nickname TEXT NOT NULL DEFAULT '' COLLATE NOCASE, version INTEGER NOT NULL, state BLOB NOT NULL,
+                seal INTEGER NOT NULL DEFAULT -1);
+            CREATE TABLE pass (pass BLOB PRIMARY KEY, suid INTEGER NOT NULL) WITHOUT ROWID;
+            CREATE TABLE sign_in (
+                kind INTEGER NOT NULL, outside TEXT NOT NULL, suid INTEGER NOT NULL, PRIMARY KEY (kind, outside));
+            CREATE TABLE standing (
+                ranking INTEGER NOT NULL, begin INTEGER NOT NULL, suid INTEGER NOT NULL, points INTEGER NOT NULL,
+                country TEXT NOT NULL, PRIMARY KEY (ranking, begin, suid)) WITHOUT ROWID;
+            CREATE TABLE clock (id INTEGER PRIMARY KEY CHECK (id = 1), own INTEGER NOT NULL, computer INTEGER NOT NULL);
+            CREATE TABLE ledger (
+                id INTEGER PRIMARY KEY, suid INTEGER NOT NULL, reason TEXT NOT NULL,
+                gold INTEGER NOT NULL, free_gold INTEGER NOT NULL, cash INTEGER NOT NULL, free_cash INTEGER NOT NULL);
+            CREATE TABLE answer (
+                id INTEGER PRIMARY KEY, suid INTEGER NOT NULL, ticks INTEGER NOT NULL, answer BLOB NOT NULL,
+                UNIQUE (suid, ticks));
+            INSERT INTO account (suid, pass, origin, version, state) VALUES (7, x'00', 'Ann', 2, CAST('{"Suid":7,
+                "Created":"2026-01-01T00:00:00Z","Profile":{},"Collection":{},"Parks":{},"Quests":{},"Modes":{},"Customer":{},
+                "Boxes":{},"Wallet":{"FreeGold":5}}' AS BLOB));
+            INSERT INTO ledger (suid, reason, gold, free_gold, cash, free_cash) VALUES (7, 'Duel', 0, 5, 0, 0);
+            """;
+        var file = LobbyFixture.NewFile();
+        using (var old = new SqliteConnection($"Data Source={file};Pooling=false"))
+        {
+            old.Open();
+            using var make = old.CreateCommand();
+            make.CommandText = tables;
+            make.ExecuteNonQuery();
+        }
+        File.Copy(file, file + ".copy-1");
+        using (var store = new AccountStore(file))
+        {
+            Assert.Null(store.LastRepair);
+            store.Change(7, static account =>
+            {
+                account.Wallet.Earn(Reason.Duel, gold: 5, cash: 5);
+                return account.Profile.Nickname = "Ann";
+            });
+            store.Check();
+        }
+        using (var database = new Database(file))
+            database.Run("UPDATE account SET state = x'00'");
+        using var mended = new AccountStore(file);
+        Assert.Equal(5, mended.Find(7)?.Wallet.FreeGold);
+    }
+
+    /// <summary>A full disk or a power cut can leave no file, or an empty one.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void LostFile_IsRestoredFromCopy(bool isEmpty)
+    {
+        var file = LobbyFixture.NewFile();
+        long? suid;
+        using (var store = new AccountStore(file))
+        {
+            suid = store.Create("pass", "here", New);
+            store.Copy(monday);
+        }
+        File.Delete(file);
+        if (isEmpty)
+            File.Create(file).Dispose();
+        using var mended = new AccountStore(file);
+        Assert.Equal((monday, suid), (mended.LastRepair!.From, mended.FindByPass("pass")));
+    }
+
+    /// <summary>
+    /// Logging out of the computer during a game leaves a journal, which must not be applied to a restored backup.
+    /// </summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void CopiedFile_IgnoresLeftoverJournal(bool isOfAnotherComputer)
+    {
+        var (file, saved) = (LobbyFixture.NewFile(), LobbyFixture.NewFile());
+        using (var store = new AccountStore(saved))
+            Play(store, "Ann", 20);
+        if (!isOfAnotherComputer)
+            File.Copy(saved, file);
+        using (var store = new AccountStore(file))
+        {
+            Play(store, isOfAnotherComputer ? "Bea" : "Ann", 30);
+            File.Copy(file + "-wal", file + ".left");
+        }
+        File.Move(file + ".left", file + "-wal", overwrite: true);
+        foreach (var part in Directory.GetFiles(Path.GetDirectoryName(saved)!, Path.GetFileName(saved) + "*"))
+            File.Copy(part, part.Replace(saved, file, StringComparison.Ordinal), overwrite: true);
+
+        using var copied = new AccountStore(file);
+        Assert.Null(copied.LastRepair);
+        Assert.Equal(20, copied.Find(copied.FindByPass("Ann")!.Value)!.Profile.Duels);
+
+        static void Play(AccountStore store, string name, int duels)
+        {
+            var suid = store.FindByPass(name) ?? store.Create(name, name, New)!.Value;
+            for (var i = 0; i < duels; i++)
+                store.Change(suid, static account => account.Profile.Duels++);
+        }
+    }
+
+    /// <summary>Otherwise, the first player couldn't choose a name and wouldn't learn why.</summary>
+    [Fact]
+    public void NewFile_NeedsFreeDiskSpace()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "This test needs /dev/full, which only exists on Linux.");
+        var file = LobbyFixture.NewFile();
+        File.CreateSymbolicLink(file + ".new", "/dev/full");
+        Assert.Throws<IOException>(() => new AccountStore(file));
+        new AccountStore(file).Dispose(); // the disk has free space again
+    }
+
+    /// <summary>Some network drives don't support shared memory. This is simulated with a device.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void DriveWithoutSharedMemory_IsSupported(bool isNew)
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "This test needs /dev/null, which Windows lacks.");
+        var file = LobbyFixture.NewFile();
+        if (!isNew)
+            Play(duels: 1);
+        File.CreateSymbolicLink(file + "-shm", "/dev/null");
+        Play(duels: isNew ? 1 : 2);
+        Play(duels: isNew ? 2 : 3);
+        File.Delete(file + "-shm");
+        Play(duels: isNew ? 3 : 4);
+
+        void Play(int duels)
+        {
+            using var store = new AccountStore(file);
+            var suid = store.FindByPass("pass") ?? store.Create("pass", "here", New)!.Value;
+            store.Change(suid, static account => account.Profile.Duels++);
+            store.Copy(monday.AddDays(duels), isLast: true);
+            Assert.Equal((null, duels), (store.LastRepair, store.Find(suid)!.Profile.Duels));
+            store.Check();
+        }
+    }
+
+    /// <summary>Without shared memory, readers block writers. The daily copy of the file can take long on a slow drive.</summary>
+    [Fact]
+    public async Task SaveWithoutSharedMemory_WaitsForLongCopy()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "This test needs /dev/null, which Windows lacks.");
+        var file = LobbyFixture.NewFile();
+        File.CreateSymbolicLink(file + "-shm", "/dev/null");
+        using var store = new AccountStore(file);
+        var suid = store.Create("pass", "here", New)!.Value;
+        using var copying = Database.ToRead(file);
+        copying.Run("BEGIN");
+        copying.Row("SELECT 1 FROM account");
+        var save = Task.Run(() => store.Change(suid, static account => ++account.Profile.Duels));
+        await Task.WhenAny(save, Task.Delay(TimeSpan.FromSeconds(3)));
+        Assert.False(save.IsCompleted);
+        copying.Run("COMMIT");
+        Assert.Equal(1, await save);
+    }
+
+    [Fact]
+    public void DamagedFileWithoutCopy_IsReplacedByNewFile()
+    {
+        var file = LobbyFixture.NewFile();
+        File.WriteAllBytes(file, new byte[10_000]);
+        Damage(file, 0);
+        using var store = new AccountStore(file);
+        Assert.Equal(new DatabaseRepair(From: null), store.LastRepair);
+        store.Check();
+    }
+
+    /// <summary>The game starts before a large file is fully checked.</summary>
+    [Fact]
+    public void LargeFile_IsRestoredWhilePlayersAreConnected()
+    {
+        var file = LobbyFixture.NewFile();
+        using (var store = new AccountStore(file))
+        {
+            var account = store.Find(store.Create("pass", "here", New)!.Value)!;
+            account.Profile.Duels++;
+            store.TrySave(account, ticks: 1, answer: new byte[20 << 20]);
+            store.Copy(monday);
+        }
+        Damage(file, InWords);
+        using var damaged = new AccountStore(file);
+        Assert.Equal((null, true), (damaged.LastRepair, damaged.IsUnchecked));
+        Assert.True(damaged.Repair());
+        Assert.Equal((monday, false), (damaged.LastRepair!.From!.Value, damaged.IsUnchecked));
+        damaged.Check();
+    }
+
+    [Fact]
+    public void DamagedFile_StaysInUseUntilItCanBeReplaced()
+    {
+        var file = LobbyFixture.NewFile();
+        using var store = new AccountStore(file);
+        var suid = store.Create("pass", "here", New)!.Value;
+        store.Copy(monday);
+        using (var database = new Database(file))
+        {
+            const string index = "CREATE INDEX account_nickname ON account (nickname)"; // this index lacks players without a name
+            database.Run("PRAGMA writable_schema = ON");
+            database.Run("UPDATE sqlite_schema SET sql = $1 WHERE name = 'account_nickname'", index);
+        }
+        var full = Directory.CreateDirectory(file + ".new"); // blocks the path of the new file
+        Assert.NotNull(Record.Exception(() => store.Repair()));
+        Assert.NotNull(store.Find(suid));
+
+        full.Delete();
+        Assert.True(store.Repair());
+        Assert.Equal((monday, true), (store.LastRepair!.From, store.Find(suid) is not null));
+    }
+
+    /// <summary>Earlier versions saved accounts without these properties.</summary>
+    [Fact]
+    public void OldAccount_GetsDefaultValues()
+    {
+        const string old = """
+            {"Suid":1,"Created":"2026-01-01T00:00:00+00:00","Collection":{},"Parks":{},"Quests":{},"Modes":{},
+            "Profile":{"Graphics":1},
+            "Customer":{"Allowances":[{"Item":1,"Count":5,"Title":"Gems","DaysLeft":3,"NextDay":"2026-01-02T00:00:00Z"}]},
+            "Boxes":{"Held":[{"Seq":1,"BoxId":901,"Contents":{"Cards":{"Normal":3}}}]}}
+            """;
+        var account = JsonSerializer.Deserialize(old, AccountJson.Default.Account)!;
+        var contents = account.Boxes.Held[0].Contents;
+        Assert.Equal((3, 0), (contents.Cards[GradeType.Normal], contents.Bonus.Count));
+        Assert.True(account.Customer.Allowances[0].IsBought);
+        object?[] later =
+        [
+            account.Mails, account.Wallet, account.Boxes.WinBox, account.Customer.Orders, account.Collection.Cards,
+            account.Parks.Trophies, account.Quests.Quests, account.Modes.Cups, account.Terms,
+        ];
+        Assert.DoesNotContain(null, later);
+    }
+
+    [Fact]
+    public void ConcurrentChanges_AreAllApplied()
+    {
+        using var store = new AccountStore(":memory:");
+        var suid = store.Create("pass", "here", New)!.Value;
+        Parallel.For(0, 100, _ => store.Change(suid, Play));
+        var isMet = false; // forces a conflict, because the parallel changes may have run one by one
+        store.Change(suid, account =>
+        {
+            if (!isMet)
+                isMet = store.Change(suid, Play);
+            return Play(account);
+        });
+        Assert.Equal(102, store.Find(suid)!.Profile.Duels);
+        store.Check();
+
+        static bool Play(Account account)
+        {
+            account.Wallet.Earn(Reason.Duel, gold: 1);
+            return account.Wallet.Pay(Reason.Entrance, gold: 1) && account.Profile.Duels++ >= 0;
+        }
+    }
+
+    /// <summary>
+    /// The first response may be lost. Once the account is in use, repeating the request must not give access to it.
+    /// </summary>
+    [Fact]
+    public void RepeatedCreation_ReturnsAccountUntilFirstUse()
+    {
+        using var store = new AccountStore(":memory:");
+        var suid = store.Create("early", "here", New)!.Value;
+        Assert.Equal(suid, store.Create("late", "here", New));
+        Assert.Equal((suid, suid), (store.FindByPass("early"), store.FindByPass("late")));
+        store.Change(suid, account => account.Profile.Duels++);
+        Assert.Null(store.Create("thief", "here", New));
+        Assert.Equal((suid, null), (store.FindByPass("early"), store.FindByPass("thief")));
+    }
+
+    /// <summary>The game uses its pass at every start and for every match.</summary>
+    [Fact]
+    public void EachComputer_KeepsItsOwnPass()
+    {
+        using var store = new AccountStore(":memory:");
+        var suid = store.Create("first", "here", New)!.Value;
+        store.AddPass(suid, "second");
+        store.AddPass(suid, "third");
+        Assert.All(["first", "second", "third"], pass => Assert.Equal(suid, store.FindByPass(pass)));
+    }
+
+    [Theory]
+    [InlineData(4, 10, 1)]
+    [InlineData(7, 8, 0)]
+    [InlineData(16, 10, 5)] // too expensive, so nothing is taken
+    public void EarnedMoney_IsSpentFirst(int price, int bought, int earned)
+    {
+        var wallet = new Wallet();
+        wallet.Buy(Reason.RealMoney, gold: 10, cash: 10);
+        wallet.Earn(Reason.Duel, gold: 5, cash: 5);
+        Assert.Equal(price <= 15, wallet.Pay(Reason.Purchase, price, price));
+        Assert.Equal((bought, earned, bought, earned), (wallet.Gold, wallet.FreeGold, wallet.Cash, wallet.FreeCash));
+    }
+
+    static void Damage(string file, double place)
+    {
+        var bytes = File.ReadAllBytes(file);
+        if (place is InWords or InColumns)
+        {
+            bytes[bytes.AsSpan().IndexOf(place == InWords ? "\"Wallet\""u8 : "free_gold INTEGER"u8) + 1] ^= 1;
+            File.WriteAllBytes(file, bytes);
+            return;
+        }
+        var start = (int)(bytes.Length * place);
+        new Random(1).NextBytes(bytes.AsSpan(start, Math.Min(10_000, bytes.Length - start)));
+        File.WriteAllBytes(file, bytes);
+    }
+
+    static Account New(long suid) => new() { Suid = suid, Created = default };
+}

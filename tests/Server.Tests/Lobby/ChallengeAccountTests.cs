@@ -1,0 +1,95 @@
+using Server;
+using Swingvale;
+using SwingvaleGame;
+
+public sealed class ChallengeAccountTests
+{
+    [Fact]
+    public async Task InterruptedRuns_AreRefundedAfterRestart()
+    {
+        var file = LobbyFixture.NewFile();
+        string pass;
+        long gold;
+        using (var before = new LobbyFixture(accounts: file))
+        {
+            using var player = await before.Enter();
+            await before.OpenChallenge(player);
+            (pass, gold) = (player.Pass, (await player.Load()).Player!.TotalFreeGold);
+            var accounts = before.Servers.Matches.ChallengeAccounts;
+            foreach (var way in new[] { PriceType.None, PriceType.Gold })
+                Assert.NotNull(accounts.Enter(pass, player.Suid, way));
+            Assert.Null(accounts.Enter(pass, player.Suid, PriceType.None));
+            Assert.True((await player.Load()).Player!.TotalFreeGold < gold);
+        }
+        using var after = new LobbyFixture(accounts: file);
+        using var again = await after.Enter(pass);
+        Assert.Equal(gold, (await again.Load()).Player!.TotalFreeGold);
+        Assert.NotNull(after.Servers.Matches.ChallengeAccounts.Enter(pass, again.Suid, PriceType.None));
+    }
+
+    [Fact]
+    public async Task DailyGoldAndGems_ReturnNextDay()
+    {
+        using var ground = new LobbyFixture();
+        using var player = await ground.Enter();
+        await ground.OpenChallenge(player);
+        var accounts = ground.Servers.Matches.ChallengeAccounts;
+        var first = accounts.Enter(player.Pass, player.Suid, PriceType.None)!;
+        accounts.Settle(player.Suid, new(first, Score: 100, first.Gold, first.Gems, Statistics: null));
+        var second = accounts.Enter(player.Pass, player.Suid, PriceType.Gold)!;
+        Assert.Equal((0, 0), (second.Gold, second.Gems));
+        ground.Clock.Advance(TimeSpan.FromDays(1));
+        var next = accounts.Enter(player.Pass, player.Suid, PriceType.None)!;
+        Assert.Equal((first.Gold, first.Gems), (next.Gold, next.Gems));
+    }
+
+    /// <summary>The connection breaks at midnight, and the player is back in the lobby before the server notices.</summary>
+    [Fact]
+    public async Task LateResult_GivesNoSecondDailyBox()
+    {
+        using var ground = new LobbyFixture();
+        using var player = await ground.Enter();
+        await ground.OpenChallenge(player);
+        var accounts = ground.Servers.Matches.ChallengeAccounts;
+        var first = accounts.Enter(player.Pass, player.Suid, PriceType.None)!;
+        accounts.Settle(player.Suid, new(first, Score: 600_000, Gold: 0, Gems: 0, Statistics: null));
+        var last = accounts.Enter(player.Pass, player.Suid, PriceType.Gold)!;
+        ground.Clock.Advance(TimeSpan.FromDays(1));
+        Assert.True((await player.Ask<ChallengeRewardGetRes>(new ChallengeRewardGetReq())).IsRewarded);
+        accounts.Settle(player.Suid, new(last, Score: 650_000, Gold: 0, Gems: 0, Statistics: null));
+        Assert.False((await player.Ask<ChallengeRewardGetRes>(new ChallengeRewardGetReq())).IsRewarded);
+    }
+
+    [Fact]
+    public async Task BestDailyRun_CountsAndTrophiesRaiseGold()
+    {
+        using var ground = new LobbyFixture();
+        using var player = await ground.Enter();
+        await ground.OpenChallenge(player);
+        ground.Servers.Store.Change(player.Suid, static account => account.Parks.Trophies[DuelFixture.Park.StadiumId] = 1000);
+        var accounts = ground.Servers.Matches.ChallengeAccounts;
+        foreach (var (way, score) in new[] { (PriceType.None, 500), (PriceType.Gold, 100) })
+        {
+            var run = accounts.Enter(player.Pass, player.Suid, way)!;
+            accounts.Settle(player.Suid, new(run, score, Gold: 0, Gems: 0, Statistics: null));
+            var day = await player.Ask<ChallengeInfoGetRes>(new ChallengeInfoGetReq());
+            Assert.Equal(500, day.CurrentMyRank!.Point);
+            Assert.True(run.Buff > 1);
+            Assert.Equal(day.GoldBuffs![day.SelectedGoldBuff - 1].Buff, run.Buff);
+        }
+    }
+
+    [Fact]
+    public async Task LostDuels_UnlockTheChallenge()
+    {
+        using var ground = new LobbyFixture();
+        using var player = await ground.Enter();
+        var duels = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)[0].StadiumOpenPlayCount;
+        for (var i = 0; i < duels; i++)
+        {
+            await player.Refuse(Result.ChallengeNeedToRefresh, new ChallengeInfoGetReq());
+            ground.PlayDuel(player, DuelOutcome.Lost);
+        }
+        await player.Ask<ChallengeInfoGetRes>(new ChallengeInfoGetReq());
+    }
+}

@@ -1,0 +1,58 @@
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>Tests the game for players who come once a day.</summary>
+public sealed class DailyVisitTests : IDisposable
+{
+    readonly LobbyFixture ground = new();
+
+    public void Dispose() => ground.Dispose();
+
+    [Fact]
+    public async Task DailyGifts_AreReadyAfter23Hours()
+    {
+        ground.Clock.Advance(TimeSpan.FromHours(1));
+        using var player = await ground.Enter();
+        for (var evening = 0; evening < 3; evening++)
+        {
+            await player.Ask<AttendanceRewardGetRes>(new AttendanceRewardGetReq());
+            await player.Ask<ShopDailyFreeGoodsBuyRes>(new ShopDailyFreeGoodsBuyReq());
+            ground.Clock.Advance(TimeSpan.FromHours(23));
+        }
+    }
+
+    [Fact]
+    public async Task Boxes_UnlockInTurnWhilePlayerIsAway()
+    {
+        using var player = await ground.Enter();
+        var boxes = await LeaveUntilTheSecondIsHalfDone(player);
+        ground.Clock.Advance(boxes[1].RemainTime + boxes[2].RemainTime);
+        foreach (var box in boxes.Skip(1)) // opening one doesn't delay the next
+            await player.Ask<RewardBoxOpenRes>(new RewardBoxOpenReq { RewardBoxSeq = box.RewardBoxSeq });
+    }
+
+    [Fact]
+    public async Task BoxOpenedWithGems_DoesNotSpeedUpOthers()
+    {
+        using var player = await ground.Enter();
+        var boxes = await LeaveUntilTheSecondIsHalfDone(player);
+        await player.Ask<RewardBoxOpenCashRes>(new RewardBoxOpenCashReq { RewardBoxSeq = boxes[1].RewardBoxSeq });
+        Assert.True((await BoxesOf(player))[1].IsLocked);
+    }
+
+    /// <summary>Starts the first of three boxes and waits until the second is half done.</summary>
+    async Task<List<RewardBoxData>> LeaveUntilTheSecondIsHalfDone(LobbyClient player)
+    {
+        await player.FinishTutorial(ground);
+        for (var i = 0; i < 3; i++)
+            ground.PlayDuel(player);
+        var boxes = await BoxesOf(player);
+        await player.Ask<RewardBoxUnlockRes>(new RewardBoxUnlockReq { RewardBoxSeq = boxes[0].RewardBoxSeq });
+        ground.Clock.Advance(boxes[0].RemainTime + (boxes[1].RemainTime / 2));
+        boxes = await BoxesOf(player);
+        Assert.Equal((TimeSpan.Zero, true), (boxes[0].RemainTime, boxes[2].IsLocked));
+        return boxes;
+    }
+
+    static async Task<List<RewardBoxData>> BoxesOf(LobbyClient player) => (await player.Load()).Player!.RewardBoxes!;
+}

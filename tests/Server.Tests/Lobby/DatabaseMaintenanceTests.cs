@@ -1,0 +1,56 @@
+using Microsoft.Data.Sqlite;
+using Server;
+using Swingvale;
+using SwingvaleGame;
+
+public sealed class DatabaseMaintenanceTests : IDisposable
+{
+    readonly LobbyFixture ground = new();
+
+    public void Dispose() => ground.Dispose();
+
+    [Fact]
+    public async Task FullDisk_IsReportedUntilThereIsSpace()
+    {
+        const int full = 13;
+        using var player = await ground.Enter();
+        ground.Servers.Care.HandleFailure(new SqliteException("database or disk is full", full));
+        Assert.Contains("disco", (await Ask(player, "Spanish")).Message);
+        ground.Clock.Advance(TimeSpan.FromMinutes(1));
+        Assert.Equal(0, (await Ask(player, "Spanish")).Seq);
+    }
+
+    /// <summary>The player continued on another computer, and a synchronised folder replaced the account file.</summary>
+    [Fact]
+    public async Task ReplacedAccountFile_LogsPlayerOut()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "Windows can't replace an open file.");
+        var (here, there) = (LobbyFixture.NewFile(), LobbyFixture.NewFile());
+        long suid;
+        using (var first = new LobbyFixture(accounts: here))
+        {
+            using var player = await first.Enter();
+            suid = player.Suid;
+            first.Servers.Store.Copy(DateTimeOffset.UnixEpoch); // saves everything played so far to the file
+            File.Copy(here, there);
+            using (var second = new AccountStore(there))
+                Play(second, duels: 20);
+            File.Move(there, here, overwrite: true);
+
+            first.Clock.Advance(TimeSpan.FromMinutes(1));
+            var answer = await player.Send(new(suid, new AliveReq { Language = "English" }));
+            Assert.Equal(Result.AuthenticationExpired, answer?.Result);
+            Play(first.Servers.Store, duels: 300); // like a match that is still running
+        }
+        using var next = new AccountStore(here);
+        Assert.Equal((null, 20), (next.LastRepair, next.Find(suid)!.Profile.Duels));
+
+        void Play(AccountStore store, int duels)
+        {
+            for (var i = 0; i < duels; i++)
+                store.Change(suid, static account => account.Profile.Duels++);
+        }
+    }
+
+    static Task<AliveRes> Ask(LobbyClient player, string language) => player.Ask<AliveRes>(new AliveReq { Language = language });
+}

@@ -1,0 +1,336 @@
+using Server;
+using Swingvale;
+using SwingvaleBattle;
+using SwingvaleGame;
+
+public sealed class DuelAccountTests : IDisposable
+{
+    readonly LobbyFixture ground = new();
+
+    public void Dispose() => ground.Dispose();
+
+    [Fact]
+    public async Task WonDuel_UpdatesAccount()
+    {
+        using var player = await ground.Enter();
+        var before = (await player.Ask<UserDataLoadRes>(new UserDataLoadReq())).Player!;
+        var park = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0];
+
+        Assert.Null(ground.Servers.Matches.DuelAccounts.FindPlayer("guessed", player.Suid));
+        Assert.Equal(
+            before.CurrentBatter,
+            ground.Servers.Matches.DuelAccounts.FindPlayer(player.Pass, player.Suid)!.Profile.Batter!.BesBasicId);
+        var purse = ground.Servers.Matches.DuelAccounts.PayEntrance(player.Suid, park.StadiumId)!.Value.Purse;
+        Assert.Equal(before.TotalFreeGold - park.EntranceFee, purse.FreeGold);
+        var result = ground.Servers.Matches.DuelAccounts.Settle(player.Suid, new()
+        {
+            StadiumId = park.StadiumId,
+            Outcome = DuelOutcome.Won,
+            Score = park.Star2Score,
+            OpponentScore = 0,
+            Trophies = park.WinTrophy,
+        });
+
+        var after = (await player.Ask<UserDataLoadRes>(new UserDataLoadReq())).Player!;
+        Assert.Equal(before.TotalFreeGold - park.EntranceFee + park.WinGold, after.TotalFreeGold);
+        Assert.Equal((park.WinTrophy, 2), (after.Trophy, after.WinBoxStarCount));
+        Assert.Equal(result.RewardBox!.RewardBoxSeq, after.RewardBoxes![^1].RewardBoxSeq);
+        Assert.True(after.RewardBoxes[^1] is { IsLocked: true, NormalGradeCount: > 0 });
+        var profile = await player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = player.Suid });
+        Assert.Equal(1, profile.ProfileInfo!.BattleWinCount);
+    }
+
+    [Fact]
+    public async Task WinStreak_EndsOnlyWithDefeat()
+    {
+        using var player = await ground.Enter();
+        DuelOutcome[] duels =
+            [DuelOutcome.Won, DuelOutcome.Won, DuelOutcome.Draw, DuelOutcome.Won, DuelOutcome.Lost, DuelOutcome.Won];
+        var profiles = duels.Select(outcome => ground.PlayDuel(player, outcome).ProfileInfo!).ToList();
+        Assert.Equal([1, 2, 2, 3, 0, 1], profiles.Select(profile => profile.CurrentBattleContinueWinCount));
+        Assert.Equal(3, profiles[^1].BattleContinueWinCount);
+    }
+
+    /// <summary>After a ballpark's last trophy, players can start a rematch before they claim the reward.</summary>
+    [Fact]
+    public async Task LostRematch_KeepsBallparkReward()
+    {
+        using var player = await ground.Enter();
+        var park = DuelFixture.Park;
+        ground.Servers.Store.Change(
+            player.Suid, account => account.Parks.Trophies[park.StadiumId] = park.MaxTrophy - park.WinTrophy);
+        ground.PlayDuel(player);
+        ground.PlayDuel(player, DuelOutcome.Lost);
+        var left = (await player.Ask<UserDataLoadRes>(new UserDataLoadReq())).Player!.Trophy;
+        Assert.Equal(park.MaxTrophy - park.DefeatTrophy, left);
+        await player.Ask<StadiumMaxTrophyRewardGetRes>(
+            new StadiumMaxTrophyRewardGetReq { StadiumId = park.StadiumId, Language = "English" });
+    }
+
+    /// <summary>Players learn about it on the home page, when they may have lost trophies again.</summary>
+    [Fact]
+    public async Task OpenedRoyaleClass_StaysOpen()
+    {
+        using var player = await ground.Enter();
+        var parks = GameFiles.Tables.BaseballStadiumTable;
+        var (first, second) = (parks.GetStadiumType(StadiumType.Pvp)[0], parks.GetStadiumType(StadiumType.Pvp)[1]);
+        var royale = parks.GetStadiumType(StadiumType.BattleRoyale)[1];
+        ground.Servers.Store.Change(player.Suid, account =>
+        {
+            account.Parks.Trophies[first.StadiumId] = first.MaxTrophy - first.WinTrophy;
+            return account.Parks.Trophies[second.StadiumId] = royale.StadiumOpenTrophy - first.MaxTrophy;
+        });
+
+        Assert.True(await IsLocked());
+        Assert.Contains(royale.StadiumId, ground.PlayDuel(player).OpenedStadiums!);
+        Assert.False(await IsLocked());
+        Assert.DoesNotContain(royale.StadiumId, ground.PlayDuel(player, DuelOutcome.Lost).OpenedStadiums!);
+        Assert.False(await IsLocked());
+        Assert.Equal(Result.OK, ground.Servers.Matches.RoyaleAccounts.MayEnter(player.Suid, royale.StadiumId));
+
+        async Task<bool> IsLocked() =>
+            (await player.Ask<BattleRoyaleInfoGetRes>(new BattleRoyaleInfoGetReq())).BattleRoyaleInfos![1].Lock;
+    }
+
+    /// <summary>The next step of the achievement needs a longer streak.</summary>
+    [Fact]
+    public async Task WinStreak_ContinuesAfterItsReward()
+    {
+        using var player = await ground.Enter();
+        var first = GameFiles.Tables.AchievementTable.Container.Values.First(static row =>
+            row!.AchievementType == (int)AchievementType.MatchCountWinning)!;
+        for (var duel = 0; duel < first.AchievementCondition; duel++)
+            ground.PlayDuel(player);
+        await player.Ask<AchievementRewardRes>(new AchievementRewardReq { AchievementId = first.AchievementId });
+        var goals = await player.Ask<AchievementsGetRes>(new AchievementsGetReq());
+        var next = goals.Achievements!.Find(goal => goal.Id == first.AchievementBasicId)!;
+        Assert.Equal((2, first.AchievementCondition), (next.Level, next.Count));
+    }
+
+    [Fact]
+    public async Task UnclaimedAchievement_KeepsCountingForNextStep()
+    {
+        using var player = await ground.Enter();
+        var first = GameFiles.Tables.AchievementTable.Container.Values.First(static row =>
+            row!.AchievementType == (int)AchievementType.MatchStar)!;
+        var stars = 0;
+        while (stars <= first.AchievementCondition + 5)
+            stars += ground.PlayDuel(player).WinBoxStarCount;
+        await player.Ask<AchievementRewardRes>(new AchievementRewardReq { AchievementId = first.AchievementId });
+        var goals = await player.Ask<AchievementsGetRes>(new AchievementsGetReq());
+        var next = goals.Achievements!.Find(goal => goal.Id == first.AchievementBasicId)!;
+        Assert.Equal((2, stars - first.AchievementCondition), (next.Level, next.Count));
+    }
+
+    [Fact]
+    public async Task Defeat_ResetsUnfinishedStreaks()
+    {
+        using var player = await ground.Enter();
+        var goal = GameFiles.Tables.AchievementTable.Container.Values.First(static row =>
+            row!.AchievementType == (int)AchievementType.MatchCountWinning)!;
+        var quest = GameFiles.Tables.QuestTable.Container.Values.First(static row =>
+            row!.QuestType == (int)QuestType.BattleMatchCountWinning)!;
+        ground.Servers.Store.Change(player.Suid, account => account.Quests.Quests =
+            [new QuestSlot { Index = 1, QuestId = quest.QuestId, Since = ground.Clock.GetUtcNow() }]);
+
+        ground.PlayDuel(player);
+        Assert.Equal((1, 1), Rows());
+        ground.PlayDuel(player, DuelOutcome.Lost);
+        Assert.Equal((0, 0), Rows());
+        for (var duel = 0; duel < 10; duel++)
+            ground.PlayDuel(player);
+        var full = Rows();
+        ground.PlayDuel(player, DuelOutcome.Lost);
+        Assert.Equal(full, Rows());
+
+        (int Goal, int Quest) Rows()
+        {
+            var account = ground.Servers.Store.Find(player.Suid)!;
+            return (account.Achievements.Find(own => own.Id == goal.AchievementBasicId)!.Count, account.Quests.Quests[0].Value);
+        }
+    }
+
+    [Fact]
+    public async Task BetterBox_IsWonLessOften()
+    {
+        const int duels = 200;
+        using var player = await ground.Enter();
+        var won = new List<int>();
+        for (var i = 0; i < duels; i++)
+        {
+            ground.Servers.Store.Change(player.Suid, static account => account.Boxes.Held = []);
+            ground.PlayDuel(player);
+            won.Add(ground.Servers.Store.Find(player.Suid)!.Boxes.Held.Single().BoxId);
+        }
+        var (silver, gold) = (GameFiles.Rules.BoxPercent[0], GameFiles.Rules.BoxPercent[1]); // the first ballpark has only these
+        var expected = duels * silver / (silver + gold);
+        Assert.InRange(won.Count(static box => box == DuelFixture.Park.RewardBasicId1), expected - 25, expected + 25);
+    }
+
+    [Fact]
+    public async Task Box_HasCardsOfItsBallparkAndLeagueBonus()
+    {
+        using var player = await ground.Enter();
+        var (season, bonus) = (Leagues.SeasonOf(ground.Clock.GetUtcNow()), 0);
+        for (var i = 0; i < 10; i++)
+        {
+            ground.Servers.Store.Change(player.Suid, account =>
+            {
+                account.Wallet.Earn(Reason.Start, cash: 100);
+                return (account.League.Date, account.League.Grade) = (season, LeagueGrade.World1);
+            });
+            var box = ground.PlayDuel(player).RewardBox!;
+            var things = (await player.Ask<RewardBoxOpenCashRes>(
+                new RewardBoxOpenCashReq { RewardBoxSeq = box.RewardBoxSeq })).Items!;
+            bonus += things.Count(static thing => thing.IsBonus);
+            foreach (var thing in things.Where(static thing => thing.BesBasicId > 0))
+            {
+                var card = CardInfo.Of(GameFiles.Tables, (CardType)thing.ItemType, thing.BesBasicId);
+                Assert.True(card.StadiumId == DuelFixture.Park.StadiumId || card.Grade > GradeType.Major, $"{card}");
+            }
+        }
+        Assert.True(bonus > 0);
+    }
+
+    [Fact]
+    public async Task LaterBallpark_AddsItsCardsToEarlierOnes()
+    {
+        using var player = await ground.Enter();
+        int[] parks = [.. GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)
+            .Take(3).Select(static park => park.StadiumId)];
+        ground.Servers.Store.Change(player.Suid, account =>
+        {
+            foreach (var park in parks)
+                account.Parks.Trophies.TryAdd(park, 0);
+            account.Mails.Add(new()
+            {
+                Seq = 1,
+                Kind = MailTitle.Event,
+                Item = ItemKind.Box,
+                ItemId = DuelFixture.Park.RewardBasicId1,
+                Count = 50,
+            });
+            return account.LastMail = 1;
+        });
+        var cards = (await player.Ask<MailBoxRewardAcceptRes>(new MailBoxRewardAcceptReq { Seq = 1 })).Items!
+            .Where(static thing => thing.BesBasicId > 0)
+            .Select(static thing => CardInfo.Of(GameFiles.Tables, (CardType)thing.ItemType, thing.BesBasicId));
+        Assert.Equal(parks.Order(), cards.Select(static card => card.StadiumId).Distinct().Order());
+    }
+
+    /// <summary>A bonus of 2% is less than a card per box.</summary>
+    [Fact]
+    public async Task LowestLeagueBonus_GivesCards()
+    {
+        using var player = await ground.Enter();
+        var (cards, bonus) = (0, 0);
+        for (var i = 0; i < 200; i++)
+        {
+            ground.Servers.Store.Change(player.Suid, account =>
+            {
+                account.Boxes.Held = [];
+                return (account.League.Date, account.League.Grade) =
+                    (Leagues.SeasonOf(ground.Clock.GetUtcNow()), LeagueGrade.Single1);
+            });
+            var box = ground.PlayDuel(player).RewardBox!;
+            cards += box.NormalGradeCount + box.MinorGradeCount;
+            bonus += box.BonusNormalGradeCount + box.BonusMinorGradeCount;
+        }
+        var promised = cards * GameFiles.Tables.LeagueGradeTable.Get(LeagueGrade.Single1)!.BonusCard;
+        Assert.InRange(bonus, promised * 0.5f, promised * 1.5f);
+    }
+
+    [Fact]
+    public async Task AbandonedDuel_IsSettledBeforeNextLogin()
+    {
+        using var player = await ground.Enter();
+        var line = await LookForDuel(player);
+        ground.Clock.Advance(TimeSpan.FromSeconds(2));
+        AwaitMatch(line);
+        line.Send(new LoadingEndQ()); // confirms that the match was received
+        var connection = line.Connection!;
+        line.Disconnect();
+        Assert.True(SpinWait.SpinUntil(() => ground.Servers.IsSettledWith(connection), 60_000));
+
+        using var again = await ground.Enter(player.Pass);
+        var profile = await again.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = player.Suid });
+        Assert.Equal(1, profile.ProfileInfo!.BattleLoseCount);
+    }
+
+    /// <summary>Friends who want to play each other don't start to search at the same moment.</summary>
+    [Fact]
+    public async Task Matchmaking_WaitsForOtherPlayers()
+    {
+        using var first = await ground.Enter();
+        using var second = await ground.Enter();
+        var line = await LookForDuel(first);
+        ground.Clock.Advance(TimeSpan.FromSeconds(2));
+        var other = await LookForDuel(second);
+        ground.Clock.Advance(TimeSpan.FromSeconds(4));
+        Assert.Equal(AwaitMatch(line).BattleId, AwaitMatch(other).BattleId);
+    }
+
+    [Fact]
+    public async Task InterruptedDuel_IsRefunded()
+    {
+        var file = LobbyFixture.NewFile();
+        string pass;
+        long gold;
+        using (var before = new LobbyFixture(accounts: file))
+        {
+            using var player = await before.Enter();
+            (pass, gold) = (player.Pass, (await player.Load()).Player!.TotalFreeGold);
+            before.Servers.Matches.DuelAccounts.PayEntrance(player.Suid, DuelFixture.Park.StadiumId);
+            using var again = await before.Enter(pass);
+            Assert.Equal(gold - DuelFixture.Park.EntranceFee, (await again.Load()).Player!.TotalFreeGold);
+        }
+        using var after = new LobbyFixture(accounts: file);
+        for (var i = 0; i < 2; i++)
+        {
+            using var player = await after.Enter(pass);
+            Assert.Equal(gold, (await player.Load()).Player!.TotalFreeGold);
+        }
+    }
+
+    /// <summary>
+    /// Otherwise, hosts could avoid a defeat by closing their game, which stops the servers. Guests can't do that.
+    /// </summary>
+    [Theory]
+    [InlineData(false, 0, 0, 1, 2)]
+    [InlineData(true, 0, 0, 0, 0)]
+    public async Task SecondInterruptedDuel_CountsAsHostsDefeat(bool isGuest, params int[] lost)
+    {
+        var (file, fee) = (LobbyFixture.NewFile(), DuelFixture.Park.EntranceFee);
+        var (pass, gold) = ((string?)null, 0L);
+        foreach (var defeats in lost)
+        {
+            using var ground = new LobbyFixture(accounts: file);
+            using var player = await ground.Enter(pass, isGuest);
+            var now = (await player.Load()).Player!.TotalFreeGold;
+            gold = pass is null ? now : gold;
+            pass = player.Pass;
+            var profile = (await player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = player.Suid })).ProfileInfo!;
+            Assert.Equal((gold - (defeats * fee), defeats), (now, profile.BattleLoseCount));
+            Assert.Equal(defeats, ground.Servers.Store.Find(player.Suid)!.League.Losses);
+            ground.Servers.Matches.DuelAccounts.PayEntrance(player.Suid, DuelFixture.Park.StadiumId);
+        }
+    }
+
+    static async Task<MatchPlayer<SwingvaleBattle.Protocol>> LookForDuel(LobbyClient player)
+    {
+        var door = await player.Ask<BattleConnectRes>(new BattleConnectReq());
+        var line = new MatchPlayer<SwingvaleBattle.Protocol>(
+            player.Suid, new(door.BattleHost!, door.BattlePort, door.BattleKey!));
+        Assert.True(SpinWait.SpinUntil(() => DuelFixture.Process(line).IsConnected, 60_000));
+        line.Send(new AuthQ { AccountPass = player.Pass, Suid = player.Suid, StadiumId = DuelFixture.Park.StadiumId });
+        Assert.True(SpinWait.SpinUntil(() => DuelFixture.Process(line).TryTake<AuthA>(out _), 60_000));
+        return line;
+    }
+
+    static BattleMatch AwaitMatch(MatchPlayer<SwingvaleBattle.Protocol> line)
+    {
+        BattleMatch? match = null;
+        Assert.True(SpinWait.SpinUntil(() => DuelFixture.Process(line).TryTake(out match), 60_000));
+        return match!;
+    }
+}

@@ -1,0 +1,121 @@
+using Server;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>Tests that friends on the same servers see the same rankings.</summary>
+public sealed class FriendRankingTests : IDisposable
+{
+    readonly LobbyFixture ground = new();
+    readonly List<LobbyClient> friends = [];
+
+    public void Dispose()
+    {
+        friends.ForEach(static friend => friend.Dispose());
+        ground.Dispose();
+    }
+
+    [Fact]
+    public async Task Friends_SeeTheSameRankings()
+    {
+        for (var i = 0; i < 3; i++)
+        {
+            friends.Add(await ground.Enter());
+            await friends[i].Ask<WorldFlagChangeRes>(new WorldFlagChangeReq { Country = "NZ" });
+            await ground.OpenChallenge(friends[i]);
+            Run(friends[i], score: 20_000 + (i / 2)); // the third player's score is slightly higher
+        }
+        var first = friends.ConvertAll(static friend => friend.Suid);
+        await CompareInTheWorld(first);
+        long[] runners = [first[2], first[0], first[1]];
+        await Compare(async friend =>
+        {
+            var day = await friend.Ask<ChallengeInfoGetRes>(new ChallengeInfoGetReq());
+            return (day.CurrentMyRank!.Rank, day.CurrentRank!.ConvertAll(static row => (row.Rank, row.Suid)));
+        }, runners);
+
+        // Players look at yesterday's ranking one after the other. Those who have already started the new day keep their rank.
+        ground.Clock.Advance(TimeSpan.FromDays(1));
+        await Compare(async friend =>
+        {
+            var day = await friend.Ask<ChallengeInfoGetRes>(new ChallengeInfoGetReq());
+            return (day.BeforeMyRank!.Rank, day.BeforeRank!.ConvertAll(static row => (row.Rank, row.Suid)));
+        }, runners);
+
+        // The first player in a new season also sees the others, who haven't returned yet.
+        ground.Clock.Advance((await friends[0].Ask<GlobalRankGetRes>(new GlobalRankGetReq())).RemainTime);
+        await CompareInTheWorld(first);
+    }
+
+    /// <summary>One friend hasn't returned since the season's end, and the other looks at their profile.</summary>
+    [Fact]
+    public async Task AbsentFriend_IsShownWithFinalRank()
+    {
+        for (var i = 0; i < 2; i++)
+        {
+            friends.Add(await ground.Enter());
+            await friends[i].Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
+            ground.PlayDuel(friends[i]);
+        }
+        ground.Clock.Advance((await friends[0].Ask<GlobalRankGetRes>(new GlobalRankGetReq())).RemainTime);
+        var seen = await LookFrom(friends[0]);
+        var end = await friends[1].Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
+        Assert.True(end.IsEnded && end.PreviousGlobalRank > 0);
+        Assert.Equal(end.PreviousGlobalRank, seen);
+        Assert.Equal(seen, await LookFrom(friends[1]));
+
+        async Task<int> LookFrom(LobbyClient friend) => (await friend.Ask<ProfileInfoGetRes>(
+            new ProfileInfoGetReq { Suid = friends[1].Suid })).ProfileInfo!.PreviousGlobalRank;
+    }
+
+    /// <summary>The end of the season has reduced one friend's trophies to as many as the other's.</summary>
+    [Fact]
+    public async Task AbsentFriend_IsRankedWithReducedTrophies()
+    {
+        var parks = GameFiles.Tables.BaseballStadiumTable;
+        var last = parks.Get(parks.GetUnLimitedPvpStadiumId())!;
+        foreach (var trophies in new[] { last.MaxTrophy, last.MaxTrophy + 4000 })
+        {
+            friends.Add(await ground.Enter());
+            await friends[^1].Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
+            ground.Servers.Store.Change(friends[^1].Suid, account => account.Parks.Trophies[last.StadiumId] = trophies);
+        }
+        ground.Clock.Advance((await friends[0].Ask<GlobalRankGetRes>(new GlobalRankGetReq())).RemainTime);
+        var around = (await friends[0].Ask<GlobalRankGetRes>(new GlobalRankGetReq())).MyRanks!;
+        Assert.Equal(last.MaxTrophy, around.Find(row => row.Suid == friends[1].Suid)?.Trophy);
+    }
+
+    async Task CompareInTheWorld(IReadOnlyList<long> order)
+    {
+        await Compare(async friend =>
+        {
+            var answer = await friend.Ask<GlobalRankGetRes>(new GlobalRankGetReq());
+            return (answer.MyRank, answer.MyRanks!.ConvertAll(static row => (row.Rank, row.Suid)));
+        }, order);
+        await Compare(async friend =>
+        {
+            var own = (await friend.Ask<NationalRankGetRes>(new NationalRankGetReq())).MyRanking;
+            var team = await friend.Ask<NationalUserRankGetRes>(new NationalUserRankGetReq { Country = "NZ" });
+            return (own, team.MyRanks!.ConvertAll(static row => (row.Rank, row.Suid)));
+        }, order);
+    }
+
+    /// <param name="look">Returns the friend's own rank and the rows of the ranking.</param>
+    /// <param name="order">The friends in the expected order, without anyone between them.</param>
+    async Task Compare(Func<LobbyClient, Task<(int Own, List<(int Place, long Suid)> Rows)>> look, IReadOnlyList<long> order)
+    {
+        foreach (var friend in friends)
+        {
+            var (own, rows) = await look(friend);
+            var first = own - order.ToList().IndexOf(friend.Suid);
+            Assert.Equal(
+                order.Select((suid, place) => (first + place, suid)), rows.Where(row => order.Contains(row.Suid)));
+        }
+    }
+
+    void Run(LobbyClient friend, int score)
+    {
+        var accounts = ground.Servers.Matches.ChallengeAccounts;
+        var run = accounts.Enter(friend.Pass, friend.Suid, PriceType.None)!;
+        accounts.Settle(friend.Suid, new(run, score, Gold: 0, Gems: 0, Statistics: null));
+    }
+}

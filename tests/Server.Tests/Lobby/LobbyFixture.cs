@@ -1,0 +1,49 @@
+using Microsoft.Extensions.Time.Testing;
+using Server;
+
+/// <summary>All servers, with a clock that the test advances.</summary>
+sealed class LobbyFixture : IDisposable
+{
+    readonly OffsetClock computer;
+
+    public LobbyFixture(int seed = 1, string accounts = ":memory:") => Servers = new(new()
+    {
+        ContentFolder = GameFiles.Folder,
+        Settings = GameFiles.Settings,
+        AccountsFile = accounts,
+        Clock = computer = new(Clock),
+        Seed = seed,
+        Log = Faults,
+    });
+
+    /// <summary>Returns the path of a new accounts file, for tests that restart the servers.</summary>
+    public static string NewFile() => Path.Combine(Directory.CreateTempSubdirectory().FullName, "accounts.db");
+
+    public FakeTimeProvider Clock { get; } = new();
+
+    /// <summary>The error of the computer's date.</summary>
+    public TimeSpan DateError
+    {
+        set => computer.Error = value;
+    }
+
+    public LocalServers Servers { get; }
+
+    /// <summary>The errors that the servers have logged.</summary>
+    public ServerErrorList Faults { get; } = [];
+
+    /// <summary>Logs in a new player, or an existing one.</summary>
+    public async Task<LobbyClient> Enter(string? pass = null, bool isGuest = false)
+    {
+        var caller = await LobbyClient.Connect(GameFiles.Settings, Servers.GateAddress);
+        await caller.LogIn(pass, isGuest);
+        return caller;
+    }
+
+    public void Dispose()
+    {
+        Servers.Store.Check();
+        Servers.Dispose();
+        Assert.Empty(Faults);
+    }
+}

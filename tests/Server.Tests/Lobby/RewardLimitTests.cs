@@ -1,0 +1,176 @@
+using System.Reflection;
+using System.Text.Json;
+using Server;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>
+/// Tests that rewards are only paid as often as allowed, when they are due and for their price, even if the game is manipulated.
+/// </summary>
+public sealed class RewardLimitTests : IDisposable
+{
+    /// <summary>Requests that give the player nothing.</summary>
+    static readonly Type[] harmless =
+    [
+        typeof(PhotoChangeReq), typeof(CardEquipReq), typeof(ConsumableEquipReq), typeof(OpeningMissionClearReq),
+        typeof(CouponReq),
+    ];
+
+    readonly LobbyFixture ground = new();
+    int players;
+
+    public void Dispose() => ground.Dispose();
+
+    [Fact]
+    public async Task Rewards_RespectLimitsTimesAndPrices()
+    {
+        ground.Clock.SetUtcNow(DateTimeOffset.UnixEpoch.AddDays((28 * 400) + 1)); // one day after the start of all sales
+        var faults = new List<string>();
+        var known = harmless.Concat(RequestTests.NeverSent).ToHashSet();
+        foreach (var (what, allowed, prepare) in RewardLimits.All)
+        {
+            var usual = await Try(prepare);
+            known.Add(usual.Request.GetType());
+            Check(usual, allowed, "");
+            if (usual.IsTimed)
+                Check(await Try(prepare, missing: 1), 0, ", when it isn't due");
+            if (usual.Gold > 0 || usual.Gems > 0)
+                Check(await Try(prepare, purse: (usual.Gold - 1, usual.Gems - 1)), 0, ", without the money");
+            if (PriceOf(usual.Request) is not null)
+                Check(await Try(prepare, discount: 1), 0, ", at another price");
+
+            void Check(Trial trial, int expected, string how)
+            {
+                if (trial.Times != expected)
+                    faults.Add($"{what}{how}: {trial.Times} times instead of {expected}");
+            }
+        }
+        faults.AddRange(typeof(Protocol).Assembly.GetTypes()
+            .Where(type => type.IsAssignableTo(typeof(IAccountChange)) && !type.IsInterface && !known.Contains(type))
+            .Select(static type => $"{type.Name}: add its reward and its limit to Limits.cs"));
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+    }
+
+    [Fact]
+    public async Task SeasonWithoutVictory_GivesNoBox()
+    {
+        using var player = await ground.Enter();
+        await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq());
+        ground.PlayDuel(player, DuelOutcome.Lost);
+        ground.Servers.Store.Change(player.Suid, static account => account.League.Gold = 1_000_000); // like after many draws
+        ground.Clock.Advance(TimeSpan.FromDays(7));
+        var end = await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq());
+        Assert.NotNull(end.BeforeLeagueInfo);
+        Assert.Null(end.Rewards);
+    }
+
+    /// <summary>A later version of the game may drop quests, cards, balls and other content that accounts refer to.</summary>
+    [Fact]
+    public async Task RemovedContent_DoesNotBreakAccounts()
+    {
+        const int gone = 99_999;
+        using var player = await ground.Enter();
+        await player.FinishTutorial(ground);
+        ground.Servers.Store.Change(player.Suid, account =>
+        {
+            account.Quests.Quests.ForEach(static place => place.QuestId = gone);
+            account.Collection.Cards.AddRange(new[] { CardType.Batter, CardType.Equipment, CardType.Skill }.Select(static type =>
+                new OwnedCard { Type = type, Id = gone, Level = 2, Count = 3 }));
+            account.Collection.Balls[gone] = 5;
+            (account.Collection.Ball, account.Profile.PicId) = (gone, gone);
+            account.Collection.GetOrAddOutfit(account.Collection.Batter).Equipments[0] = gone;
+            account.Collection.Batter = gone;
+            account.Parks.Trophies[gone] = 10;
+            account.Achievements.Add(new() { Id = gone, Level = 1 });
+            account.Missions[gone] = OpeningMissionState.Cleared;
+            account.FriendRewards.Add(gone);
+            account.Customer.Bought[gone] = 1;
+            account.Customer.RescuePark = gone;
+            account.Modes.RoyaleBoxes[gone] = new() { Stars = 3 };
+            account.Boxes.Held =
+                [new() { Seq = 1, BoxId = gone, Contents = new() { Gems = 5 }, OpensAt = default(DateTimeOffset) }];
+            foreach (var kind in new[] { ItemKind.Gold, ItemKind.Skill, ItemKind.Box, ItemKind.Ball })
+            {
+                account.Mails.Add(new()
+                {
+                    Seq = ++account.LastMail,
+                    Kind = MailTitle.Package,
+                    Item = kind,
+                    ItemId = gone,
+                    Count = 1,
+                    PackageId = gone,
+                });
+            }
+            return true;
+        });
+        Protocol[] questions =
+        [
+            new UserDataLoadReq(), new ProfileInfoGetReq { Suid = player.Suid }, new AchievementsGetReq(),
+            new ShopProductListGetReq(), new FriendInviteRewardInfoReq(), new QuestUpdateInfoReq(), new QuestInfoReq(),
+            new LeagueRankGetReq(), new GlobalRankEndCheckReq(), new MailBoxListGetReq(), new PvpStadiumGetReq(),
+            new TournamentInfoGetReq(), new BattleRoyaleInfoGetReq(), new GameModeSelectInfoReq(), new RemainTimeGetReq(),
+            new AttendanceRefreshReq(), new AccessRewardReq(),
+        ];
+        foreach (var question in questions)
+        {
+            Assert.Equal((question.ProtocolId, Result.OK), (
+                question.ProtocolId, (await player.Send(new ProtocolReq(player.Suid, question)))!.Result));
+        }
+
+        var entrant = ground.Servers.Matches.DuelAccounts.FindPlayer(player.Pass, player.Suid)!;
+        Assert.NotNull(entrant.BatterOf(GameFiles.Tables, limit: null));
+        Assert.DoesNotContain($"{gone}", entrant.Profile.PhotoUrl);
+        var box = Assert.Single((await player.Load()).Player!.RewardBoxes!);
+        Assert.NotNull(GameFiles.Tables.RewardBasicTable.Item(box.RewardBasicId));
+        var found = await player.Ask<RewardBoxOpenRes>(new RewardBoxOpenReq { RewardBoxSeq = box.RewardBoxSeq });
+        Assert.Contains(found.Items!, static item => item is { ItemType: ItemKind.Cash, Count: 5 });
+        foreach (var mail in (await player.Ask<MailBoxListGetRes>(new MailBoxListGetReq())).Mails!)
+            await player.Ask<MailBoxRewardAcceptRes>(new MailBoxRewardAcceptReq { Seq = mail.Seq });
+        ground.PlayDuel(player);
+    }
+
+    /// <summary>Sends a request several times and counts how often it changes the account.</summary>
+    /// <param name="missing">Number of minutes or items that are missing until the reward is due.</param>
+    /// <param name="purse">All of the player's money, or null for more than enough.</param>
+    async Task<Trial> Try(
+        Func<Account, RewardConditions, Protocol> prepare, int missing = 0, (long Gold, long Gems)? purse = null, int discount = 0)
+    {
+        using var player = await ground.Enter();
+        ground.Clock.Advance(TimeSpan.FromMinutes(5)); // the servers limit the number of new accounts
+        await player.FinishTutorial(ground, $"P{players++}");
+        var shop = await player.Ask<ShopProductListGetRes>(new ShopProductListGetReq());
+        var due = new RewardConditions(ground.Clock.GetUtcNow(), missing, shop);
+        var store = ground.Servers.Store;
+        var request = store.Change(player.Suid, account =>
+        {
+            var (gold, gems) = purse ?? (1_000_000, 100_000);
+            account.Wallet.Pay(Reason.Start, account.Wallet.AllGold, account.Wallet.AllCash);
+            account.Wallet.Earn(Reason.Start, Math.Max(0, gold), Math.Max(0, gems));
+            return prepare(account, due);
+        });
+        if (PriceOf(request) is { } price)
+            price.SetValue(request, (int)price.GetValue(request)! - discount);
+
+        var trial = new Trial(request, due.IsUsed);
+        for (var attempt = 0; attempt < RewardLimits.Attempts; attempt++)
+        {
+            var before = store.Find(player.Suid)!;
+            await player.Send(new(player.Suid, request));
+            var after = store.Find(player.Suid)!;
+            if (Write(after) == Write(before))
+                continue;
+            var (gold, gems) = (before.Wallet.AllGold - after.Wallet.AllGold, before.Wallet.AllCash - after.Wallet.AllCash);
+            trial = trial with { Times = trial.Times + 1, Gold = Math.Max(trial.Gold, gold), Gems = Math.Max(trial.Gems, gems) };
+        }
+        return trial;
+
+        static string Write(Account account) => JsonSerializer.Serialize(account, AccountJson.Default.Account);
+    }
+
+    /// <summary>Returns the property with the price that the player saw, or null.</summary>
+    static PropertyInfo? PriceOf(Protocol request) => request.GetType().GetProperty("Price");
+
+    /// <param name="IsTimed">Whether the reward has to be due.</param>
+    /// <param name="Gold">The price in gold.</param>
+    readonly record struct Trial(Protocol Request, bool IsTimed, int Times = 0, long Gold = 0, long Gems = 0);
+}

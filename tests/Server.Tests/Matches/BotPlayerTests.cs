@@ -1,0 +1,230 @@
+using Microsoft.Extensions.Logging.Abstractions;
+using Microsoft.Extensions.Time.Testing;
+using Server;
+using Swingvale;
+using SwingvaleBattle;
+using SwingvaleTable;
+
+/// <summary>Simulates many duels against bots, without sockets or real time.</summary>
+public class BotPlayerTests
+{
+    // Length of a player's turn in seconds, from the wait before the pitch to the end.
+    const double HomerunTurn = 7.2;
+    const double HitTurn = 6.2;
+    const double FoulTurn = 4.6;
+    const double MissTurn = 3.5; // includes some pitches without a swing
+
+    static Entrant Player => new FakeAccounts().FindPlayer(FakeAccounts.Pass, 7)!;
+
+    static PitcherBasic Pitcher => GameFiles.Tables.PitcherBasicTable.Item(DuelFixture.Park.PitcherId1)!;
+
+    [Theory]
+    [InlineData(2.7f, 0.090f, 0.13f, 0.30, 0.60)] // weak and strong players with the right rating
+    [InlineData(13.2f, 0.030f, 0.036f, 0.45, 0.85)]
+    [InlineData(1.3f, 0.030f, 0.036f, 0.85, 1.00)] // players who are rated too low or too high
+    [InlineData(13.2f, 0.090f, 0.13f, 0.00, 0.25)]
+    public void Bots_BatAtThePlayersRatedLevel(float level, float timing, float aim, double least, double most)
+    {
+        const int Duels = 80;
+        var won = Enumerable.Range(0, Duels).Select(seed => Play(seed, level, new(timing, aim)))
+            .Count(static duel => duel.Person.Score > duel.Rival.Score);
+        Balance.AssertShare("Duels won", (double)won / Duels, least, most);
+    }
+
+    /// <summary>For example after a better player has used the account.</summary>
+    [Fact]
+    public void BotLevel_DropsQuicklyForAWeakerPlayer()
+    {
+        const float own = 2.7f;
+        var (level, duels) = (13.2f, 0);
+        while (level > own + 2)
+            level = BattingLevel.After(level, Play(++duels, level, new(0.090f, 0.13f)).Verdict);
+        Assert.True(
+            duels <= 6, $"It takes {duels} duels until opponents are as weak as the player, expected at most 6. A value in "
+                + "content/tables has changed too much.");
+    }
+
+    /// <summary>Otherwise, bots would visibly give matches away.</summary>
+    [Fact]
+    public void LeadingBot_StillScoresSometimes()
+    {
+        const int Balls = 400;
+        var hall = MakeHall(seed: 3);
+        var seat = hall.CreateBot([Player], DuelFixture.Park).TakeSeat(hall);
+        var bat = new BotBatter(hall, new(4), DuelFixture.Park, seat.Batter, Pitcher, ballPower: 0);
+        var form = new BotForm(BattingLevel.Lowest, new(5));
+        var scored = Enumerable.Range(0, Balls).Count(_ => bat.Choose(form.Next(lead: 3000, left: 60)).Points > 0);
+        Balance.AssertShare("Balls with which a rival far ahead scores", (double)scored / Balls, 0.12, 0.4);
+    }
+
+    [Fact]
+    public void HomeRuns_DoNotDependOnTheOpponentsLevel()
+    {
+        const int Balls = 300;
+        var hall = MakeHall(seed: 3);
+        var newcomer = Player.TakeSeat(hall);
+        Assert.Equal(HomeRunsBeside(level: 1), HomeRunsBeside(level: 12));
+
+        int HomeRunsBeside(int level)
+        {
+            var other = new FakeAccounts { Level = level }.FindPlayer(FakeAccounts.Pass, 8)!.TakeSeat(hall);
+            var duel = new Duel(hall, new FakeAccounts(), DuelFixture.Park, newcomer, other) { Over = () => { } };
+            var cage = new BattingSimulator(hall.Tables, hall.Curves, newcomer.Batter, Pitcher, seed: 4)
+            {
+                BallPower = duel.BallPower,
+            };
+            return Enumerable.Range(0, Balls).Count(_ => cage.Bat(cage.Choose(new(0.03f, 0.04f))) && cage.Ball.IsHomeRun);
+        }
+    }
+
+    [Fact]
+    public void OpponentSkills_WeakenBots()
+    {
+        const int Balls = 150;
+        var hall = MakeHall(seed: 3);
+        var seat = hall.CreateBot([Player], DuelFixture.Park).TakeSeat(hall);
+        var skills = hall.Tables.SkillTable.Container.Values.Where(skill => skill.SkillLv == 1
+            && hall.Tables.SkillBasicTable.Item(skill.SkillBasicId)!.OperationType != Passive.PassiveOperationType);
+        var free = PointsUnder(0);
+        Assert.All(skills, skill => Assert.True(
+            PointsUnder(skill.SkillId) < free,
+            $"{hall.Tables.SkillBasicTable.Item(skill.SkillBasicId)!.SkillIcon} has no effect on an opponent at level 1: make it "
+                + "stronger in Skill.json."));
+
+        int PointsUnder(int prank)
+        {
+            var bat = new BotBatter(hall, new(4), DuelFixture.Park, seat.Batter, Pitcher, (int)seat.Batter.Stats.Power);
+            return Enumerable.Range(0, Balls).Sum(_ => bat.Choose(BattingLevel.HandOf(7), prank).Points);
+        }
+    }
+
+    [Fact]
+    public void StreakSkill_WorksForBots()
+    {
+        const int Balls = 100;
+        var hall = MakeHall(seed: 3);
+        var seat = hall.CreateBot([Player], DuelFixture.Park).TakeSeat(hall);
+        var basic = hall.Tables.SkillBasicTable.Container.Values.Single(static skill => skill!.SkillIcon == "Sk_RedThread")!;
+        var (kept, ended) = (PointsWith(chance: 1), PointsWith(chance: 0));
+        Assert.All(kept.Zip(ended), static ball => Assert.True(ball.First >= ball.Second));
+        Assert.True(kept.Sum() > ended.Sum());
+
+        int[] PointsWith(float chance)
+        {
+            var skill = new Passive(
+                new() { OperationRatio = chance }, basic, hall.Tables.SkillEffectTable.GetList(basic.SkilleffectId));
+            var bat = new BotBatter(hall, new(4), DuelFixture.Park, seat.Batter with { Passives = [skill] }, Pitcher, ballPower: 0);
+            return [.. Enumerable.Range(0, Balls).Select(_ => bat.Choose(BattingLevel.HandOf(7)).Points)];
+        }
+    }
+
+    /// <summary>With the same pitches and swings, a smaller hit area misses some balls.</summary>
+    [Fact]
+    public void HeckleSkill_ShrinksTheBotsHitArea()
+    {
+        const int Balls = 300;
+        var hall = MakeHall(seed: 3);
+        var batter = Player.TakeSeat(hall).Batter;
+        var basic = hall.Tables.SkillBasicTable.Container.Values.Single(static skill => skill!.SkillIcon == "Sk_Heckle")!;
+        var heckling = OpponentSkill.Of(hall.Tables, hall.Tables.SkillTable.Get(basic.SkillBasicId, 1)!.SkillId);
+        var (free, heckled) = (HitsUnder(null), HitsUnder(heckling));
+        Assert.Subset(free, heckled);
+        Assert.InRange(heckled.Count, 1, free.Count - 5);
+
+        HashSet<int> HitsUnder(OpponentSkill? prank) => [.. Enumerable.Range(0, Balls).Where(seed =>
+        {
+            var cage = new BattingSimulator(hall.Tables, hall.Curves, batter, Pitcher, seed) { BallPower = 0 };
+            return cage.Bat(cage.Choose(new(0.03f, 0.2f), prank));
+        })];
+    }
+
+    /// <summary>Beginners who pay for an expensive class don't meet beginners there.</summary>
+    [Theory]
+    [InlineData(StadiumType.Tournament)]
+    [InlineData(StadiumType.BattleRoyale)]
+    public void ExpensiveClasses_HaveStrongerBots(StadiumType type)
+    {
+        var hall = MakeHall(seed: 1);
+        var rivals = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(type)
+            .ConvertAll(park => Enumerable.Range(0, 10).Select(_ => hall.CreateBot([Player], park)).ToList());
+        for (var dearer = 1; dearer < rivals.Count; dearer++)
+        {
+            Assert.True(rivals[dearer].Min(rival => rival.Level) > rivals[dearer - 1].Max(rival => rival.Level));
+            Assert.True(TrophiesOf(rivals[dearer]) > TrophiesOf(rivals[dearer - 1]));
+        }
+    }
+
+    /// <summary>Players can look up the bot's profile in their league.</summary>
+    [Fact]
+    public void BotsWinStreak_FitsItsProfile()
+    {
+        var clock = new FakeTimeProvider();
+        var (hall, neighbours) = (MakeHall(seed: 1, clock), new SimulatedPlayers(GameFiles.Tables));
+        var strong = Player with { Level = BattingLevel.Highest };
+        var rivals = Enumerable.Range(0, 40).Select(_ => hall.CreateBot([strong], DuelFixture.Park).Profile).ToList();
+        Assert.Contains(rivals, static rival => rival.CurrentBattleContinueWinCount > 2);
+        Assert.DoesNotContain(rivals, rival => rival.CurrentBattleContinueWinCount
+            >= neighbours.Profile(rival.PlayerId, clock.GetUtcNow())!.BattleContinueWinCount);
+    }
+
+    /// <summary>Some cards and achievements depend on skills of the opponent, who may always be a bot.</summary>
+    [Fact]
+    public void Bots_StrikeSkillObjectsLikePlayers()
+    {
+        const int Duels = 10;
+        var pranks = Enumerable.Range(0, Duels).Count(seed => Play(seed, 13.2f, new(0.030f, 0.036f)).Person.OpponentSkills.Count > 0);
+        Balance.AssertShare("Duels in which a rival strikes a toy", (double)pranks / Duels, 0.3, 1);
+    }
+
+    static double TrophiesOf(List<Entrant> rivals) => rivals.Average(rival => rival.Profile.Trophy);
+
+    static MatchServices MakeHall(int seed, TimeProvider? clock = null, Lock? gate = null) => new(
+        GameFiles.ForMatches(GameFiles.Tables, clock ?? new FakeTimeProvider(), seed, NullLogger.Instance), gate ?? new Lock());
+
+    static (MatchSeat Person, MatchSeat Rival, RatedResult Verdict) Play(int seed, float level, SimulatedBattingSkill hand)
+    {
+        var (clock, gate, ledger) = (new FakeTimeProvider(), new Lock(), new FakeAccounts());
+        var hall = MakeHall(seed, clock, gate);
+        var player = Player with { Level = level };
+        var person = player.TakeSeat(hall);
+        var rival = hall.CreateBot([player], DuelFixture.Park).TakeSeat(hall);
+        var duel = new Duel(hall, ledger, DuelFixture.Park, person, rival) { Over = () => { } };
+        duel.Begin();
+        duel.Handle(person, new LoadingEndQ());
+        duel.Handle(person, new GameStartQ());
+
+        var cage = new BattingSimulator(hall.Tables, hall.Curves, person.Batter, Pitcher, seed + 5000)
+        {
+            BallPower = person.Batter.Stats.Power,
+        };
+        clock.Advance(TimeSpan.FromSeconds(3));
+        var streak = 0;
+        while (duel.GoesOnFor(person))
+        {
+            var isHit = cage.Bat(cage.Choose(hand));
+            Pass(!isHit ? MissTurn : cage.Ball.IsFoul ? FoulTurn : cage.Ball.IsHomeRun ? HomerunTurn : HitTurn);
+            streak = isHit && cage.Ball.IsHomeRun ? streak + 1 : 0;
+            if (!isHit || cage.Ball.IsFoul)
+                continue;
+            var points = BallPoints.OfMatch(
+                cage.Ball, cage.Swing.Spot, streak, [], predicted: null, cage.Skills.Bonus, hall.Tables.GameModifier);
+            duel.Score(person, points.Total(), (int)points.ResultType, []);
+        }
+        lock (gate)
+        {
+            duel.Handle(person, new GameEndQ());
+            duel.Handle(person, new GameResultQ());
+        }
+        hall.AccountQueue.Close();
+        return (person, rival, ledger.DuelReports.Single().Report.RatedResult);
+
+        void Pass(double seconds)
+        {
+            for (var left = seconds; left > 0; left -= 0.25)
+            {
+                clock.Advance(TimeSpan.FromSeconds(0.25));
+                _ = hall.Scheduler.Now; // servers read the clock at least once a second, and a longer gap would count as sleep
+            }
+        }
+    }
+}

@@ -1,0 +1,51 @@
+using Microsoft.Extensions.Time.Testing;
+using Server;
+using Swingvale;
+using SwingvaleChallenge;
+using SwingvaleGame;
+using Protocol = SwingvaleChallenge.Protocol;
+
+/// <summary>The challenge server, with the accounts of the lobby.</summary>
+sealed class ChallengeFixture : MatchFixture<Protocol>
+{
+    readonly LobbyFixture lobby = new();
+
+    public override FakeTimeProvider Clock => lobby.Clock;
+
+    public override MatchServer<Protocol> Server => lobby.Servers.Matches.Challenge;
+
+    public AccountStore Accounts => lobby.Servers.Store;
+
+    /// <summary>
+    /// Logs in a player who has unlocked the challenge. Skips the first minute of the day, in which rankings are settled.
+    /// </summary>
+    public async Task<LobbyClient> Enter()
+    {
+        var caller = await lobby.Enter();
+        await lobby.OpenChallenge(caller);
+        Clock.Advance(TimeSpan.FromMinutes(2));
+        return caller;
+    }
+
+    /// <summary>Starts a run with the player's current batter.</summary>
+    public async Task<MatchPlayer<Protocol>> Run(LobbyClient caller, PriceType way = PriceType.None)
+    {
+        var modes = await caller.Ask<GameModeSelectInfoRes>(new GameModeSelectInfoReq());
+        await caller.Ask<ChallengeConnectRes>(new ChallengeConnectReq
+        {
+            ChallengeDate = modes.ChallengeDate,
+            EntryType = way,
+            SelectBatterId = (await caller.Load()).Player!.CurrentBatter,
+        });
+        var player = Join(caller.Suid, new AuthQ { AccountPass = caller.Pass, Suid = caller.Suid, EntryType = way });
+        Await<AuthA>(player);
+        player.Send(new GameStartQ());
+        return player;
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        lobby.Dispose();
+    }
+}

@@ -1,0 +1,77 @@
+using Server;
+using Swingvale;
+using SwingvaleTable;
+using SwingvaleTournament;
+
+/// <summary>A cup server, with methods to play a cup.</summary>
+sealed class CupFixture : MatchFixture<Protocol>
+{
+    int lastScore;
+
+    public CupFixture(int seed = 1) => Server = new CupServer(Content(seed), Ledger);
+
+    public override MatchServer<Protocol> Server { get; }
+
+    public static BaseballStadium Park => GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Tournament)[0];
+
+    public MatchPlayer<Protocol> Join(long suid)
+    {
+        var player = Join(
+            suid, new AuthQ { AccountPass = FakeAccounts.Pass, Suid = suid, TournamentType = TournamentType.Ace, Round = 1 });
+        Await<AuthA>(player);
+        return player;
+    }
+
+    /// <summary>Waits in the bracket for the next match and starts it.</summary>
+    public BattleStart Start(MatchPlayer<Protocol> player)
+    {
+        player.Clear(); // removes the messages of the last match
+        player.Send(new BattleReady());
+        var start = Await<BattleStart>(player);
+        player.Send(new LoadingEndQ());
+        Await<LoadingEndAll>(player);
+        player.Send(new GameStartQ());
+        Await<GameStartAll>(player);
+        return start;
+    }
+
+    public void Score(MatchPlayer<Protocol> player, int points)
+    {
+        Bat(player, points, lastScore++);
+        AdvanceTime(0.1);
+    }
+
+    public void Win(MatchPlayer<Protocol> player)
+    {
+        Start(player);
+        FinishAsWinner(player);
+    }
+
+    public void FinishAsWinner(MatchPlayer<Protocol> player)
+    {
+        while (!player.Messages.OfType<GameEndAll>().Any())
+            Score(player, 8000);
+        Assert.Equal(player.PlayerId, End(player));
+    }
+
+    /// <summary>Only takes back the points that the opponent wins, so that the match ends in a draw.</summary>
+    public void PlayToDraw(MatchPlayer<Protocol> player)
+    {
+        var end = Clock.GetUtcNow().AddSeconds(106);
+        while (Clock.GetUtcNow() < end || ScoreOf(player) != Park.GoalScore)
+            Score(player, Park.GoalScore - ScoreOf(player));
+    }
+
+    static int ScoreOf(MatchPlayer<Protocol> player) =>
+        player.Messages.OfType<ScoreResultA>().LastOrDefault()?.UserScores!
+            .Single(user => user.PlayerId == player.PlayerId).Score ?? Park.GoalScore;
+
+    /// <returns>The winner's ID.</returns>
+    public int End(MatchPlayer<Protocol> player)
+    {
+        player.Send(new GameEndQ());
+        Await<GameEndAll>(player, atMost: 1);
+        player.Send(new GameResultQ());
+        return Await<GameResultA>(player).WinnerId;
+    }
+}

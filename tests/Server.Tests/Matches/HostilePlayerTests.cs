@@ -1,0 +1,169 @@
+using Swingvale;
+using SwingvaleBattle;
+
+/// <summary>Tests hostile players who are logged in, and slow access to accounts.</summary>
+public sealed class HostilePlayerTests : IDisposable
+{
+    readonly DuelFixture ground = new();
+
+    public void Dispose() => ground.Dispose();
+
+    [Fact]
+    public void Player_CannotActForAnother()
+    {
+        var victim = ground.Join(7);
+        ground.Await<BattleMatch>(victim);
+        var thief = ground.Join(8);
+        ground.Await<AuthA>(thief);
+        thief.Send(new AuthQ { AccountPass = "nothing", Suid = 7, StadiumId = DuelFixture.Park.StadiumId });
+        ground.AdvanceTime(() => !thief.IsConnected);
+        victim.Send(new LoadingEndQ());
+        ground.Await<LoadingEndAll>(victim);
+    }
+
+    [Fact]
+    public void RepeatedSearch_CostsOneFee()
+    {
+        var first = ground.Join(7);
+        ground.Await<AuthA>(first);
+        var second = ground.Join(7);
+        ground.Await<AuthA>(second);
+        ground.AdvanceTime(() => !first.IsConnected);
+        second.Send(new TryLeaveQ());
+        Assert.True(ground.Await<TryLeaveA>(second).IsOk);
+        ground.AdvanceTime(1);
+        Assert.Equal(1000, ground.Ledger.Gold[7]);
+    }
+
+    [Fact]
+    public void SimultaneousSearches_NeverMatchAPlayerWithThemselves()
+    {
+        using var file = new ManualResetEventSlim();
+        ground.Ledger.OnAccess = file.Wait;
+        var first = ground.Join(7);
+        Assert.True(SpinWait.SpinUntil(() => !ground.Server.IsIdle, 60_000));
+        var second = ground.Join(7);
+        file.Set();
+
+        var match = ground.Await<BattleMatch>(second);
+        Assert.NotEqual(match.UserInfo1!.PlayerId, match.UserInfo2!.PlayerId);
+        Assert.Null(first.Last<BattleMatch>());
+        Assert.Equal(1000 - DuelFixture.Park.EntranceFee, ground.Ledger.Gold[7]);
+    }
+
+    [Fact]
+    public void SlowAccountFile_DoesNotBlockMatches()
+    {
+        var player = ground.Join(7);
+        ground.Await<BattleMatch>(player);
+        using var file = new ManualResetEventSlim();
+        ground.Ledger.OnAccess = file.Wait;
+        ground.Join(8);
+        Assert.True(SpinWait.SpinUntil(() => !ground.Server.IsIdle, 60_000));
+
+        player.Send(new LoadingEndQ());
+        Assert.True(SpinWait.SpinUntil(() => DuelFixture.Process(player).TryTake<LoadingEndAll>(out _), 60_000));
+        file.Set();
+        ground.AdvanceTime(0); // finishes the request before the event is disposed
+    }
+
+    [Fact]
+    public void MessageFlood_DisconnectsItsSender()
+    {
+        var (first, second) = Start();
+        for (var i = 0; i < 1000; i++)
+            first.Send(new HittingStartQ { State = i });
+        ground.AdvanceTime(() => !first.IsConnected);
+        Assert.InRange(second.Messages.OfType<HittingStartA>().Count(), 100, 500);
+    }
+
+    [Fact]
+    public void LongListsAndUnownedBalls_AreNotForwarded()
+    {
+        var (first, second) = Start();
+        var effects = Enumerable.Range(0, 1300).ToList();
+        foreach (var ball in new[] { FakeAccounts.OwnBall, FakeAccounts.OwnBall, 999999 })
+        {
+            first.Send(
+                new PitchingStartQ { BallType = 1, BallSpeed = 85, EffectEnumIds = effects, ConsumableBallBasicId = ball });
+        }
+
+        first.Send(new ScoreResultQ { CyclingDirections = [.. new bool[4000]], SecureScore = ScoreResult.Seal(0, 0, 0, 0) });
+        ground.Await<ScoreResultA>(second);
+        Assert.Equal(
+            [FakeAccounts.OwnBall, 300001, 300001],
+            second.Messages.OfType<PitchingStartA>().Select(pitch => pitch.ConsumableBallBasicId));
+    }
+
+    [Fact]
+    public void Points_NeedAHitAndItsFlightTime()
+    {
+        var (first, second) = Start();
+        ground.AdvanceTime(4);
+        DuelFixture.Report(first, 8000, 0);
+        Assert.Equal(0, Won());
+        DuelFixture.Hit(first);
+        DuelFixture.Report(first, 100, 1);
+        DuelFixture.Report(first, 100, 2); // for the same hit
+        Assert.Equal(100, Won());
+        DuelFixture.Hit(first);
+        DuelFixture.Report(first, 100, 3); // too soon after the last ball
+        Assert.Equal(100, Won());
+
+        ground.AdvanceTime(3);
+        ground.Disconnect(first);
+        ground.Reconnect(first);
+        DuelFixture.Report(first, 100, 4); // the hit may have been reported while the player was disconnected
+        Assert.Equal(200, Won());
+
+        int Won()
+        {
+            ground.AdvanceTime(0.1);
+            var scores = second.Last<ScoreResultA>()!.UserScores!;
+            return scores.Single(score => score.PlayerId == first.PlayerId).Score - DuelFixture.Park.GoalScore;
+        }
+    }
+
+    [Fact]
+    public void Statistics_AreLimitedToPossibleValues()
+    {
+        var (first, _) = Start();
+        var most = 1 + ground.HitUntilOthersAreOut(first);
+        ground.Await<GameEndAll>(first);
+        first.Send(new GameResultQ
+        {
+            HitDistance = float.NaN,
+            Combo = int.MaxValue,
+            Critical = -5,
+            QuestCounts = new() { [QuestType.AllModeHomerun] = 200 },
+            AchievementCounts = new() { [AchievementType.TotalAllHomerun] = 200, [AchievementType.DrivingDistance] = 900 },
+        });
+        ground.Await<GameResultA>(first);
+        var count = ground.Ledger.DuelReports.Single(book => book.Suid == 7).Report.Statistics!;
+        Assert.Equal(
+            (0f, most, 0, most), (count.HitDistance, count.Combo, count.Critical, count.QuestCounts![QuestType.AllModeHomerun]));
+        Assert.Equal([most, 0], count.AchievementCounts!.Values);
+    }
+
+    /// <summary>Hard line drives fly surprisingly far.</summary>
+    [Fact]
+    public void HitDistance_IsLimitedByTheBallsFlight()
+    {
+        ground.Ledger.Level = 10;
+        var (first, _) = Start();
+        first.Send(new PitchingStartQ { BallType = 1, BallSpeed = 85 });
+        first.Send(new HittingBallDataQ { X = 90, Y = 55, V = 1000, HitSpot = (int)HitSpot.CRITICAL }); // as hard as possible
+        ground.HitUntilOthersAreOut(first);
+        ground.Await<GameEndAll>(first);
+        first.Send(new GameResultQ { HitDistance = 99_999 });
+        ground.Await<GameResultA>(first);
+        Assert.InRange(ground.Ledger.DuelReports.Single(book => book.Suid == 7).Report.Statistics!.HitDistance, 600, 3000);
+    }
+
+    (MatchPlayer<Protocol> First, MatchPlayer<Protocol> Second) Start()
+    {
+        var (first, second) = (ground.Join(7), ground.Join(8));
+        ground.Begin(first, second);
+        return (first, second);
+    }
+}

@@ -1,0 +1,163 @@
+using System.Diagnostics;
+using Microsoft.Extensions.Time.Testing;
+using Server;
+using Swingvale;
+
+/// <summary>A match server with simulated accounts and players, and a clock that the test advances.</summary>
+abstract class MatchFixture<TProtocol> : IDisposable where TProtocol : class, IMessage
+{
+    /// <summary>Seconds from a hit until its points can be reported.</summary>
+    protected const double FlightTime = 4.5;
+
+    static readonly TimeSpan step = TimeSpan.FromMilliseconds(50);
+
+    readonly List<MatchPlayer<TProtocol>> players = [];
+
+    public virtual FakeTimeProvider Clock { get; } = new();
+
+    /// <summary>The players' accounts. Their batters are strong enough for every ball of <see cref="Hit"/>.</summary>
+    public FakeAccounts Ledger { get; } = new() { Level = 10 };
+
+    /// <summary>The errors that the server has logged.</summary>
+    public ServerErrorList Faults { get; } = [];
+
+    public abstract MatchServer<TProtocol> Server { get; }
+
+    /// <summary>Advances the clock until the condition holds. All messages are handled before each step.</summary>
+    public void AdvanceTime(Func<bool> until, double atMost = 20)
+    {
+        for (var left = TimeSpan.FromSeconds(atMost); ; left -= step)
+        {
+            Settle();
+            if (until())
+                return;
+            Assert.True(left > TimeSpan.Zero, $"The expected state wasn't reached within {atMost} s.");
+            Clock.Advance(step);
+        }
+    }
+
+    public void AdvanceTime(double seconds)
+    {
+        var end = Clock.GetUtcNow().AddSeconds(seconds);
+        AdvanceTime(() => Clock.GetUtcNow() >= end, seconds + 1);
+    }
+
+    /// <summary>Advances the clock while these players keep their connections alive.</summary>
+    public void KeepAlive(int seconds, params MatchPlayer<TProtocol>[] present)
+    {
+        for (var time = 0; time < seconds; time += 2)
+        {
+            SendKeepAlive(present);
+            AdvanceTime(2);
+        }
+    }
+
+    /// <summary>Returns the next message of this type. Advances the clock if it hasn't arrived yet.</summary>
+    public T Await<T>(MatchPlayer<TProtocol> player, double atMost = 20) where T : class, TProtocol
+    {
+        T? found = null;
+        AdvanceTime(() => player.TryTake(out found), atMost);
+        return found!;
+    }
+
+    /// <summary>Hits a ball and reports its points after the flight.</summary>
+    /// <param name="id">The ball's number.</param>
+    public void Bat(MatchPlayer<TProtocol> player, int points, int id)
+    {
+        Hit(player);
+        AdvanceTime(FlightTime);
+        Report(player, points, id);
+    }
+
+    /// <summary>Hits home runs until no other player has points left. Returns the number of balls.</summary>
+    public int HitUntilOthersAreOut(MatchPlayer<TProtocol> player)
+    {
+        for (var ball = 0; ; ball++)
+        {
+            SendKeepAlive(players.Where(static other => other.IsConnected));
+            Bat(player, 8000, ball);
+            AdvanceTime(0.1);
+            if (player.Heard<IScoreResultA>().Last().UserScores!.Count(static user => user.Score > 0) == 1)
+                return ball + 1;
+        }
+    }
+
+    /// <param name="speed">The ball's speed after the hit, in metres per second.</param>
+    public static void Hit(MatchPlayer<TProtocol> player, float speed = 41)
+    {
+        var words = MessageFactory.Of<TProtocol>();
+        var pitch = words.Create<IPitchingStartQ>();
+        (pitch.BallType, pitch.BallSpeed) = (1, 85);
+        player.Send((TProtocol)pitch);
+        var hit = words.Create<IHittingBallDataQ>();
+        (hit.X, hit.Y, hit.V, hit.HitSpot) = (90, 40, speed, (int)HitSpot.CRITICAL);
+        player.Send((TProtocol)hit);
+    }
+
+    /// <summary>Reports points as the game does, even without a hit.</summary>
+    public static void Report(MatchPlayer<TProtocol> player, int points, int id)
+    {
+        var score = MessageFactory.Of<TProtocol>().Create<IScoreResultQ>();
+        (score.AddScore, score.ResultType, score.Id) = (points, (int)EnemyScreenType.Homerun, id);
+        score.CyclingDirections = [false, true, false];
+        score.SecureScore = ScoreResult.Seal(points, 0, score.ResultType, id);
+        player.Send((TProtocol)score);
+    }
+
+    /// <summary>Handles the messages that a player has received, without advancing the clock.</summary>
+    public static MatchPlayer<TProtocol> Process(MatchPlayer<TProtocol> player)
+    {
+        player.Process();
+        return player;
+    }
+
+    /// <summary>Disconnects a player and waits until the server has noticed.</summary>
+    public void Disconnect(MatchPlayer<TProtocol> player)
+    {
+        var connection = player.Connection!;
+        player.Disconnect();
+        SpinWait.SpinUntil(() => Server.IsSettledWith(connection), 60_000);
+    }
+
+    public virtual void Dispose()
+    {
+        players.ForEach(static player => player.Disconnect());
+        Server.Dispose();
+        Assert.Empty(Faults);
+    }
+
+    /// <summary>Connects a player and waits until the server has received the login.</summary>
+    /// <param name="login">The player's first message.</param>
+    protected MatchPlayer<TProtocol> Join(long suid, TProtocol login)
+    {
+        var player = new MatchPlayer<TProtocol>(suid, Server.Invite(suid));
+        players.Add(player);
+        SpinWait.SpinUntil(() => Process(player).IsConnected, 60_000); // may take long while the accounts are busy
+        player.Send(login);
+        SpinWait.SpinUntil(() => Server.HasReceivedAll(player.Connection!), 60_000);
+        return player;
+    }
+
+    protected MatchContent Content(int seed) => GameFiles.ForMatches(GameFiles.MatchTables, Clock, seed, Faults);
+
+    static void SendKeepAlive(IEnumerable<MatchPlayer<TProtocol>> present)
+    {
+        foreach (var player in present)
+            player.Send((TProtocol)(object)MessageFactory.Of<TProtocol>().Create<IAliveQ>());
+    }
+
+    void Settle()
+    {
+        var watch = Stopwatch.StartNew();
+        SpinWait.SpinUntil(() => Server.IsIdle, 60_000);
+        foreach (var player in players)
+        {
+            do
+            {
+                player.Process();
+                Assert.True(watch.ElapsedMilliseconds < 60_000, "Messages were still in transit after a minute.");
+            }
+            while (player.Connection is { Closed: false } connection ? !Server.IsSettledWith(connection) : player.IsConnecting);
+        }
+    }
+}

@@ -1,0 +1,33 @@
+using Server;
+using Swingvale;
+using SwingvaleBattleRoyale;
+using SwingvaleTable;
+
+/// <summary>A battle royale server, with methods to play a match.</summary>
+sealed class RoyaleFixture : MatchFixture<Protocol>
+{
+    public RoyaleFixture(int seed = 1) => Server = new RoyaleServer(Content(seed), Ledger);
+
+    public override MatchServer<Protocol> Server { get; }
+
+    public static BaseballStadium Park => GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale)[0];
+
+    public MatchPlayer<Protocol> Join(long suid) =>
+        Join(suid, new AuthQ { AccountPass = FakeAccounts.Pass, Suid = suid, Type = BattleRoyaleType.Light });
+
+    /// <summary>Waits until the room is full and starts the match.</summary>
+    public void Begin(params MatchPlayer<Protocol>[] players)
+    {
+        foreach (var player in players)
+            Await<BattleRoyaleStart>(player);
+        foreach (var player in players)
+            player.Send(new LoadingEndQ());
+        foreach (var player in players)
+        {
+            Await<LoadingEndAll>(player);
+            player.Send(new GameStartQ());
+        }
+        foreach (var player in players)
+            Await<GameStartAll>(player);
+    }
+}

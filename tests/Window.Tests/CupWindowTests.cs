@@ -1,0 +1,55 @@
+using Engine;
+using Native;
+using Swingvale;
+using SwingvaleTournament;
+
+/// <summary>Plays a whole cup through the window, from the lobby to the prize.</summary>
+public sealed class CupWindowTests
+{
+    const float Match = 300;
+
+    [Fact]
+    public void Robot_WinsCupAndDoublesThePrize()
+    {
+        var book = new DuelResultLog();
+        using var game = new WindowGame(new WindowOptions("Swingvale"), log: book);
+        var player = new RobotPlayer(game) { Frame = 0.2f };
+        var screen = player.Screen;
+        var photographer = new ScreenshotSeries(game.Window, ScreenshotSeries.Folder);
+        photographer.Expect("cup-choice", () => screen.Shows("Track"));
+        photographer.Expect("cup-first-comers", () => screen.Shows("Match0"));
+        photographer.Expect("cup-countdown", () => screen.Shows("Clock"));
+        photographer.Expect("cup-versus", () => screen.Shows("Words"));
+        photographer.Expect("cup-count-in", () => screen.Shows("PitcherCard") && screen.Shows("Ribbon"));
+        photographer.Expect("cup-first-pitch", () => screen.Shows("BallPoint"));
+        photographer.Expect("cup-through", () => screen.Shows("Text"));
+        photographer.Expect("cup-semifinal", () => screen.Shows("Match0") && screen.Shows("Clock"));
+        photographer.Expect("cup-prize", () => screen.Button("Double") is not null);
+        player.Watch = photographer.Update;
+
+        player.ComeIn();
+        player.ChooseCup();
+        var purse = User.Gold;
+        player.Press("Play");
+        var client = MatchClients.Instance.TournamentClient;
+        for (var step = TournamentStep.Quarter; step <= TournamentStep.Final; step++)
+        {
+            player.Play(
+                () => player.Swings > 0 && screen.Shows("BallPoint") && client.TournamentStep == step, Match, $"the {step}");
+            for (var ball = 0; !IsWon(); ball++)
+            {
+                var next = game.App.Time.RealNow + FakeHomeRun.Pause;
+                player.Play(() => IsWon() || game.App.Time.RealNow > next, Match, "a lucky ball");
+                FakeHomeRun.Bat(client, ((int)step * 1000) + ball);
+            }
+        }
+        player.Press("Double");
+        player.Play(() => screen.Button("Modes") is not null, 60, "the lobby");
+        var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Tournament)[0];
+        Assert.Equal(purse - park.EntranceFee + (2 * park.WinGold), User.Gold);
+        Assert.Empty(photographer.Missing);
+        Assert.Empty(book.Faults);
+
+        bool IsWon() => InGameManager.Instance.Win && !screen.Shows("BallPoint");
+    }
+}

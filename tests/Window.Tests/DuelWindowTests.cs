@@ -1,0 +1,73 @@
+using System.Globalization;
+using Engine;
+using Native;
+using SwingvaleGame;
+
+/// <summary>Plays a duel like a player: in a real window, over real sockets and with what the screen shows.</summary>
+public sealed class DuelWindowTests : IDisposable
+{
+    const int HomeRunFeet = 300;
+    const float Duel = 240;
+
+    readonly List<string> errors = [];
+
+    public DuelWindowTests() => Log.Written += Remember;
+
+    public void Dispose() => Log.Written -= Remember;
+
+    [Fact]
+    public void Robot_PlaysDuelAndScreenMatchesServers()
+    {
+        var book = new DuelResultLog();
+        using var game = new WindowGame(new WindowOptions("Swingvale"), log: book);
+        var player = new RobotPlayer(game) { Frame = 0.2f };
+        var screen = player.Screen;
+        var photographer = new ScreenshotSeries(game.Window, ScreenshotSeries.Folder);
+        photographer.Expect("lobby", () => screen.Button("Start") is not null);
+        photographer.Expect("versus", () => screen.Shows("Pot"));
+        photographer.Expect("first-pitch", () => screen.Shows("BallPoint"));
+        photographer.Expect("contact", () => player.Swings > 0 && !screen.Shows("BallPoint"));
+        photographer.Expect(
+            "home-run", () => int.TryParse(screen.Read("Feet")?.Split(' ')[0], out var feet) && feet > HomeRunFeet);
+        photographer.Expect("result", () => screen.Button("Exit") is not null);
+        var (own, other) = ("", "");
+        player.Watch = () =>
+        {
+            photographer.Update();
+            (own, other) = (screen.Read("MyScore") ?? own, screen.Read("OpponentScore") ?? other);
+        };
+
+        player.ComeIn();
+        player.Press("Start");
+        player.Play(() => screen.Button("Exit") is not null, Duel, "the result");
+        Assert.Empty(photographer.Missing);
+        var score = Assert.Single(book.Scores);
+        Assert.Equal(score, (Number(own), Number(other)));
+        var word = score.Own > score.Other ? SysMessageType.Match_YouWin : SysMessageType.Match_GoodTry;
+        Assert.Equal(TextOf(word), screen.Read("Title"));
+        var trophies = Number(screen.Read("Trophies")!);
+
+        player.Press("Exit");
+        player.Play(() => screen.Button("Start") is not null, 30, "the lobby");
+        UserDataLoadRes? account = null;
+        Web.Request(new UserDataLoadReq(), answer => account = answer);
+        player.Play(() => account is not null, 10, "the account");
+        User.SetUserData(account!);
+        Assert.Equal(User.Trophy, trophies);
+        player.Watch = CloseNews;
+        player.Play(() => Number(screen.Read("Amount")!) == User.Gold, 20, "the gold of the account");
+        Assert.Empty(book.Faults);
+        Assert.Empty(errors);
+    }
+
+    /// <summary>Closes the lobby's announcements, which appear before the gold is added.</summary>
+    static void CloseNews() => UIManager.Instance.GetCurrentPopup()?.Get<PopupBase>()!.GoBack();
+
+    static int Number(string shown) => int.Parse(shown, NumberStyles.AllowThousands, CultureInfo.InvariantCulture);
+
+    void Remember(LogLevel level, string text)
+    {
+        if (level == LogLevel.Error)
+            errors.Add(text);
+    }
+}

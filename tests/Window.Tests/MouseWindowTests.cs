@@ -1,0 +1,374 @@
+using System.Numerics;
+using System.Text;
+using Engine;
+using SDL;
+using static SDL.SDL3;
+
+/// <summary>
+/// Tests real mouse and keyboard input. All input between two frames must be handled in order, and clicks must hit what was
+/// visible when they were made.
+/// </summary>
+public sealed unsafe class MouseWindowTests : IDisposable
+{
+    const float Aside = TwoButtonWindow.ButtonOffset;
+    const int Backspace = 0xFF08, Escape = 0xFF1B;
+
+    readonly DisplayInput hands = new();
+    readonly TwoButtonWindow shop = new();
+    readonly SDL_Window* window;
+
+    public MouseWindowTests()
+    {
+        Assert.True(shop.App.RunUntil(static () => SDL_GetKeyboardFocus() != null, atMost: 10));
+        window = SDL_GetKeyboardFocus();
+    }
+
+    App App => shop.App;
+
+    public void Dispose()
+    {
+        shop.Dispose();
+        hands.Dispose();
+    }
+
+    /// <param name="isLong">Whether the button is still pressed when the frame ends.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Click_HitsWhatWasUnderTheMouseAtThatTime(bool isLong)
+    {
+        PointAt(-Aside);
+        hands.Press(true);
+        if (isLong)
+        {
+            PointAt(Aside);
+            shop.RunFrames();
+            PointAt(-Aside);
+        }
+        hands.Press(false);
+        PointAt(Aside);
+        shop.RunFrames();
+        Assert.Equal(["close"], shop.PressedNames);
+        Assert.True(App.Input.HasMouse);
+        Assert.Equal(Aside, App.Input.Pointer.X, tolerance: 1);
+    }
+
+    [Fact]
+    public void ClicksAndKeysOfOneFrame_KeepTheirOrder()
+    {
+        shop.Shop.Attach(new Listener(shop.PressedNames));
+        Click(Aside);
+        hands.PressKey(Escape);
+        Click(-Aside);
+        App.Run(0.5f);
+        Assert.Equal(["buy", "Escape", "close"], shop.PressedNames);
+    }
+
+    /// <summary>For example when the window changes to full screen before the game handles the click.</summary>
+    [Fact]
+    public void ClickBeforeResize_HitsItsTarget()
+    {
+        Click(Aside);
+        SDL_SetWindowSize(window, 1000, 700);
+        SDL_SyncWindow(window);
+        shop.RunFrames();
+        Assert.Equal(["buy"], shop.PressedNames);
+        Assert.Equal(new(1000, 700), shop.Window.WindowSize);
+        Click(-Aside);
+        shop.RunFrames();
+        Assert.Equal(["buy", "close"], shop.PressedNames);
+    }
+
+    /// <summary>F11 may be pressed while the mouse rests. Its position shows batters where they will swing.</summary>
+    [Fact]
+    public void RestingMouse_HasNewPositionAfterResize()
+    {
+        PointAt(Aside);
+        shop.RunFrames();
+        var pixel = shop.Window.WindowSize * shop.ShareOf(Aside);
+        SDL_SetWindowSize(window, 1000, 700);
+        SDL_SyncWindow(window);
+        shop.RunFrames();
+        var fromMiddle = (pixel - new Vector2(500, 350)) * (ScreenSpace.Height / 700);
+        Assert.Equal(fromMiddle.X, App.Input.Pointer.X, tolerance: 2);
+        Assert.Equal(-fromMiddle.Y, App.Input.Pointer.Y, tolerance: 2);
+    }
+
+    [Fact]
+    public void DoubleClickWithinOneFrame_IsRecognised()
+    {
+        shop.Shop.Find("buy")!.Get<Touchable>()!.DoubleClicked = () => shop.PressedNames.Add("twice");
+        PointAt(Aside);
+        hands.Click();
+        hands.Click();
+        shop.RunFrames();
+        Assert.Equal(["buy", "twice", "buy"], shop.PressedNames);
+    }
+
+    [Fact]
+    public void ClickPassedOnByWindowManager_CountsOnce()
+    {
+        PointAt(Aside);
+        for (var click = 1; click <= 3; click++)
+        {
+            hands.ClickThroughWindowManager();
+            App.Run(0.4f);
+            Assert.Equal(click, shop.PressedNames.Count);
+        }
+    }
+
+    /// <summary>Otherwise, the whole test run would end here.</summary>
+    [Fact]
+    public void RequestForClosedWindow_DoesNotEndTheGame()
+    {
+        hands.RequestClosedWindow();
+        Click(Aside);
+        shop.RunFrames();
+        Assert.Equal(["buy"], shop.PressedNames);
+    }
+
+    /// <summary>Another window gets the focus while the button is pressed.</summary>
+    [Fact]
+    public void PressInterruptedByAnotherWindow_ClicksNothing()
+    {
+        PointAt(Aside);
+        hands.Press(true);
+        hands.RemoveFocus();
+        hands.Press(false);
+        shop.RunFrames();
+        Assert.Empty(shop.PressedNames);
+        Click(-Aside);
+        shop.RunFrames();
+        Assert.Equal(["close"], shop.PressedNames);
+    }
+
+    /// <summary>The window is minimised during a drag and isn't notified when the button is released.</summary>
+    [Fact]
+    public void FirstClickAfterMinimising_Counts()
+    {
+        var number = (nuint)SDL_GetNumberProperty(SDL_GetWindowProperties(window), SDL_PROP_WINDOW_X11_WINDOW_NUMBER, 0);
+        PointAt(Aside);
+        hands.Press(true);
+        shop.RunFrames();
+        hands.HideWindow(number);
+        hands.Press(false);
+        shop.RunFrames();
+        hands.ShowWindow(number);
+        shop.RunFrames();
+        Assert.Empty(shop.PressedNames);
+        for (var click = 1; click <= 2; click++)
+        {
+            Click(-Aside);
+            shop.RunFrames();
+            Assert.Equal(click, shop.PressedNames.Count(static done => done == "close"));
+        }
+    }
+
+    /// <summary>Players who start the game again or open a link may be on another workspace.</summary>
+    [Fact]
+    public void MinimisedWindow_AsksToBeActivated()
+    {
+        var number = (nuint)SDL_GetNumberProperty(SDL_GetWindowProperties(window), SDL_PROP_WINDOW_X11_WINDOW_NUMBER, 0);
+        hands.HideWindow(number);
+        shop.RunFrames();
+        hands.ReceiveManagerRequests();
+        shop.Window.BringToFront();
+        Assert.True(hands.HasActivationRequest(number));
+    }
+
+    [Fact]
+    public void ScrollList_FollowsWheelAndDragOutOfWindow()
+    {
+        var list = shop.Shop.AddChild(new ScrollList("List", 0, -250, 300, 300) { ContentLength = 5000 });
+        list.Content.AddChild(new Button("Row", 0, -2500, 300, 5000) { Clicked = () => shop.PressedNames.Add("row") });
+        shop.RunFrames();
+        PointAt(0, -300);
+        hands.Press(true);
+        PointAt(0, -200);
+        PointAt(0, 460);
+        hands.Press(false);
+        App.Run(2);
+        Assert.Empty(shop.PressedNames);
+        Assert.True(list.Offset >= 750, $"{list.Offset}");
+
+        list.Reset();
+        PointAt(0, -200);
+        for (var notch = 0; notch < 3; notch++)
+            hands.Click(DisplayInput.WheelDown);
+        hands.Click(DisplayInput.WheelUp);
+        App.Run(2);
+        Assert.Equal(180, list.Offset, tolerance: 1);
+    }
+
+    /// <summary>Batters who aim by moving the mouse must not reach an edge.</summary>
+    [Fact]
+    public void CapturedMouse_MovesWithoutLimits()
+    {
+        App.Input.IsMouseCaptured = true;
+        shop.RunFrames();
+        var way = 0f;
+        for (var i = 0; i < 30; i++)
+        {
+            hands.MoveBy(100);
+            App.Step(0.01f);
+            way += App.Input.PointerMoved.X;
+        }
+        Assert.True(way > App.Screen.Width * 1.5f, $"{way}");
+    }
+
+    /// <summary>Between two pitches, the mouse can leave the window. The next click must not reach another program.</summary>
+    [Fact]
+    public void MouseOutsideTheWindow_CanBeCaptured()
+    {
+        SDL_SetWindowSize(window, 640, 360); // leaves space beside the window on small screens
+        SDL_SyncWindow(window);
+        PointAt(Aside);
+        shop.RunFrames();
+        int left, top;
+        SDL_GetWindowPosition(window, &left, &top);
+        hands.PointAt(new(left + shop.Window.WindowSize.X + 40, top + 40));
+        App.Run(0.1f);
+        Assert.True(SDL_GetMouseFocus() == null);
+
+        App.Input.IsMouseCaptured = true;
+        var way = 0f;
+        for (var i = 0; i < 10; i++)
+        {
+            App.Step(0.01f);
+            way += App.Input.PointerMoved.Length();
+        }
+        Assert.Equal(0, way); // the aim stays where it was
+        hands.MoveBy(100);
+        App.Step(0.01f);
+        Assert.True(App.Input.PointerMoved.X > 0);
+        hands.Press(true);
+        App.Step(0.01f);
+        var press = Assert.Single(App.Input.Touches.ToArray());
+        Assert.Equal((TouchPhase.Began, InputState.OffScreen), (press.Phase, press.StartedAt));
+        hands.Press(false);
+    }
+
+    /// <summary>A pitch may start while a desktop menu is open or the window is being moved.</summary>
+    [Fact]
+    public void MouseOfAnotherProgram_IsCapturedOnceReleased()
+    {
+        PointAt(Aside);
+        shop.RunFrames();
+        hands.GrabMouse();
+        App.Input.IsMouseCaptured = true;
+        App.Step(0.01f);
+        Assert.False(SDL_GetWindowRelativeMouseMode(window)); // SDL would block for five seconds
+        hands.ReleaseMouse();
+        shop.RunFrames();
+        hands.MoveBy(5000);
+        shop.RunFrames();
+        Assert.True(SDL_GetMouseFocus() == window);
+        Assert.True(SDL_GetWindowRelativeMouseMode(window));
+    }
+
+    /// <summary>A pitch may start while the player chooses the next ball.</summary>
+    [Fact]
+    public void ClickDuringMouseCapture_IsCompleted()
+    {
+        PointAt(Aside);
+        hands.Press(true);
+        shop.RunFrames();
+        App.Input.IsMouseCaptured = true;
+        shop.RunFrames();
+        hands.Press(false);
+        shop.RunFrames();
+        Assert.Equal(["buy"], shop.PressedNames);
+        hands.Click();
+        shop.RunFrames();
+        Assert.Equal(["buy"], shop.PressedNames);
+    }
+
+    [Fact]
+    public void LettersAndBackspacesOfOneFrame_KeepTheirOrder()
+    {
+        var box = App.Scenes.ScreenRoot.AddChild(new Panel("Name", depth: 2));
+        var label = box.AddChild(new Label("Text", new TextStyle(20, Color.Black), ""));
+        var field = box.Attach(new TextInput { Label = label });
+        shop.RunFrames();
+        field.Activate(true);
+        shop.RunFrames();
+        foreach (var key in new[] { 'p', 'u', 'o', Backspace, Backspace, 'i', 'p' })
+            hands.PressKey(key);
+        shop.RunFrames();
+        Assert.Equal("pip", field.Text);
+    }
+
+    /// <summary>Alt+Enter is a common shortcut for full screen and must not submit a name that costs gems.</summary>
+    [Theory]
+    [InlineData(SDL_Keymod.SDL_KMOD_NONE, true)]
+    [InlineData(SDL_Keymod.SDL_KMOD_LALT, false)]
+    public void AltEnter_DoesNotSubmitText(SDL_Keymod held, bool isTaken)
+    {
+        var enter = new SDL_Event
+        {
+            key = new() { type = SDL_EventType.SDL_EVENT_KEY_DOWN, key = SDL_Keycode.SDLK_RETURN, mod = held, down = true },
+        };
+        SDL_PushEvent(&enter);
+        App.Step(0.01f);
+        Assert.Equal(isTaken, App.Input.WentDown(Key.Enter));
+    }
+
+    /// <summary>Input methods count characters, some of which take two places in a string.</summary>
+    [Fact]
+    public void InputMethodSelection_IsConvertedToStringRange()
+    {
+        Compose("𠮷田早く\0"u8, start: 2, length: 2);
+        Assert.Equal([new KeyboardEvent(null, "𠮷田早く", IsComposed: true, 3..5)], App.Input.KeyboardEvents.ToArray());
+    }
+
+    /// <summary>Some input methods send the old syllable again, after the new one.</summary>
+    [Fact]
+    public void SyllableLeftByLostFocus_IsTypedOnce()
+    {
+        Compose("그\0"u8);
+        var lost = new SDL_Event { window = new() { type = SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST } };
+        SDL_PushEvent(&lost);
+        App.Step(0.01f);
+        Assert.Equal("그", TypedNow());
+        foreach (var (told, typed) in new[] { ("ㄹ그", "ㄹ"), ("라그", "라"), ("", ""), ("그", "그") })
+        {
+            Compose(Encoding.UTF8.GetBytes(told + '\0'));
+            Assert.Equal(typed, TypedNow());
+        }
+    }
+
+    string TypedNow() => App.Input.KeyboardEvents[^1].Letters;
+
+    void Compose(ReadOnlySpan<byte> letters, int start = -1, int length = -1)
+    {
+        fixed (byte* text = letters)
+        {
+            var type = SDL_EventType.SDL_EVENT_TEXT_EDITING;
+            var composed = new SDL_Event { edit = new() { type = type, text = text, start = start, length = length } };
+            SDL_PushEvent(&composed);
+            App.Step(0.01f);
+        }
+    }
+
+    void Click(float x)
+    {
+        PointAt(x);
+        hands.Click();
+    }
+
+    void PointAt(float x, float y = 0)
+    {
+        int left, top;
+        SDL_GetWindowPosition(window, &left, &top);
+        hands.PointAt(new Vector2(left, top) + (shop.Window.WindowSize * shop.ShareOf(x, y)));
+    }
+
+    sealed class Listener(List<string> heard) : Component
+    {
+        protected override void OnFrame()
+        {
+            if (App.Input.BackPressed)
+                heard.Add("Escape");
+        }
+    }
+}

@@ -1,0 +1,22 @@
+using Engine;
+using Native;
+
+/// <summary>Saves screenshots of certain moments of a game, in their order.</summary>
+sealed class ScreenshotSeries(NativePlatform window, string folder)
+{
+    readonly Queue<(string Name, Func<bool> IsNow)> moments = [];
+
+    public IEnumerable<string> Missing => moments.Select(moment => moment.Name);
+
+    public void Expect(string name, Func<bool> isNow) => moments.Enqueue((name, isNow));
+
+    /// <summary>Saves the next screenshot if its moment has come. Must be called after each frame.</summary>
+    public void Update()
+    {
+        if (moments.TryPeek(out var next) && next.IsNow())
+            window.SavePicture(Path.Combine(folder, moments.Dequeue().Name + ".png"));
+    }
+
+    /// <summary>The folder for screenshots.</summary>
+    public static string Folder { get; } = Path.Combine(ContentFolder.Find(), "..", "pictures");
+}

@@ -1,0 +1,53 @@
+using Engine;
+using Native;
+using Swingvale;
+using SwingvaleGame;
+using Tamrik;
+
+/// <summary>
+/// Plays the tutorial by following its instructions, once without and once with every possible mistake. Saves a picture of each
+/// lesson.
+/// </summary>
+public sealed class TutorialWindowTests
+{
+    const float Frame = 0.1f, PitchFrame = 1f / 60, SettleTime = 0.4f;
+
+    [Theory]
+    [InlineData(Language.English, 1280, 720, false)]
+    [InlineData(Language.Spanish, 1024, 768, true)]
+    public void Tutorial_CanBeCompletedByItsInstructions(Language language, int width, int height, bool isClumsy)
+    {
+        using var game = new WindowGame(new("Swingvale") { Width = width, Height = height }, hasLessons: true);
+        LanguageSettings.Current = language;
+        TextManager.SetLanguageSetting(language.ToString());
+        var album = Path.Combine(ScreenshotSeries.Folder, "lessons", language.ToString());
+        Directory.CreateDirectory(album);
+        var pupil = new TutorialPlayer(game.App) { Mistakes = isClumsy ? TutorialPlayer.CommonMistakes : [] };
+        var seen = 0;
+        TutorialInstruction? lesson = null;
+        var since = 0f;
+        for (var left = 400f; game.App.Scenes.Get<LeagueAssignPopupUI>() is null;)
+        {
+            var screen = game.App.Scenes.Get<TutorialScreen>();
+            var isSeen = screen is null or { Instruction: null } or { IsReady: true };
+            since = isSeen && ReferenceEquals(screen?.Instruction, lesson) ? since : 0;
+            lesson = screen?.Instruction;
+            if (LobbyController.Current is null && game.App.Scenes.Get<InGameController>() is null)
+                NewPlayerSetup.Act(game.App);
+            else if (screen is not { IsReady: true } || since > SettleTime || pupil.IsHolding)
+                pupil.Act();
+            var isPitch = game.App.Scenes.Get<InGameController>() is { Playing: true, Mine.PitchingBall.IsFlying: true };
+            var passed = game.Step(isPitch ? PitchFrame : Frame);
+            if (lesson is not null && since <= SettleTime && since + passed > SettleTime)
+                game.Window.SavePicture(Path.Combine(album, $"{++seen:00} {lesson.Words}.png"));
+            since += passed;
+            left -= passed;
+            Assert.True(left > 0, $"Timeout in lesson {lesson?.Words}, top popup: {UIManager.Instance.GetCurrentPopup()?.Name}.");
+        }
+        for (var i = 0; i < 10; i++)
+            game.Step(Frame);
+        game.Window.SavePicture(Path.Combine(album, $"{++seen:00} league.png"));
+        Assert.Equal(TutorialStepServer.AssignRookieEnd, TutorialManager.TutorialStepServer);
+        Assert.Empty(pupil.Mistakes);
+    }
+}

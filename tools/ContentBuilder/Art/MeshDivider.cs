@@ -1,0 +1,35 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>Divides large meshes of spectators around the plate, so that parts outside the view aren't drawn.</summary>
+static class MeshDivider
+{
+    /// <summary>Minimum width of the meshes to divide, and side length of the squares they are divided into, in metres.</summary>
+    const float Widest = 40, Square = 20;
+
+    /// <summary>Returns the parts of a mesh. They all keep its name.</summary>
+    public static IEnumerable<Mesh> Divide(Mesh mesh) => MathF.Max(mesh.Extent.X, mesh.Extent.Z) * 2 < Widest
+        ? [mesh]
+        : mesh.Indices.Chunk(3).GroupBy(corners => SquareOf(mesh.Positions[corners[0]])).Select(part => Gather(mesh, part));
+
+    static (float, float) SquareOf(Vector3 place) => (MathF.Floor(place.X / Square), MathF.Floor(place.Z / Square));
+
+    /// <summary>Creates a mesh from some of the triangles, with only the vertices that they use.</summary>
+    static Mesh Gather(Mesh mesh, IEnumerable<ushort[]> triangles)
+    {
+        ushort[] indices = [.. triangles.SelectMany(corners => corners)];
+        ushort[] corners = [.. indices.Distinct().Order()];
+        Vector3[] positions = [.. corners.Select(corner => mesh.Positions[corner])];
+        var (centre, extent) = GlbMeshes.BoxAround(positions);
+        return new Mesh(mesh.Name)
+        {
+            Positions = positions,
+            Normals = [.. corners.Select(corner => mesh.Normals[corner])],
+            Lit = [.. corners.Select(corner => mesh.Lit[corner])],
+            ShadeColors = [.. corners.Select(corner => mesh.ShadeColors[corner])],
+            Indices = [.. indices.Select(corner => (ushort)Array.BinarySearch(corners, corner))],
+            Centre = centre,
+            Extent = extent,
+        };
+    }
+}

@@ -1,0 +1,57 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>Checks whether the player could have seen what they pressed, or whether it had only just appeared.</summary>
+sealed class ClickTracker(OnlinePlayer player)
+{
+    /// <summary>Maximum time between the two presses of a double click, in seconds.</summary>
+    const float DoubleClickTime = 0.3f;
+
+    /// <summary>Maximum distance between the two presses of a double click, in screen units.</summary>
+    const float SamePlace = 8;
+
+    Vector2 place;
+    SceneObject? under, pressed;
+    double underSince, released = double.MinValue;
+
+    /// <summary>When the mouse or the keyboard was last used.</summary>
+    public double LastAct { get; private set; } = double.MinValue;
+
+    /// <summary>Describes what was pressed before the player could see it. Empty if the last press was normal.</summary>
+    public string Unseen { get; private set; } = "";
+
+    /// <summary>Whether the last press was the second one of a double click.</summary>
+    public bool IsDouble { get; private set; }
+
+    /// <summary>Counts a click that was made by code as an action of the player.</summary>
+    public void TakeHelp() => LastAct = player.App.Time.RealNow;
+
+    public void Watch()
+    {
+        var (app, now) = (player.App, player.App.Time.RealNow);
+        if (app.Input.IdleTime == 0)
+            LastAct = now;
+        if (app.Input.BackPressed)
+            Unseen = "";
+        foreach (var touch in app.Input.Touches)
+        {
+            if (touch.Phase == TouchPhase.Began)
+                Press(touch, now);
+            else if (touch.Phase == TouchPhase.Ended)
+                released = now;
+        }
+        if (app.Pointers.Under(place) is var next && next != under)
+            (under, underSince) = (next, now);
+    }
+
+    void Press(Touch touch, double now)
+    {
+        var isAgain = Vector2.Distance(touch.StartedAt, place) < SamePlace;
+        IsDouble = isAgain && now - released < DoubleClickTime;
+        var isUnseen = IsDouble && touch.Target != pressed && touch.Target?.Get<Touchable>() is { IsPressed: true };
+        Unseen = isUnseen ? $"{ScreenText.PathOf(touch.Target!)} had been there for {now - underSince:0.00} s" : "";
+        pressed = touch.Target;
+        if (!isAgain)
+            (place, under, underSince) = (touch.StartedAt, touch.Target, double.MinValue);
+    }
+}

@@ -1,0 +1,91 @@
+/// <summary>A run of the game, with the state that is shared by its actions and checks.</summary>
+sealed class GameSession : IDisposable
+{
+    readonly IReadOnlyList<ProblemDetector> senses;
+    double lastTrouble = double.MinValue;
+
+    public GameSession(OnlinePlayer player, Monkey monkey)
+    {
+        (Player, Monkey) = (player, monkey);
+        (Hands, Eyes) = (new(player, monkey), new(player));
+        senses = [.. MakeAll<ProblemDetector>().OrderBy(static sense => sense.TakesTime)];
+        player.Watch = AfterFrame;
+    }
+
+    public OnlinePlayer Player { get; }
+
+    public Monkey Monkey { get; }
+
+    public InputSimulator Hands { get; }
+
+    public ClickTracker Eyes { get; }
+
+    /// <summary>The connection to the servers, or null in a friend's game.</summary>
+    public UnreliableConnection? Line { get; init; }
+
+    /// <summary>A second player on the same servers.</summary>
+    public Friend? Friend { get; set; }
+
+    public Random Chance => Monkey.Chance;
+
+    public double Now => Player.App.Time.RealNow;
+
+    /// <summary>Whether the game no longer reacts to anything the player does.</summary>
+    public bool IsStuck { get; set; }
+
+    /// <summary>Whether a check is going through the game, which closes popups without a click.</summary>
+    public bool IsCheckRunning { get; set; }
+
+    /// <summary>Whether to compare the game with a new start at the next opportunity.</summary>
+    public bool IsComparisonDue { get; set; }
+
+    /// <summary>Seconds since the last simulated fault. After a while, the game has no reason to show an error.</summary>
+    public double TimeSinceFault => Now - lastTrouble;
+
+    /// <summary>Records that a fault is being simulated, which the game may report as an error.</summary>
+    public void NoteSimulatedFault()
+    {
+        lastTrouble = Now;
+        Friend?.Sitting.NoteSimulatedFault();
+    }
+
+    public void Find(string what, string details) => Monkey.Find(Line is null ? $"{what} (a friend's game)" : what, details);
+
+    /// <summary>Creates an instance of each subclass, in a fixed order.</summary>
+    public IReadOnlyList<T> MakeAll<T>() =>
+    [
+        .. typeof(T).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(T)) && !type.IsAbstract)
+            .OrderBy(static type => type.Name, StringComparer.Ordinal)
+            .Select(type => (T)Activator.CreateInstance(type, this)!),
+    ];
+
+    public void AfterDeed()
+    {
+        Player.App.Activate();
+        foreach (var error in Player.Errors)
+            Find(error.Split('\n')[0].Trim(), error);
+        Player.Errors.Clear();
+        foreach (var sense in senses)
+            sense.AfterDeed();
+        if (Friend is null)
+            return;
+        Friend.Sitting.AfterDeed();
+        Player.App.Activate();
+    }
+
+    public void Dispose()
+    {
+        Friend?.Dispose();
+        Player.App.Activate();
+        foreach (var sense in senses)
+            (sense as IDisposable)?.Dispose();
+    }
+
+    void AfterFrame()
+    {
+        Eyes.Watch();
+        foreach (var sense in senses)
+            sense.AfterFrame();
+        Friend?.Act();
+    }
+}

@@ -1,0 +1,179 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// Tests hasty input on everything at a station, such as double clicks, a second finger or Escape. It must not cost more than a
+/// single click, and double clicks must also lead to the same place. Widgets that many stations share are only tested at one of
+/// them.
+/// </summary>
+sealed class HastyInputTest(string station)
+{
+    /// <summary>Duration of a press, and time to wait for its result, in seconds.</summary>
+    const float PressTime = 0.05f, Patience = 3.5f;
+
+    /// <summary>Maximum number of widgets of the same kind to test, because the rows of a list are alike.</summary>
+    const int MostOfAKind = 2;
+
+    /// <summary>Offset of a second finger from the first, in screen units.</summary>
+    static readonly Vector2 beside = new(12, 8);
+
+    /// <summary>Position of a resting palm.</summary>
+    static readonly Vector2 corner = new(-790, -440);
+
+    static readonly Way[] ways =
+    [
+        new("again after 0.12 s", static (player, place) => Click(player, place, 0.12f)),
+        new("again after 0.27 s", static (player, place) => Click(player, place, 0.27f)),
+        new("thrice", static (player, place) => Click(player, place, 0.25f, 0.25f), MayGoOn: true),
+        new("with two fingers", TouchTwice),
+        new("beside a palm", TouchBesidePalm),
+        new("and Escape", ClickAndGoBack, MayGoOn: true),
+    ];
+
+    /// <summary>The results of single clicks, each with the station at which it is tested.</summary>
+    readonly ConcurrentDictionary<(string Screen, string Thing, string Place, string Bonds), TestStep> known = [];
+
+    int tried, found;
+
+    /// <param name="MayGoOn">
+    /// Whether the input may lead to another place than a single click, as long as it doesn't cost more.
+    /// </param>
+    sealed record Way(string Name, Action<OnlinePlayer, Vector2> Do, bool MayGoOn = false);
+
+    /// <param name="Place">The screen that is shown.</param>
+    /// <param name="Belongings">What the player owns.</param>
+    /// <param name="Bonds">What the player can't undo, such as a started countdown.</param>
+    sealed record Outcome(string Place, string Belongings, string Bonds)
+    {
+        /// <summary>The number of each item, or empty if the game has failed.</summary>
+        Dictionary<string, long> Counts => Belongings.Split(", ", StringSplitOptions.RemoveEmptyEntries)
+            .Select(static thing => thing.Split(": "))
+            .ToDictionary(static parts => parts[0], static parts => long.Parse(parts[1]));
+
+        public bool CostsNoMoreThan(Outcome other)
+        {
+            var counts = Counts;
+            return (counts.Count > 0) == (other.Belongings != "")
+                && other.Counts.All(thing => counts.GetValueOrDefault(thing.Key) >= thing.Value)
+                && !Bonds.Split(", ", StringSplitOptions.RemoveEmptyEntries).Except(other.Bonds.Split(", ")).Any();
+        }
+
+        public bool BringsMoreThan(Outcome other) => Belongings != other.Belongings && CostsNoMoreThan(other);
+    }
+
+    /// <returns>Whether no fault was found.</returns>
+    public bool Play(int players)
+    {
+        var places = InterruptionTest.Stations.Where(place => place.Name.Contains(station, StringComparison.OrdinalIgnoreCase));
+        ManyGames.Play(places, players, PlayAt);
+        Console.WriteLine($"{tried} inputs tried, {found} with another result than a single click");
+        return found == 0;
+    }
+
+    void PlayAt(TestStep place)
+    {
+        List<(string Name, Vector2 Place)> things = [];
+        var screen = "";
+        InterruptionTest.Visit(place, player =>
+        {
+            screen = Describe().Place;
+            things.AddRange(InputSimulator.InReach(player.App)
+                .GroupBy(static touch => ScreenText.PathOf(touch.Owner)).SelectMany(static kind => kind.Take(MostOfAKind))
+                .Select(static touch => (ScreenText.PathOf(touch.Owner), ((Widget)touch.Owner).ScreenPosition)));
+        });
+        Console.WriteLine($"{place.Name}: {things.Count} elements");
+        foreach (var thing in things)
+        {
+            NewWidgetTimes? surprises = null;
+            var once = Try(place, player =>
+            {
+                surprises = new(player, thing.Place);
+                Click(player, thing.Place);
+            });
+            if (known.GetOrAdd((screen, thing.Name, once.Place, once.Bonds), place) != place)
+                continue;
+            var late = surprises!.Pauses.Select(static pause =>
+                new Way($"again after {pause:F2} s", (player, place) => Click(player, place, pause), MayGoOn: true));
+            foreach (var way in ways.Concat(late))
+            {
+                Interlocked.Increment(ref tried);
+                var more = Try(place, player => way.Do(player, thing.Place));
+                if (way.MayGoOn ? more.CostsNoMoreThan(once) : more == once || more.BringsMoreThan(once))
+                    continue;
+                Interlocked.Increment(ref found);
+                Console.WriteLine($"  {place.Name}, {thing.Name}\n    once: {once}\n    {way.Name}: {more}");
+            }
+        }
+    }
+
+    static Outcome Try(TestStep station, Action<OnlinePlayer> act)
+    {
+        var outcome = new Outcome("", "", "");
+        try
+        {
+            InterruptionTest.Visit(station, player =>
+            {
+                act(player);
+                player.Run(Patience);
+                outcome = Describe();
+            });
+        }
+        catch (Exception error) when (error is InvalidOperationException or TimeoutException or NullReferenceException)
+        {
+            outcome = new(error.Message, "", "");
+        }
+        return outcome;
+    }
+
+    /// <param name="pauses">Seconds between the clicks.</param>
+    static void Click(OnlinePlayer player, Vector2 place, params float[] pauses)
+    {
+        foreach (var pause in pauses)
+            player.Click(place, PressTime, pause - PressTime);
+        player.Click(place, PressTime);
+    }
+
+    static void TouchTwice(OnlinePlayer player, Vector2 place)
+    {
+        foreach (var phase in new[] { TouchPhase.Began, TouchPhase.Ended })
+        {
+            player.App.Input.Report(1, phase, place);
+            player.App.Input.Report(2, phase, place + beside);
+            player.Run(PressTime);
+        }
+    }
+
+    /// <summary>Clicks while a palm rests on the screen, unless the palm would press the same widget.</summary>
+    static void TouchBesidePalm(OnlinePlayer player, Vector2 place)
+    {
+        if (player.App.Pointers.Under(corner) == player.App.Pointers.Under(place))
+        {
+            Click(player, place);
+            return;
+        }
+        player.App.Input.Report(2, TouchPhase.Began, corner);
+        Click(player, place);
+        player.App.Input.Report(2, TouchPhase.Cancelled, corner);
+    }
+
+    static void ClickAndGoBack(OnlinePlayer player, Vector2 place)
+    {
+        Click(player, place);
+        player.Run(PressTime);
+        player.Strike(Key.Escape, PressTime);
+    }
+
+    static Outcome Describe()
+    {
+        var screens = UIManager.Instance;
+        var belongings = User.CountBelongings().Where(static thing => thing.Value > 0)
+            .Select(static thing => $"{thing.Key.Kind} {thing.Key.Id}: {thing.Value}").Order();
+        var place = $"{ControllerManager.Instance.CurrentState} {LobbyController.Current?.CurrentPage}, "
+            + $"{screens.GetPopupCount()} windows, {screens.GetCurrentPopup()?.Name} on top";
+        var boxes = User.RewardBoxes.Where(static box => !box.IsLock).Select(static box => $"box {box.Seq} opens");
+        var match = screens.GetPopupComponent<IMatchWaitingScreen>()?.GetType().Name;
+        return new(
+            place, string.Join(", ", belongings), string.Join(", ", [.. boxes, .. match is null ? [] : new[] { match }]));
+    }
+}

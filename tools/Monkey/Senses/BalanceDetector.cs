@@ -1,0 +1,36 @@
+using Server;
+
+/// <summary>Checks that the game shows the same amounts of gold and gems as the servers have stored.</summary>
+sealed class BalanceDetector(GameSession sitting) : ProblemDetector(sitting)
+{
+    /// <summary>Time until the game knows the result of a match that the player left, in seconds.</summary>
+    const float Patience = 120;
+
+    /// <summary>Maximum time until the servers notice a lost connection, in milliseconds of real time.</summary>
+    const int LongestNews = 20_000;
+
+    double since = double.MaxValue;
+
+    Wallet? Wallet => Player.Servers.Store.Find(User.Suid)?.Wallet;
+
+    public override void AfterDeed()
+    {
+        var isAtHome = ControllerManager.Instance.CurrentState == GameState.Lobby && !Place.IsLookingForMatch;
+        if (!isAtHome || UIManager.Instance.BusyIndicator.IsWaiting || Web.IsDataOutdated || IsRight())
+        {
+            since = double.MaxValue;
+            return;
+        }
+        since = Math.Min(since, Sitting.Now);
+        // The servers notice a lost connection in real time, for example after the player has left a cup.
+        if (Sitting.Now - since < Patience || SpinWait.SpinUntil(IsRight, LongestNews))
+            return;
+        since = double.MaxValue;
+        var (user, wallet) = (User, Wallet!);
+        Sitting.Find(
+            "The displayed balance differs from the servers'",
+            $"The game shows {user.Gold} gold and {user.Jewel} gems, the servers keep {wallet.AllGold} and {wallet.AllCash}.");
+    }
+
+    bool IsRight() => Wallet is not { } wallet || (wallet.AllGold, wallet.AllCash) == (User.Gold, User.Jewel);
+}

@@ -1,0 +1,49 @@
+using Engine;
+
+/// <summary>Finds popups that close by themselves, or by a click that was meant for something else.</summary>
+sealed class ClosedPopupDetector(GameSession sitting) : ProblemDetector(sitting)
+{
+    /// <summary>Time after a click in which it may close a popup, in seconds.</summary>
+    const float LongestWay = 5;
+
+    /// <summary>Time after a simulated fault in which popups may close by themselves, in seconds.</summary>
+    const float Calm = 60;
+
+    /// <summary>Time after one of the <see cref="shows"/> in which other popups may close with it, in seconds.</summary>
+    const float ShowsEnd = 1;
+
+    /// <summary>Popups that close by themselves when they have shown everything.</summary>
+    static readonly string[] shows = ["BoxOpenEffectUI", "Attendance", "VideoUI"];
+
+    readonly Dictionary<SceneObject, double> opened = [];
+
+    /// <summary>When one of the <see cref="shows"/> was last open. Dialogs opened by it close with it.</summary>
+    double lastShow = double.MinValue;
+
+    static bool IsSceneAtRest => ControllerManager.Instance.IsSceneLoad && ScreenFadeManager.Instance.IsFadeEnd;
+
+    public override void AfterFrame()
+    {
+        if (Player.App.Scenes.ScreenRoot.Find("Popup") is not { } layer)
+            return;
+        foreach (var window in layer.Children)
+        {
+            opened.TryAdd(window, Sitting.Now);
+            if (shows.Contains(window.Name))
+                lastShow = Sitting.Now;
+        }
+        foreach (var (window, time) in opened)
+        {
+            if (window.Alive())
+                continue;
+            opened.Remove(window);
+            if (Sitting.IsCheckRunning || Sitting.Now - lastShow < ShowsEnd || !IsSceneAtRest || Global.Instance.ShopData.IsOver)
+                continue; // popups of an offer close when it expires
+            var (life, rest) = (Sitting.Now - time, Sitting.Now - Sitting.Eyes.LastAct);
+            if (Sitting.Eyes.Unseen.Length > 0 && rest == 0)
+                Sitting.Find($"A click that was meant for something else closed {window.Name}", Sitting.Eyes.Unseen);
+            else if (rest > LongestWay && Sitting.TimeSinceFault > Calm)
+                Sitting.Find($"{window.Name} closed without input", $"After {life:0.0} s; no hand moved for {rest:0.0} s.");
+        }
+    }
+}

@@ -1,0 +1,21 @@
+/// <summary>Finds wait indicators that don't disappear.</summary>
+sealed class EndlessWaitDetector(GameSession sitting) : ProblemDetector(sitting)
+{
+    /// <summary>Maximum waiting time, in seconds. A request is sent four times before it fails.</summary>
+    const float Longest = 60;
+
+    double since = double.MaxValue;
+
+    public override void AfterFrame()
+    {
+        var sign = UIManager.Instance.BusyIndicator;
+        if (!sign.IsWaiting)
+            since = double.MaxValue;
+        else if (since == double.MaxValue)
+            since = Sitting.Now;
+        if (Sitting.Now - since < Longest)
+            return;
+        Sitting.Find($"The game waits forever for {sign}", $"At {Place.Name}.");
+        since = double.MaxValue;
+    }
+}

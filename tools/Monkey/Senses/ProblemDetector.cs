@@ -1,0 +1,18 @@
+/// <summary>Detects one kind of problem that players must never encounter.</summary>
+abstract class ProblemDetector(GameSession sitting)
+{
+    protected GameSession Sitting => sitting;
+
+    protected OnlinePlayer Player => sitting.Player;
+
+    /// <summary>Whether the check needs game time, in which the player does nothing. Such checks come last.</summary>
+    public virtual bool TakesTime => false;
+
+    public virtual void AfterFrame()
+    {
+    }
+
+    public virtual void AfterDeed()
+    {
+    }
+}

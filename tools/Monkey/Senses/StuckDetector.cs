@@ -1,0 +1,34 @@
+/// <summary>Detects that the game no longer reacts to anything the player does.</summary>
+sealed class StuckDetector(GameSession sitting) : ProblemDetector(sitting)
+{
+    /// <summary>Longest time that anything in the game takes without a visible change, in seconds.</summary>
+    const float Longest = 150;
+
+    /// <summary>Number of actions without an effect after which the player is stuck. A single one may take hours.</summary>
+    const int MostDeeds = 20;
+
+    string state = "";
+    double since = sitting.Now;
+    int deeds;
+
+    public override void AfterDeed()
+    {
+        var now = Describe();
+        if (now != state)
+            (state, since, deeds) = (now, Sitting.Now, 0);
+        if (Sitting.Now - since < Longest || ++deeds < MostDeeds)
+            return;
+        Sitting.Find($"The game is stuck at {Place.Name}", state);
+        Sitting.IsStuck = true;
+    }
+
+    string Describe()
+    {
+        var reach = string.Join(' ', InputSimulator.InReach(Player.App).Select(touch => ScreenText.PathOf(touch.Owner)).Distinct());
+        var play = Player.App.Scenes.Get<InGameController>();
+        var pitch = play is { Playing: true } ? play.Mine.PitchingBall.Pitch.Arrive : default;
+        var word = UIManager.Instance.GetPopupComponent<DefaultPopupUI>()?.Explain.Text;
+        return $"{Place.Name} {word}; waits for \"{UIManager.Instance.BusyIndicator}\"; {play?.State} {play?.ScoreCount} "
+            + $"{pitch} {Match.PitchingCount} {Match.OpeningCount}; in reach: {reach}";
+    }
+}

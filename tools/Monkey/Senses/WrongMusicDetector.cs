@@ -1,0 +1,36 @@
+using Engine;
+
+/// <summary>Finds lobby pages that play another page's music.</summary>
+sealed class WrongMusicDetector(GameSession sitting) : ProblemDetector(sitting)
+{
+    /// <summary>Time until the right music must play, in seconds. A jingle may have to end first.</summary>
+    const float Patience = 15;
+
+    const string Music = "Sound/BGM";
+
+    LobbyPage? page;
+    double since;
+
+    public override void AfterFrame()
+    {
+        var now = RestartComparer.IsPossible ? LobbyController.Current!.CurrentPage : (LobbyPage?)null;
+        if (now != page)
+            (page, since) = (now, Sitting.Now);
+    }
+
+    public override void AfterDeed()
+    {
+        if (page is not { } shown || Sitting.Now - since < Patience)
+            return;
+        foreach (var voice in Player.App.Sound.Voices)
+        {
+            if (voice is not { IsPlaying: true, IsPaused: false, Clip.Name: var name }
+                || !name.StartsWith(Music, StringComparison.Ordinal) || name.EndsWith(LobbyPageInfo.Of(shown).Music))
+            {
+                continue;
+            }
+            Sitting.Find($"{name} plays on the page {shown}", $"For {Sitting.Now - since:0} s.");
+            since = double.MaxValue;
+        }
+    }
+}

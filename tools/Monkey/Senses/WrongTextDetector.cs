@@ -1,0 +1,32 @@
+using Engine;
+
+/// <summary>Finds texts in the wrong language, and texts with placeholders that weren't replaced.</summary>
+sealed class WrongTextDetector(GameSession sitting) : ProblemDetector(sitting)
+{
+    /// <summary>Time until texts from the servers arrive in a new language, in seconds.</summary>
+    const float Patience = 40;
+
+    readonly Dictionary<(Label Label, string Text), double> wrong = [];
+
+    public override void AfterDeed()
+    {
+        if (Sitting.Monkey.Disk.IsFull)
+        {
+            wrong.Clear(); // the servers can't send new texts
+            return;
+        }
+        foreach (var label in Player.App.Scenes.ScreenRoot.AllBelow<Label>())
+        {
+            if (label.ActiveInTree && (UntranslatedTexts.Has(label.Text) || UntranslatedTexts.HasGap(label.Text)))
+                Watch(label);
+        }
+    }
+
+    void Watch(Label label)
+    {
+        if (wrong.TryAdd((label, label.Text), Sitting.Now) || Sitting.Now - wrong[(label, label.Text)] < Patience)
+            return;
+        wrong[(label, label.Text)] = double.MaxValue;
+        Sitting.Find($"Wrong text: {ScreenText.PathOf(label)}", $"It says \"{label.Text}\" in {LanguageSettings.Current}.");
+    }
+}

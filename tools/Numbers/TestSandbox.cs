@@ -1,0 +1,158 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Xml.Linq;
+
+/// <summary>A failed test and its message.</summary>
+sealed record FailedTest(string Project, string Method, string Words);
+
+/// <summary>A copy of the tables, files and tests, so that numbers can be changed without affecting the originals.</summary>
+sealed class TestSandbox : IDisposable
+{
+    /// <summary>Number of threads for tests. It leaves room for a second copy that runs in parallel.</summary>
+    static readonly int threads = Math.Max(1, Environment.ProcessorCount / 2);
+
+    static readonly string[] projects = ["Content.Tests", "Shared.Tests", "Server.Tests", "Game.Tests"];
+
+    /// <summary>Time without output after which a run is stopped. A changed number can make tests wait forever.</summary>
+    static readonly TimeSpan patience = TimeSpan.FromMinutes(5);
+
+    /// <summary>Tests that take longer are only run once. They are few, but need most of the time.</summary>
+    static readonly TimeSpan quick = TimeSpan.FromSeconds(5);
+
+    readonly string top, configuration, folder;
+    readonly Dictionary<string, string> tables;
+    readonly HashSet<(string Project, string Method)> slow = [];
+
+    /// <param name="top">The root folder of the project.</param>
+    /// <param name="configuration">The build configuration, such as "debug".</param>
+    public TestSandbox(string top, string configuration, string name)
+    {
+        (this.top, this.configuration, folder) = (top, configuration, Path.Combine(top, "artifacts/numbers", name));
+        if (Directory.Exists(folder))
+            Dispose(); // an earlier run was cancelled
+        Directory.CreateDirectory(Path.Combine(folder, "temporary"));
+        Link("", except: ["artifacts", "content"]);
+        Link("content", except: ["tables"]);
+        foreach (var part in (string[])["content/tables", "artifacts/content"])
+            Copy(part);
+        foreach (var program in (string[])["ContentBuilder", .. projects])
+            Copy($"artifacts/bin/{program}");
+        tables = Directory.GetFiles(Path.Combine(folder, "content/tables")).ToDictionary(static file => file, File.ReadAllText);
+    }
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    /// <summary>Builds the game's files with some numbers changed.</summary>
+    /// <returns>The errors reported by the build.</returns>
+    public string[] Build(params IReadOnlyCollection<NumberChange> turns)
+    {
+        foreach (var (file, text) in tables)
+        {
+            var turned = turns.Where(turn => turn.Column.Table == Path.GetFileNameWithoutExtension(file))
+                .Aggregate(text, static (table, turn) => turn.Of(table));
+            if (File.ReadAllText(file) != turned)
+                File.WriteAllText(file, turned);
+        }
+        var errors = new List<string>();
+        Run("ContentBuilder", ["content", "artifacts/content"], static _ => { }, errors.Add);
+        return [.. errors.Where(static line => line.Length > 0)];
+    }
+
+    /// <summary>Runs all tests. Slow ones are left out from the second time on.</summary>
+    public List<FailedTest> Test() => Confirm([.. projects.SelectMany(project => Test(project, [.. slow
+        .Where(test => test.Project == project).Select(static test => test.Method).SelectMany(Filter("-method-"))]))]);
+
+    /// <summary>Runs some tests again, up to two times if they fail, because they can time out on a busy computer.</summary>
+    public List<FailedTest> Test(params IReadOnlyCollection<FailedTest> suspects) => Confirm(Confirm(suspects));
+
+    List<FailedTest> Confirm(IReadOnlyCollection<FailedTest> reds) =>
+    [
+        .. reds.GroupBy(static red => red.Project).SelectMany(
+            tests => Test(tests.Key, [.. tests.Select(static red => red.Method).Distinct().SelectMany(Filter("-method"))])),
+    ];
+
+    static Func<string, string[]> Filter(string kind) => method => [kind, method];
+
+    List<FailedTest> Test(string project, params string[] filters)
+    {
+        var results = Path.Combine(folder, "temporary", "results.xml");
+        File.Delete(results);
+        var running = new ConcurrentDictionary<string, bool>();
+        Run(
+            project, ["-maxThreads", $"{threads}", "-noColor", "-reporter", "verbose", "-result-xml", results, .. filters],
+            line =>
+            {
+                if (line.EndsWith(" [STARTING]"))
+                    running[NameIn(line)] = true;
+                else if (line.Contains(" [FINISHED] "))
+                    running.Remove(NameIn(line), out _);
+            });
+        if (!File.Exists(results))
+        {
+            var others = running.IsEmpty ? [] : Test(project, [.. filters, .. running.Keys.SelectMany(Filter("-method-"))]);
+            return [.. running.Keys.Select(method => new FailedTest(project, method, "it doesn't finish.")), .. others];
+        }
+        var tests = XDocument.Load(results).Descendants("test").ToLookup(
+            static test => $"{test.Attribute("type")!.Value}.{test.Attribute("method")!.Value}");
+        slow.UnionWith(tests.Where(static test => test.Sum(static run => (double)run.Attribute("time")!) > quick.TotalSeconds)
+            .Select(test => (project, test.Key)));
+        return
+        [
+            .. tests.SelectMany(test => test.Where(static run => run.Attribute("result")!.Value == "Fail").Select(
+                run => new FailedTest(project, test.Key, string.Join(
+                    ' ', run.Descendants("message").First().Value.Split('\n', StringSplitOptions.TrimEntries))))),
+        ];
+
+        // The name of a test is followed by its arguments.
+        static string NameIn(string line) => line.Trim().Split(' ', '(')[0];
+    }
+
+    /// <summary>Runs a program, and stops it if there is no output for too long.</summary>
+    void Run(string program, string[] arguments, Action<string> hear, Action<string>? hearError = null)
+    {
+        var file = Path.Combine(folder, "artifacts/bin", program, configuration, $"Swingvale.{program}.dll");
+        using var running = Process.Start(new ProcessStartInfo("dotnet", [file, .. arguments])
+        {
+            WorkingDirectory = folder,
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+            Environment = { ["TMPDIR"] = Path.Combine(folder, "temporary") },
+        })!;
+        var heard = Stopwatch.GetTimestamp();
+        running.OutputDataReceived += (_, said) =>
+        {
+            heard = Stopwatch.GetTimestamp();
+            hear(said.Data ?? "");
+        };
+        running.ErrorDataReceived += (_, said) => hearError?.Invoke(said.Data ?? "");
+        running.BeginOutputReadLine();
+        running.BeginErrorReadLine();
+        while (!running.WaitForExit(TimeSpan.FromSeconds(1)))
+        {
+            if (Stopwatch.GetElapsedTime(heard) > patience)
+                running.Kill(entireProcessTree: true);
+        }
+        running.WaitForExit(); // waits for the rest of the output
+    }
+
+    /// <summary>Makes the contents of a folder available as links, without copying them.</summary>
+    void Link(string part, string[] except)
+    {
+        Directory.CreateDirectory(Path.Combine(folder, part));
+        foreach (var thing in new DirectoryInfo(Path.Combine(top, part)).EnumerateFileSystemInfos())
+        {
+            if (!except.Contains(thing.Name))
+                File.CreateSymbolicLink(Path.Combine(folder, part, thing.Name), thing.FullName);
+        }
+    }
+
+    void Copy(string part)
+    {
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(top, part), "*", SearchOption.AllDirectories))
+        {
+            var copy = Path.Combine(folder, Path.GetRelativePath(top, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+    }
+}

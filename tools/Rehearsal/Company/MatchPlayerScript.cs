@@ -1,0 +1,281 @@
+using Engine;
+using G.Network;
+using Swingvale;
+using SwingvaleTable;
+
+/// <summary>The end of a match as a player saw it.</summary>
+/// <param name="Match">The kind and number of the match, as in the servers' log.</param>
+/// <param name="Outcome">The result, in the words of the servers' log.</param>
+/// <param name="Scores">The scores and trophies of all players.</param>
+/// <param name="Places">The players' names by rank, or empty after a duel.</param>
+public sealed record SeenResult(
+    string Match, long PlayerId, string Outcome, string Scores, string Places);
+
+/// <summary>Plays one match of a mode and returns to the lobby, by reacting to what is on the screen in each frame.</summary>
+public sealed class MatchPlayerScript
+{
+    /// <summary>Maximum time in a match without any change, in seconds.</summary>
+    const double Patience = 130;
+
+    /// <summary>Time for which the result is read, in seconds.</summary>
+    const double ReadTime = 2;
+
+    readonly OnlinePlayer game;
+    readonly string name;
+    readonly GameMode mode;
+    readonly Random chance;
+    readonly float skill;
+    readonly double start;
+    readonly List<string> faults = [];
+    InGameController? field;
+    double since, lastLook, pageSince;
+    bool hasBegun, hasBatted, wantsMore, hasNoted;
+
+    /// <param name="mode">The mode to play, or null to only return to the lobby.</param>
+    /// <param name="delay">Seconds until matchmaking is started.</param>
+    public MatchPlayerScript(OnlinePlayer game, string name, GameMode? mode = null, int seed = 1, double delay = 0)
+    {
+        (this.game, this.name, this.mode, chance) = (game, name, mode ?? GameMode.Single, new(seed));
+        skill = chance.NextSingle();
+        hasBegun = mode is null;
+        start = game.Company.Now + delay;
+        since = lastLook = game.Company.Now;
+        game.Watch = Act;
+    }
+
+    public OnlinePlayer Game => game;
+
+    public string Name => name;
+
+    /// <summary>The ID by which the other players know this one.</summary>
+    public long PlayerId => Ask(static () => Match.MyInfo.PlayerId);
+
+    public MatchMoment Moment { get; private set; }
+
+    /// <summary>Seconds since the current moment began.</summary>
+    public double Lasted => game.Company.Now - since;
+
+    /// <summary>Whether the player is back in the lobby and has nothing left to do.</summary>
+    public bool IsDone => hasBegun && Moment == MatchMoment.AtHome && NewPlayerSetup.IsFree && Lasted > 3;
+
+    public List<SeenResult> Ends { get; } = [];
+
+    /// <summary>The texts of all dialogs that were shown.</summary>
+    public List<string> Words { get; } = [];
+
+    /// <summary>The texts that this player has seen about all players' balls.</summary>
+    internal SeenBallTexts Balls { get; } = new();
+
+    /// <summary>Whether the player has hit a ball.</summary>
+    public bool HasHit { get; private set; }
+
+    /// <summary>The ballpark to play in.</summary>
+    public BaseballStadium? Park { get; init; }
+
+    /// <summary>Whether the player asks for every possible rematch.</summary>
+    public bool LikesMore { get; init; }
+
+    /// <summary>The amount of gold that the game shows.</summary>
+    public long Gold => Ask(static () => User.Gold);
+
+    /// <summary>Describes the current screen, for reports.</summary>
+    public string Place => $"{Moment}, " + Ask(static () =>
+        $"{ControllerManager.Instance.CurrentState}, {UIManager.Instance.GetCurrentPopup()?.Name ?? "nothing open"}");
+
+    static InGameController? Play => App.Current.Scenes.Get<InGameController>();
+
+    static T? Popup<T>() where T : class => UIManager.Instance.GetPopupComponent<T>();
+
+    /// <summary>Runs a function while this player's game is the active one. Returns the default value if it is closed.</summary>
+    public T? Ask<T>(Func<T> question)
+    {
+        if (game.App.IsQuitting)
+            return default;
+        game.App.Activate();
+        return question();
+    }
+
+    /// <summary>Presses the back or exit button, if there is one.</summary>
+    public void GoBack()
+    {
+        Button?[] ways =
+        [
+            Popup<LobbyBattlePopupUI>()?.BtnBack, Popup<LobbyBattlePopupUI>()?.Result.BtnExit,
+            Popup<BattleRoyaleMatchingPopupUI>()?.BackBtn, Popup<BattleRoyaleResultPopupUI>()?.BtnExit,
+            Popup<TournamentMatch>()?.BackBtn, Popup<TournamentMatchingPopupUI>()?.Result.BtnExit,
+        ];
+        Array.Find(ways, static way => way is { ActiveInTree: true })?.Touch.Clicked!();
+    }
+
+    /// <summary>Returns the errors that the game has logged and the waits that took too long, and clears both.</summary>
+    public string[] TakeFaults()
+    {
+        string[] taken = [.. faults, .. game.Errors];
+        faults.Clear();
+        game.Errors.Clear();
+        return taken;
+    }
+
+    void Act()
+    {
+        var now = Look();
+        var pause = game.Company.Now - lastLook;
+        lastLook = game.Company.Now;
+        if (now != Moment)
+            (Moment, since) = (now, game.Company.Now);
+        else if (pause > 1)
+            since += pause; // the computer was asleep
+        if (now != MatchMoment.AtHome && Lasted > Patience)
+        {
+            faults.Add($"Waits forever: {Place}.");
+            since = double.MaxValue;
+        }
+        if (Popup<DefaultPopupUI>() is { } word && !NewPlayerSetup.Act(game.App, name))
+        {
+            if (word.OKBtn.ActiveInTree)
+            {
+                Words.Add($"{now}: {word.Explain.Text}");
+                word.OKBtn.Touch.Clicked!();
+            }
+            return;
+        }
+        Do(now);
+    }
+
+    MatchMoment Look()
+    {
+        if (Popup<LobbyBattlePopupUI>() is { Result.BtnExit.ActiveSelf: true } or { Result.BtnNextOpponent.ActiveSelf: true }
+            || Popup<BattleRoyaleResultPopupUI>() is { BtnExit.ActiveSelf: true }
+            || Popup<TournamentMatchingPopupUI>() is { Result.BtnExit.ActiveSelf: true })
+        {
+            return wantsMore ? MatchMoment.Rematch : MatchMoment.Result;
+        }
+        if (Play is { Playing: true })
+            return Match.RemainTime < TimeSpan.FromSeconds(10) ? MatchMoment.Ending : MatchMoment.Batting;
+        if (ControllerManager.Instance.CurrentState == GameState.InGame)
+            return wantsMore ? MatchMoment.Rematch : hasBatted ? MatchMoment.Ending : MatchMoment.Meeting;
+        if (Popup<IMatchWaitingScreen>() is null)
+            return Popup<TournamentMatchingPopupUI>() is null ? MatchMoment.AtHome : MatchMoment.Meeting;
+        return game.HasServerMatch ? MatchMoment.Meeting : MatchMoment.Waiting;
+    }
+
+    void Do(MatchMoment now)
+    {
+        switch (now)
+        {
+            case MatchMoment.AtHome:
+                BeAtHome();
+                break;
+            case MatchMoment.Batting or MatchMoment.Ending:
+                Bat();
+                break;
+            case MatchMoment.Result:
+                Note();
+                if (Lasted > ReadTime)
+                    Leave();
+                break;
+            case MatchMoment.Rematch:
+                if (Popup<LobbyBattlePopupUI>() is { Result: { BtnNextOpponent.ActiveSelf: true, BtnExit.ActiveSelf: true } result })
+                    result.BtnExit.Touch.Clicked!();
+                break;
+        }
+    }
+
+    void BeAtHome()
+    {
+        if (!NewPlayerSetup.IsFree)
+        {
+            NewPlayerSetup.CloseNews(game.App, name);
+            return;
+        }
+        if (hasBegun || game.Company.Now < start)
+            return;
+        switch (mode)
+        {
+            case GameMode.PVP:
+                Match.SelectBaseballStadiumId = Park!.StadiumId;
+                LobbyBattlePopupUI.Open();
+                hasBegun = true;
+                break;
+            case GameMode.BattleRoyale:
+                Begin<BattleRoyaleSelectUI>(LobbyPage.BattleRoyaleSelect, page => MatchStarter.WayInto(page, Park!));
+                break;
+            case GameMode.Tournament:
+                Begin<TournamentSelectUI>(LobbyPage.TournamentSelect, page => MatchStarter.WayInto(page, Park!));
+                break;
+            default:
+                throw new InvalidOperationException($"Entering {mode} isn't implemented here.");
+        }
+    }
+
+    void Begin<T>(LobbyPage page, Func<T, Button> play) where T : Component
+    {
+        const double rest = 2;
+        if (game.Company.Now < pageSince + rest)
+            return;
+        if (game.App.Scenes.Get<T>() is not { Owner.ActiveInTree: true } there)
+        {
+            LobbyController.Current!.ChangePage(page);
+            pageSince = game.Company.Now;
+        }
+        else
+        {
+            play(there).Touch.Clicked!();
+            hasBegun = true;
+        }
+    }
+
+    void Bat()
+    {
+        if (Play is not { Playing: true } play)
+            return;
+        (hasBatted, wantsMore, hasNoted) = (true, false, false);
+        HasHit |= Match.Hits > 0;
+        if (play.UiInGame is UIInGame display)
+            Balls.Look(display);
+        if (field != play)
+            ExactBatter.BatFor(field = play, () => UnpredictableBatter.MissBy(chance, skill));
+    }
+
+    void Leave()
+    {
+        if (Popup<LobbyBattlePopupUI>() is { Result: var duel })
+        {
+            if (duel.BtnRematch is { ActiveInTree: true } && (LikesMore || chance.Next(2) == 0))
+            {
+                wantsMore = true;
+                duel.BtnRematch.Touch.Clicked!();
+            }
+            else
+            {
+                duel.BtnExit.Touch.Clicked!();
+            }
+        }
+        Popup<BattleRoyaleResultPopupUI>()?.BtnExit.Touch.Clicked!();
+        Popup<TournamentMatchingPopupUI>()?.Result.BtnExit.Touch.Clicked!();
+    }
+
+    void Note()
+    {
+        if (hasNoted)
+            return;
+        hasNoted = true;
+        if (mode == GameMode.Tournament)
+            return; // the other players don't see the same match
+        var scores = string.Join(", ", Match.UserInfos.Append(Match.MyInfo).Where(static user => user.PlayerId != 0)
+            .OrderBy(static user => user.PlayerId)
+            .Select(static user => $"{user.NickName} {user.Score}, trophies {user.UserSlimData?.Trophy}"));
+        if (Popup<BattleRoyaleResultPopupUI>() is { } royale)
+        {
+            var names = royale.Places.Select(static place => place.NameLabel.Text).ToList();
+            var place = Match.Draw ? names.Count : names.IndexOf(User.NickName) + 1;
+            var id = MatchClients.Instance.BattleRoyaleClient.BattleId;
+            Ends.Add(new($"Battle {id}", Match.MyInfo.PlayerId, $"{place}", scores, string.Join(", ", names)));
+        }
+        else
+        {
+            var outcome = Match.Draw ? "Draw" : Match.Win ? "Won" : "Lost";
+            Ends.Add(new($"Duel {MatchClients.Instance.BattleClient.BattleId}", Match.MyInfo.PlayerId, outcome, scores, ""));
+        }
+    }
+}

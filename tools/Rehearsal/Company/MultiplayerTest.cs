@@ -1,0 +1,283 @@
+using Engine;
+using Microsoft.Extensions.Time.Testing;
+using SwingvaleTable;
+
+/// <summary>Tests that all players see the same match, even if something unusual happens to each of them.</summary>
+public sealed class MultiplayerTest : IDisposable
+{
+    /// <summary>Length of a frame, in seconds. It is long because nothing is shown and several games run at once.</summary>
+    const float Frame = 1f / 20;
+
+    /// <summary>Maximum duration of each part of the test, in seconds of game time.</summary>
+    const double Longest = 900;
+
+    /// <summary>Time for which the other games continue after the servers have closed, in seconds.</summary>
+    const double Farewell = 60;
+
+    readonly GameMode mode;
+    readonly BaseballStadium park;
+    readonly ServerLogCollector notes = new();
+    readonly string folder = Directory.CreateTempSubdirectory("company").FullName;
+    readonly GameGroup company;
+    readonly List<Player> players = [];
+    readonly Random chance;
+    double closedAt;
+
+    /// <param name="fates">What happens to each player, and when.</param>
+    public MultiplayerTest(GameMode mode, int seed, IReadOnlyList<(PlayerEvent Fate, MatchMoment When)> fates)
+    {
+        (this.mode, chance) = (mode, new(seed));
+        var parks = MatchStarter.ParksOf(mode).FindAll(static park => park.StadiumId != MatchStarter.MastersLast.StadiumId);
+        park = parks[(seed - 1) % parks.Count];
+        var clock = new FakeTimeProvider();
+        company = new(clock, new()
+        {
+            ContentFolder = GameFiles.Folder,
+            Settings = GameFiles.Settings,
+            AccountsFile = Path.Combine(folder, "accounts.db"),
+            Clock = clock,
+            Seed = seed,
+            Log = notes,
+            SkipsTutorial = true,
+        });
+        foreach (var (place, (fate, when)) in fates.Index())
+        {
+            var computer = new OnlinePlayerOptions
+            {
+                Company = company,
+                Seed = seed + place,
+                Platform = new HeadlessPlatform { Fonts = GameFiles.Fonts, Paints = false },
+            };
+            var name = $"Player{(char)('A' + place)}";
+            players.Add(new(name, computer, fate, when, chance.NextDouble() * LatestIn(when))
+            {
+                Person = Start(name, computer),
+            });
+        }
+    }
+
+    /// <summary>Problems that players must never encounter.</summary>
+    public List<string> Faults { get; } = [];
+
+    /// <summary>A log of what happened.</summary>
+    public List<string> Diary { get; } = [];
+
+    /// <summary>Number of players whose <see cref="PlayerEvent"/> was applied. Not every match has every moment.</summary>
+    public int AppliedFates { get; private set; }
+
+    /// <summary>Whether anybody has hit a ball. Otherwise all matches look the same and there is nothing to compare.</summary>
+    public bool HasHits => players.Exists(static player => player.HasHit);
+
+    public void Play()
+    {
+        try
+        {
+            PlayAll();
+        }
+        catch (TimeoutException)
+        {
+            Faults.Add("The trial was stopped by a timeout.");
+        }
+        Faults.AddRange(notes.Faults);
+    }
+
+    public void Dispose()
+    {
+        company.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    static MatchPlayerScript Start(string name, OnlinePlayerOptions computer)
+    {
+        var game = new OnlinePlayer(computer);
+        game.App.Scenes.Load("Title");
+        return new(game, name);
+    }
+
+    /// <summary>Returns how many seconds after the start of a moment something can still happen to the player in it.</summary>
+    static double LatestIn(MatchMoment moment) => moment switch
+    {
+        MatchMoment.Batting => 75,
+        MatchMoment.Ending => 10,
+        MatchMoment.Meeting => 5,
+        _ => 1.5,
+    };
+
+    void PlayAll()
+    {
+        PlayUntil(static player => player.Person.IsDone, "come in");
+        players.ForEach(Dress);
+        var rush = chance.Next(3); // the players start within this many seconds
+        foreach (var player in players)
+        {
+            player.Gold = MatchResultComparer.Find(company, player.Person).Wallet.AllGold;
+            player.IsFree = player.Fate == PlayerEvent.PlaysOn;
+            player.Person = new(player.Person.Game, player.Name, mode, chance.Next(), chance.NextDouble() * rush)
+            {
+                Park = park,
+                LikesMore = players.Exists(static player => player.When == MatchMoment.Rematch),
+            };
+        }
+        PlayUntil(static player => player.IsBack, "come home", ApplyFate);
+        if (company.IsClosed)
+        {
+            company.ReopenServers();
+            players.ForEach(Return);
+            PlayUntil(static player => player.Person.IsDone, "come back");
+        }
+        var books = new MatchResultComparer(company, notes, park);
+        foreach (var player in players)
+            books.Compare($"{player}", player.Person, player.Gold, () => company.Step(Frame));
+        books.Compare([.. players.SelectMany(static player => player.Ends.Concat(player.Person.Ends))]);
+        books.Compare([.. players.Where(static player => player.Fate == PlayerEvent.PlaysOn).Select(static player => player.Person)]);
+        Faults.AddRange(books.Faults);
+        Diary.AddRange(books.Diary);
+        Diary.AddRange(players.Select(static player =>
+            $"{player} was told: {string.Join(" | ", player.Words.Concat(player.Person.Words))}"));
+    }
+
+    /// <summary>Gives a player random equipment and a random number of trophies.</summary>
+    void Dress(Player player)
+    {
+        var game = player.Person.Game;
+        game.App.Activate();
+        game.DressAtRandom(chance);
+        game.Change(account =>
+        {
+            var parks = MatchStarter.ParksOf(GameMode.PVP);
+            foreach (var other in parks)
+                account.Parks.Trophies.TryAdd(other.StadiumId, other.MaxTrophy / 2);
+            var own = mode == GameMode.PVP ? park : parks[0];
+            account.Parks.Trophies[own.StadiumId] = Math.Clamp(chance.Next(-own.MaxTrophy, 2 * own.MaxTrophy), 0, own.MaxTrophy);
+        });
+    }
+
+    void PlayUntil(Func<Player, bool> isOver, string aim, Action<Player>? eachFrame = null)
+    {
+        for (var end = company.Now + Longest; !players.TrueForAll(IsOver);)
+        {
+            if (company.Now > end)
+            {
+                foreach (var player in players.Where(player => !IsOver(player)))
+                    Faults.Add($"{player} doesn't {aim} in time: {player.Person.Place}.");
+                throw new TimeoutException();
+            }
+            if (eachFrame is not null)
+                players.ForEach(eachFrame);
+            company.Step(Frame);
+            foreach (var player in players)
+                Faults.AddRange(player.Person.TakeFaults().Select(fault => $"{player}: {fault}"));
+        }
+
+        bool IsOver(Player player) =>
+            company.IsClosed ? company.Now > closedAt + Farewell : player.Person.Ask(() => isOver(player));
+    }
+
+    /// <summary>Applies a player's <see cref="PlayerEvent"/> at the chosen moment, and brings the player back afterwards.</summary>
+    void ApplyFate(Player player)
+    {
+        var person = player.Person;
+        if (player.ReturnsAt <= company.Now && !company.IsClosed)
+        {
+            player.ReturnsAt = double.MaxValue;
+            if (person.Game.IsAsleep)
+                person.Game.IsAsleep = false;
+            else
+                Return(player);
+        }
+        if (player.IsFree || person.Moment != player.When || person.Lasted < player.Delay)
+            return;
+        player.IsFree = true;
+        AppliedFates++;
+        Diary.Add($"{player} after {person.Lasted:0.0} s");
+        person.Game.App.Activate();
+        Strike(player, person);
+    }
+
+    void Strike(Player player, MatchPlayerScript person)
+    {
+        switch (player.Fate)
+        {
+            case PlayerEvent.LosesTheLine:
+                MessageSync.OfMatch?.Close();
+                break;
+            case PlayerEvent.SleepsShortly or PlayerEvent.SleepsLong:
+                person.Game.IsAsleep = true;
+                player.ReturnsAt = company.Now + (player.Fate == PlayerEvent.SleepsLong ? 100 : 30);
+                break;
+            case PlayerEvent.IsKilled:
+                MessageSync.OfMatch?.Close();
+                End(player);
+                break;
+            case PlayerEvent.ClosesTheGame:
+                End(player);
+                break;
+            case PlayerEvent.ClosesTheServers:
+                End(player);
+                company.CloseServers();
+                closedAt = company.Now;
+                break;
+            case PlayerEvent.LogsInElsewhere:
+                person.Game.LogInElsewhere();
+                break;
+            case PlayerEvent.SetsTheClock:
+                person.Game.DateError = TimeSpan.FromHours(1);
+                break;
+            case PlayerEvent.GoesBack:
+                person.GoBack();
+                break;
+        }
+    }
+
+    void End(Player player)
+    {
+        player.Keep();
+        player.Person.Game.Dispose();
+        player.ReturnsAt = company.Now + (chance.NextDouble() * 100);
+    }
+
+    /// <summary>Restarts a player's game on the same computer.</summary>
+    void Return(Player player)
+    {
+        if (!player.Person.Game.App.IsQuitting)
+        {
+            player.Keep();
+            player.Person.Game.Dispose();
+        }
+        player.Person = Start(player.Name, player.Computer);
+    }
+
+    /// <summary>One of the players. Their game can be started several times.</summary>
+    sealed record Player(string Name, OnlinePlayerOptions Computer, PlayerEvent Fate, MatchMoment When, double Delay)
+    {
+        bool hasHit;
+
+        public required MatchPlayerScript Person { get; set; }
+
+        /// <summary>Whether the player's <see cref="Fate"/> was already applied, or is <see cref="PlayerEvent.PlaysOn"/>.</summary>
+        public bool IsFree { get; set; }
+
+        public double ReturnsAt { get; set; } = double.MaxValue;
+
+        /// <summary>The player's gold before the match.</summary>
+        public long Gold { get; set; }
+
+        public List<SeenResult> Ends { get; } = [];
+
+        public List<string> Words { get; } = [];
+
+        public bool HasHit => hasHit || Person.HasHit;
+
+        public bool IsBack => ReturnsAt == double.MaxValue && Person.IsDone;
+
+        /// <summary>Saves what the player has seen, before their game is closed.</summary>
+        public void Keep()
+        {
+            Ends.AddRange(Person.Ends);
+            Words.AddRange(Person.Words);
+            hasHit |= Person.HasHit;
+        }
+
+        public override string ToString() => Fate == PlayerEvent.PlaysOn ? Name : $"{Name} ({Fate}, {When})";
+    }
+}

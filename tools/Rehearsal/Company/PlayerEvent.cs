@@ -1,0 +1,40 @@
+/// <summary>What happens to one of several players in a match.</summary>
+public enum PlayerEvent
+{
+    PlaysOn,
+    LosesTheLine,
+    SleepsShortly,
+    SleepsLong,
+    ClosesTheGame,
+    IsKilled,
+    LogsInElsewhere,
+    SetsTheClock,
+
+    /// <summary>Presses the back or exit button, if there is one.</summary>
+    GoesBack,
+
+    ClosesTheServers,
+}
+
+/// <summary>The phases of a match, from a player's view.</summary>
+public enum MatchMoment
+{
+    /// <summary>In the lobby, before or after the match.</summary>
+    AtHome,
+
+    /// <summary>No opponent has been found yet.</summary>
+    Waiting,
+
+    /// <summary>The opponents are known, but the match hasn't started.</summary>
+    Meeting,
+
+    Batting,
+
+    /// <summary>The last ten seconds of the match, and the time until the result is shown.</summary>
+    Ending,
+
+    Result,
+
+    /// <summary>The player has asked for a rematch.</summary>
+    Rematch,
+}

@@ -1,0 +1,51 @@
+using Server;
+using Swingvale;
+
+/// <summary>An account that has all goals and quests at once, each starting at 0, to find out what counts towards them.</summary>
+public sealed class GoalTestAccount
+{
+    readonly OnlinePlayer player;
+    readonly long suid = User.Suid;
+
+    public GoalTestAccount(OnlinePlayer player)
+    {
+        this.player = player;
+        Clear();
+    }
+
+    /// <summary>Resets all goals and quests.</summary>
+    public void Clear() => player.Servers.Store.Change(suid, static account =>
+    {
+        account.Achievements = [.. Tables.AchievementTable.Container.Values.GroupBy(static level => level!.AchievementBasicId)
+            .Select(static goal => new Swingvale.AchievementData
+            {
+                Id = goal.Key,
+                Level = goal.Max(static level => level!.AchievementLevel), // the highest level needs the most
+            })];
+        account.Quests.Quests = [.. Tables.QuestTable.Container.Keys
+            .Select(static (quest, place) => new QuestSlot { Index = place + 1, QuestId = quest })];
+        account.Boxes.Held = [];
+        return true;
+    });
+
+    /// <summary>Fills the boxes that are opened with stars.</summary>
+    public void FillStarBoxes() => player.Servers.Store.Change(suid, static account =>
+    {
+        account.Boxes.WinBox.Stars = WinBoxLimits.Stars;
+        var room = MatchStarter.ParksOf(GameMode.BattleRoyale)[0].StadiumId;
+        account.Modes.RoyaleBoxes[room] = new() { Stars = GameFiles.Rules.RoyaleBoxStars };
+        return true;
+    });
+
+    public int CountOf(SwingvaleTable.Achievement goal) =>
+        Account.Achievements.Find(own => own.Id == goal.AchievementBasicId)!.Count;
+
+    public int CountOf(SwingvaleTable.Quest quest) => Account.Quests.Quests.Find(own => own.QuestId == quest.QuestId)!.Value;
+
+    /// <summary>Returns the number at which a quest is completed and stops counting.</summary>
+    public static int MostOf(SwingvaleTable.Quest quest) => GameFiles.ServerTables.QuestGoals.Item(quest.QuestId)!.Goal;
+
+    public static RewardBoxType KindOf(int box) => (RewardBoxType)GameFiles.Tables.RewardBasicTable.Item(box)!.RewardBoxType;
+
+    Account Account => player.Servers.Store.Find(suid)!;
+}

@@ -1,0 +1,101 @@
+using Swingvale;
+using SwingvaleTable;
+
+/// <summary>Everything that a player has done in a match, as an observer would see it.</summary>
+public sealed record MatchRecord
+{
+    public required GameMode Mode { get; init; }
+
+    public required BaseballStadium Park { get; init; }
+
+    /// <summary>All pitches, whether they were hit or not.</summary>
+    public List<PitchRecord> Balls { get; } = [];
+
+    /// <summary>Number of objects with contents that the player's balls have hit.</summary>
+    public int HitObjects { get; set; }
+
+    /// <summary>How often the player's balls have hit the landmark.</summary>
+    public int Landmarks { get; set; }
+
+    public bool IsWon { get; set; }
+
+    public bool IsRematch { get; set; }
+
+    /// <summary>Number of duels won in a row, including this one.</summary>
+    public int WonInARow { get; set; }
+
+    public int Stars { get; set; }
+
+    public int Trophies { get; set; }
+
+    /// <summary>The reward box won in the match.</summary>
+    public RewardBoxType? Box { get; set; }
+
+    /// <summary>A reward box that was opened between two matches.</summary>
+    public RewardBoxType? OpenedBox { get; set; }
+
+    /// <summary>Number of cards found, by grade.</summary>
+    public IReadOnlyDictionary<GradeType, int> Cards { get; set; } = new Dictionary<GradeType, int>();
+
+    /// <summary>The grades of the batter and of their equipment.</summary>
+    public IReadOnlyDictionary<string, GradeType> EquipmentGrades { get; set; } = new Dictionary<string, GradeType>();
+
+    public IReadOnlyList<int> Skills { get; set; } = [];
+
+    public IEnumerable<PitchRecord> Homeruns => Balls.Where(static ball => ball.IsHomerun);
+
+    /// <summary>The largest number of home runs in a row.</summary>
+    public int LongestRow => Rows().DefaultIfEmpty().Max();
+
+    /// <summary>Number of home runs that came directly after another one.</summary>
+    public int InCombos => Rows().Count(static row => row > 1);
+
+    /// <summary>How often home runs have covered all three thirds of the field.</summary>
+    public int Cycles
+    {
+        get
+        {
+            var (cycles, thirds) = (0, new HashSet<PredictedHomerunArea>());
+            foreach (var ball in Homeruns)
+            {
+                if (!thirds.Add(ball.Third) || thirds.Count < (int)PredictedHomerunArea.End)
+                    continue;
+                cycles++;
+                thirds.Clear();
+            }
+            return cycles;
+        }
+    }
+
+    /// <summary>The distance of the longest home run in feet, or 0 if there is none.</summary>
+    public int Farthest => (int)Homeruns.Select(static ball => ball.Feet).DefaultIfEmpty().Max();
+
+    /// <summary>Returns the number of home runs in a row after each ball.</summary>
+    IEnumerable<int> Rows()
+    {
+        var row = 0;
+        foreach (var ball in Balls)
+            yield return row = ball.IsHomerun ? row + 1 : 0;
+    }
+}
+
+/// <summary>A pitch and its result.</summary>
+/// <param name="Third">The third of the field that a home run went to.</param>
+/// <param name="Called">The third for which the batter had announced a home run.</param>
+/// <param name="GoldZone">The third that paid gold in the challenge.</param>
+/// <param name="HinderingSkills">The opponent's skills that were hindering the batter: ink, glue and ice.</param>
+/// <param name="HelpingSkills">The batter's own skills that were active.</param>
+public sealed record PitchRecord(
+    PitchingBallType Pitch,
+    HitSpot Spot,
+    bool IsHomerun,
+    PredictedHomerunArea Third,
+    float Feet,
+    PredictedHomerunArea? Called,
+    PredictedHomerunArea? GoldZone,
+    IReadOnlyList<SkillEFBatterType> HinderingSkills,
+    IReadOnlyList<SkillEFBatterType> HelpingSkills)
+{
+    /// <summary>A pitch that wasn't hit.</summary>
+    public static PitchRecord Missed { get; } = new(default, HitSpot.Miss, false, PredictedHomerunArea.None, 0, null, null, [], []);
+}

@@ -1,0 +1,82 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>Skips the drawing of frames that aren't needed, so that a match takes seconds instead of minutes.</summary>
+public sealed class FrameSkippingPlatform(IPlatform platform) : IPlatform
+{
+    readonly ScreenPainter painter = new();
+    int frame;
+    bool hasDrawn;
+
+    /// <summary>Whether the next frame is drawn.</summary>
+    public bool Draws { get; set; }
+
+    /// <summary>Interval at which frames are drawn in any case, or 0 for never.</summary>
+    public int Every { get; init; }
+
+    /// <summary>Whether mouse and keyboard are used. They are read once per drawn frame.</summary>
+    public bool HasInput { get; init; }
+
+    public Vector2 WindowSize => platform.WindowSize;
+
+    public ISoundOutput Sound => platform.Sound;
+
+    public IFonts Fonts => platform.Fonts;
+
+    public float WorldScale
+    {
+        get => platform.WorldScale;
+        set => platform.WorldScale = value;
+    }
+
+    public bool HasShadows
+    {
+        get => platform.HasShadows;
+        set => platform.HasShadows = value;
+    }
+
+    public bool HasSmoothEdges
+    {
+        get => platform.HasSmoothEdges;
+        set => platform.HasSmoothEdges = value;
+    }
+
+    public string Clipboard
+    {
+        get => platform.Clipboard;
+        set => platform.Clipboard = value;
+    }
+
+    public bool IsFullScreen
+    {
+        get => platform.IsFullScreen;
+        set => platform.IsFullScreen = value;
+    }
+
+    public void ReadInput(InputState input)
+    {
+        if (HasInput && hasDrawn)
+            platform.ReadInput(input);
+    }
+
+    public void Draw(App app)
+    {
+        hasDrawn = Draws || (Every > 0 && frame++ % Every == 0);
+        if (hasDrawn)
+            platform.Draw(app);
+        else
+            painter.Paint(app); // touch input depends on the order of the painted widgets
+    }
+
+    public void Prepare(Picture picture) => platform.Prepare(picture);
+
+    public void Vibrate()
+    {
+    }
+
+    public void OpenAddress(string webAddress)
+    {
+    }
+
+    public void Close() => platform.Close();
+}

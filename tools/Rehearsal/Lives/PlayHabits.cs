@@ -1,0 +1,49 @@
+/// <summary>How a simulated player plays.</summary>
+/// <param name="Visits">Number of sessions per day. Boxes open between them.</param>
+/// <param name="Matches">Length of a session, as a number of duels.</param>
+/// <param name="Hand">The player's accuracy.</param>
+public sealed record PlayHabits(string Name, int Visits, int Matches, SimulatedBattingSkill Hand)
+{
+    /// <summary>The player plays once in this many days.</summary>
+    public int DayInterval { get; init; } = 1;
+
+    /// <summary>The SKUs of products that the player buys with toy money. They save for the first one that is on sale.</summary>
+    public string[] Wishes { get; init; } = [];
+
+    /// <summary>The random seed. Players with the same habits but different seeds progress differently.</summary>
+    public int Seed { get; init; } = 1;
+
+    public static SimulatedBattingSkill Good { get; } = new(0.030f, 0.036f);
+
+    public static SimulatedBattingSkill Middling { get; } = new(0.060f, 0.090f);
+
+    public static SimulatedBattingSkill Beginner { get; } = new(0.090f, 0.130f);
+
+    /// <summary>All levels of accuracy with their names, for comparisons.</summary>
+    public static IReadOnlyList<(string Name, SimulatedBattingSkill Hand)> Hands { get; } =
+        [("good", Good), ("middling", Middling), ("beginner", Beginner)];
+
+    public static PlayHabits Evening { get; } = new("20 minutes a day", Visits: 2, Matches: 4, Middling);
+
+    public static PlayHabits Often { get; } = new("60 minutes a day", Visits: 4, Matches: 6, Middling);
+
+    public static PlayHabits Rarely { get; } = new("an hour every third day", Visits: 1, Matches: 24, Middling) { DayInterval = 3 };
+
+    /// <summary>A player who always loses.</summary>
+    public static PlayHabits Unlucky { get; } = new("20 minutes a day", Visits: 2, Matches: 4, new(0.3f, 0.5f));
+}
+
+/// <summary>A notable event on a day.</summary>
+public readonly record struct DiaryLine(int Day, DiaryKind Kind, string Text)
+{
+    /// <summary>Whether the player has made progress.</summary>
+    public bool IsProgress => Kind != DiaryKind.News;
+}
+
+public enum DiaryKind { News, Card, Goal, Park, League }
+
+/// <summary>A match that a simulated player has played.</summary>
+/// <param name="Mode">The mode's name in reports, such as "duels".</param>
+/// <param name="IsClose">Whether one home run could have changed the result 15 seconds before the end.</param>
+/// <param name="HasLed">Whether the player was ahead 15 seconds before the end.</param>
+public readonly record struct PlayedMatch(int Day, string Mode, int StadiumId, bool IsWon, bool IsClose, bool HasLed);

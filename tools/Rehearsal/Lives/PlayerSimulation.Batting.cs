@@ -1,0 +1,43 @@
+using Server;
+using Swingvale;
+using SwingvaleTable;
+
+/// <summary>Simulates matches by the rules of the game, with the player's own cards and accuracy.</summary>
+public sealed partial class PlayerSimulation
+{
+    /// <summary>Time before the end at which a match is judged as close or not, in seconds.</summary>
+    const double LastSeconds = 15;
+
+    readonly MatchServices hall;
+    readonly List<PlayedMatch> matches = [];
+
+    /// <summary>All matches against opponents, in order.</summary>
+    public IReadOnlyList<PlayedMatch> Matches => matches;
+
+    /// <param name="people">The players of the match, starting with this one.</param>
+    SimulatedMatch Bat(string mode, BaseballStadium park, params IReadOnlyList<Entrant> people)
+    {
+        int? limit = park.LimitStatus > 0 ? park.LimitStatus : null;
+        var players = people.Select(player => SimulatedMatchPlayer.Of(Tables, player, limit)).ToList();
+        players[0] = players[0] with { Hand = Habit.Hand };
+        var match = SimulatedMatch.Play(hall, park, players, luck.Next());
+        var late = match.Balls.LastOrDefault(ball => ball.Time <= Server.Match.GameTime.TotalSeconds - LastSeconds).Scores;
+        matches.Add(new(
+            Day, mode, park.StadiumId, IsAhead(match.Scores), late is not null && IsClose(match, late),
+            late is not null && IsAhead(late)));
+        return match;
+    }
+
+    static bool IsAhead(IReadOnlyList<int> scores) => scores[0] > scores.Skip(1).Max();
+
+    /// <param name="scores">The scores shortly before the end.</param>
+    static bool IsClose(SimulatedMatch match, int[] scores)
+    {
+        var homeruns = match.Balls.Where(ball => ball.Ball.ResultType >= (int)BallResultType.Homerun).ToList();
+        if (scores[0] == 0 || scores.Count(score => score > 0) < 2 || homeruns.Count == 0)
+            return false;
+        // Points that one player wins are taken from the others in equal parts.
+        var turns = homeruns.Average(ball => ball.Ball.Points) * (1 + (1.0 / (scores.Length - 1)));
+        return Math.Abs(scores[0] - scores.Skip(1).Max()) < turns;
+    }
+}

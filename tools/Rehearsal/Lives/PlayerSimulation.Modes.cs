@@ -1,0 +1,176 @@
+using Server;
+using Swingvale;
+using SwingvaleGame;
+using SwingvaleTable;
+
+/// <summary>Plays all modes: first the missions and the daily challenge, then a mix of the others.</summary>
+public sealed partial class PlayerSimulation
+{
+    /// <summary>Number of matches in a cup, including the final.</summary>
+    const int CupMatches = 3;
+
+    /// <summary>The player enters a cup if they can afford its entry fee this many times.</summary>
+    const int CupFeesKept = 3;
+
+    /// <summary>Number of objects that the player hits in a challenge run.</summary>
+    const int Strikes = 3;
+
+    const int RoyalePlaces = 4;
+
+    const int MostLost = 6;
+
+    int turn;
+    bool hasDoneMissions;
+
+    /// <summary>Plays for as long as the given number of duels takes.</summary>
+    async Task Play(int matches)
+    {
+        for (var left = matches; left > 0;)
+        {
+            if (await Mission() || await Challenge())
+            {
+                left--;
+                continue;
+            }
+            left -= (turn++ % 6) switch
+            {
+                2 when left >= CupMatches && await Cup() => CupMatches,
+                1 or 4 when await Royale() => 1,
+                _ => await Duel(),
+            };
+        }
+    }
+
+    /// <summary>Whether the player wants to play in a ballpark. After many defeats, they avoid it for a week.</summary>
+    bool Likes(BaseballStadium park) => Matches.Where(match => match.StadiumId == park.StadiumId && match.Day > Day - 7)
+        .Reverse().TakeWhile(static match => !match.IsWon).Count() < MostLost;
+
+    /// <summary>Completes the next mission, because missions can't be lost. Returns false if there is none to play.</summary>
+    async Task<bool> Mission()
+    {
+        if (hasDoneMissions)
+            return false;
+        var known = (await Line.Ask<UserDataLoadRes>(new UserDataLoadReq())).OpeningMissions!;
+        var next = Tables.OpeningmissionTable.Container.Find(
+            mission => !known.Exists(own => own.MissionId == mission.OpmissionType && own.State == OpeningMissionState.Rewarded));
+        if (next is null)
+        {
+            hasDoneMissions = true;
+            return false;
+        }
+        var isPlayed = next.OpmissionType > 0;
+        if (isPlayed)
+        {
+            await Line.Ask<OpeningMissionGameStartRes>(new OpeningMissionGameStartReq { OpMissionType = next.OpmissionType });
+            await Line.Ask<OpeningMissionClearRes>(new OpeningMissionClearReq { Id = next.OpmissionType });
+        }
+        await Line.Ask<OpeningMissionRewardRes>(new OpeningMissionRewardReq { Id = next.OpmissionType });
+        return isPlayed;
+    }
+
+    /// <summary>Plays the free challenge run of the day. Returns false if it was already played.</summary>
+    async Task<bool> Challenge()
+    {
+        var accounts = servers.Matches.ChallengeAccounts;
+        if (accounts.Enter(Line.Pass, Line.Suid, PriceType.None) is not { } entry)
+            return false;
+        var player = servers.Matches.DuelAccounts.FindPlayer(Line.Pass, Line.Suid)!;
+        var pitcher = Tables.PitcherBasicTable.Item(
+            Tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)[0].PitcherId1)!;
+        var batter = player.BatterOf(Tables, limit: null);
+        var cage = new BattingSimulator(Tables, GameFiles.Curves, batter, pitcher, luck.Next());
+        var points = BattedRun.Play(cage, Habit.Hand, Tables.GameModifier);
+        var rules = GameFiles.Rules;
+        var struck = Strikes * rules.ChallengeObjectGold.Sum() / 2;
+        var gold = (long)(((points * rules.ChallengeGoldPercent / 100) + struck) * entry.Buff);
+        accounts.Settle(Line.Suid, new(entry, points, Math.Min(gold, entry.Gold), Gems: 0, Statistics: null));
+        return true;
+    }
+
+    /// <summary>Plays a battle royale in the best ballpark that is open and affordable. Returns false if there is none.</summary>
+    async Task<bool> Royale()
+    {
+        var gold = (await Load()).AllGold;
+        var accounts = servers.Matches.RoyaleAccounts;
+        var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale).FindLast(
+            park => park.EntranceFee * FeesKept <= gold && Likes(park)
+                && accounts.MayEnter(Line.Suid, park.StadiumId) == Result.OK);
+        if (park is null || accounts.PayEntrance(Line.Suid, park.StadiumId) is not { } entrance)
+            return false;
+        var people = new List<Entrant> { accounts.FindPlayer(Line.Pass, Line.Suid)! };
+        while (people.Count < RoyalePlaces)
+            people.Add(hall.CreateBot(people, park));
+        var match = Bat("royales", park, people);
+        var rank = 1 + match.Scores.Skip(1).Count(score => score >= match.Scores[0]);
+        accounts.Settle(Line.Suid, new()
+        {
+            StadiumId = park.StadiumId,
+            Rank = rank,
+            RatedResult = RatedResult.OfRoyale(people.Skip(1).Average(rival => rival.Level), rank),
+            Entrance = entrance,
+            Statistics = Statistics(match, QuestType.BattleRoyalePerfectHomerun),
+        });
+        await Try<BattleRoyaleStarBoxOpenRes>(new BattleRoyaleStarBoxOpenReq { StadiumId = park.StadiumId });
+        return true;
+    }
+
+    async Task<bool> Cup()
+    {
+        var gold = (await Load()).AllGold;
+        var accounts = servers.Matches.CupAccounts;
+        var cups = new[] { TournamentType.Ace, TournamentType.Veteran, TournamentType.Master };
+        var type = cups.LastOrDefault(type => CupParks.Find(Tables, type, round: 1) is { } park
+            && park.EntranceFee * CupFeesKept <= gold && Likes(park));
+        if (type == TournamentType.None)
+            return false;
+        var infos = (await Line.Ask<TournamentInfoGetRes>(new TournamentInfoGetReq())).TournamentInfos!;
+        var park = CupParks.Find(Tables, type, infos[(int)type - 1].Round2Ticket ? 2 : 1)!;
+        if (accounts.PayEntrance(Line.Suid, park.StadiumId) is not { } entrance)
+            return false;
+        var (step, isWon) = PlayCup(accounts, park);
+        accounts.Settle(Line.Suid, new(park.StadiumId, step, isWon ? WinLoseType.Win : WinLoseType.Lose, entrance));
+        if (isWon)
+            Write(DiaryKind.News, $"Wins a cup: {NameOf(park)}");
+        await Try<TournamentWinCountRewardTapRes>(new TournamentWinCountRewardTapReq { TournamentType = type });
+        return true;
+    }
+
+    /// <summary>Plays a cup until the player wins it or loses a match.</summary>
+    (TournamentStep LastMatch, bool IsWon) PlayCup(ICupAccounts accounts, BaseballStadium park)
+    {
+        var people = new List<Entrant> { accounts.FindPlayer(Line.Pass, Line.Suid)! };
+        while (people.Count < CupBracket.Places)
+            people.Add(hall.CreateBot(people, park));
+        for (var step = TournamentStep.Quarter; ; step++)
+        {
+            // The opponent has already won this part of the bracket, with two players in round two and four in the final.
+            var first = 1 << (step - TournamentStep.Quarter);
+            var rival = BestOf(people.GetRange(first, first), park);
+            var match = Bat("cups", park, people[0], rival);
+            var outcome = CupBracket.OutcomeOf(match.Scores);
+            accounts.Count(
+                Line.Suid, RatedResult.OfPair(rival.Level, WonOrLost(outcome), ShareOf(match), match.Effort),
+                Statistics(match, QuestType.BattleMatchPerfectHomerun));
+            if (outcome != WinLoseType.Win || step == TournamentStep.Final)
+                return (step, outcome == WinLoseType.Win);
+        }
+    }
+
+    static bool? WonOrLost(WinLoseType outcome) => outcome == WinLoseType.Draw ? null : outcome == WinLoseType.Win;
+
+    static float ShareOf(SimulatedMatch match) => match.Scores[0] / (float)match.Scores.Sum();
+
+    Entrant BestOf(List<Entrant> rivals, BaseballStadium park)
+    {
+        while (rivals.Count > 1)
+            rivals = [.. rivals.Chunk(2).Select(pair => pair[FindWinner(pair, park)])];
+        return rivals[0];
+    }
+
+    int FindWinner(Entrant[] pair, BaseballStadium park)
+    {
+        var players = Array.ConvertAll(pair, player => SimulatedMatchPlayer.Of(Tables, player));
+        var match = SimulatedMatch.Play(hall, park, players, luck.Next());
+        return match.Scores[0] >= match.Scores[1] ? 0 : 1;
+    }
+}

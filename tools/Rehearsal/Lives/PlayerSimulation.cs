@@ -1,0 +1,268 @@
+using Microsoft.Extensions.Logging.Abstractions;
+using Microsoft.Extensions.Time.Testing;
+using Server;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>Simulates a player's days on the real servers, in all modes. The same habits lead to the same result.</summary>
+public sealed partial class PlayerSimulation : IDisposable
+{
+    /// <summary>Number of entry fees that the player keeps in reserve when buying and levelling up cards.</summary>
+    const int FeesKept = 10;
+
+    readonly FakeTimeProvider clock = new(new(2026, 3, 16, 8, 0, 0, TimeSpan.Zero));
+    readonly LocalServers servers;
+    readonly Random luck;
+    readonly List<DiaryLine> diary = [];
+
+    PlayerSimulation(PlayHabits habit, string accounts)
+    {
+        Habit = habit;
+        luck = new(7 * habit.Seed);
+        servers = new(new()
+        {
+            ContentFolder = GameFiles.Folder,
+            AccountsFile = accounts,
+            Settings = GameFiles.Settings,
+            Clock = clock,
+            Seed = habit.Seed,
+            SkipsTutorial = true,
+            Country = "ES",
+        });
+        var content = GameFiles.ForMatches(Tables, clock, seed: habit.Seed, NullLogger.Instance);
+        hall = new(
+            content with
+            {
+                // Use these servers' simulated players, because shared ones would be created again for each life's date.
+                SelectSimulatedPlayer = (present, trophies) =>
+                    servers.Services.SimulatedPlayers.Draw(present, trophies, content.Random, clock.GetUtcNow()),
+            },
+            new());
+    }
+
+    public PlayHabits Habit { get; }
+
+    public LobbyClient Line { get; private set; } = null!;
+
+    public int Day { get; private set; }
+
+    public IReadOnlyList<DiaryLine> Diary => diary;
+
+    /// <summary>Number of duels that the player couldn't afford.</summary>
+    public int Missed { get; private set; }
+
+    public int Played { get; private set; }
+
+    /// <summary>Number of purchases with toy money.</summary>
+    public int Purchases { get; private set; }
+
+    static TableManager Tables => GameFiles.Tables;
+
+    /// <param name="accounts">The database file for the accounts.</param>
+    public static async Task<PlayerSimulation> Begin(PlayHabits habit, string accounts = ":memory:")
+    {
+        var life = new PlayerSimulation(habit, accounts);
+        life.Line = await LobbyClient.Connect(GameFiles.Settings, life.servers.GateAddress);
+        await life.Line.LogIn();
+        await life.Line.Ask<NicknameChangeRes>(new NicknameChangeReq { Nickname = "Wanderer" });
+        return life;
+    }
+
+    /// <param name="seen">Called at the end of each session.</param>
+    public async Task LiveADay(Func<Task>? seen = null)
+    {
+        Day++;
+        if ((Day - 1) % Habit.DayInterval > 0)
+        {
+            clock.Advance(TimeSpan.FromDays(1));
+            return;
+        }
+        for (var visit = 0; visit < Habit.Visits; visit++)
+        {
+            await LookAround();
+            await Play(Habit.Matches);
+            await TakeWhatIsDue();
+            await RaiseCards();
+            await Dress();
+            await Shop();
+            if (seen is not null)
+                await seen();
+            clock.Advance(TimeSpan.FromHours(24.0 / Habit.Visits));
+        }
+    }
+
+    /// <summary>Summarises a day in a few sentences.</summary>
+    public string SummarizeDay(int day)
+    {
+        var lines = diary.FindAll(line => line.Day == day);
+        var cards = lines.FindAll(line => line.Kind == DiaryKind.Card);
+        var goals = lines.FindAll(line => line.Kind == DiaryKind.Goal);
+        var words = lines.Except(cards).Except(goals).Select(line => line.Text).ToList();
+        if (cards.Count > 0)
+            words.Add(cards[0].Text + (cards.Count > 1 ? $", and {cards.Count - 1} more rise" : ""));
+        if (goals.Count > 0)
+            words.Add(goals[0].Text + (goals.Count > 1 ? $", and {goals.Count - 1} more" : ""));
+        return $"Day {day}. {(words.Count == 0 ? "Nothing new" : string.Join(". ", words))}.";
+    }
+
+    public async Task<PlayerInfo> Load() => (await Line.Ask<UserDataLoadRes>(new UserDataLoadReq())).Player!;
+
+    public void Dispose()
+    {
+        Line.Dispose();
+        servers.Dispose();
+    }
+
+    /// <summary>Plays a duel in the most advanced ballpark that the player can afford for some time.</summary>
+    /// <returns>Always 1, the number of duels that were played or missed.</returns>
+    async Task<int> Duel()
+    {
+        var state = await Load();
+        var gold = state.AllGold;
+        var parks = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).FindAll(
+            park => state.Stadiums!.Exists(own => own.StadiumId == park.StadiumId));
+        var park = parks.FindLast(park => park.EntranceFee * FeesKept <= gold) ?? parks[0];
+        var accounts = servers.Matches.DuelAccounts;
+        if ((gold < park.EntranceFee && !await FindGold())
+            || accounts.PayEntrance(Line.Suid, park.StadiumId) is not { } entrance)
+        {
+            Missed++;
+            return 1;
+        }
+        Played++;
+        var player = accounts.FindPlayer(Line.Pass, Line.Suid)!;
+        var rival = hall.CreateBot([player], park);
+        var match = Bat("duels", park, player, rival);
+        var outcome = (DuelOutcome)(1 + match.Scores[0].CompareTo(match.Scores[1]));
+        accounts.Settle(Line.Suid, new()
+        {
+            StadiumId = park.StadiumId,
+            Entrance = entrance,
+            Outcome = outcome,
+            RatedResult = RatedResult.OfPair(
+                rival.Level, outcome == DuelOutcome.Draw ? null : outcome == DuelOutcome.Won, ShareOf(match),
+                match.Effort),
+            Score = match.Scores[0],
+            OpponentScore = match.Scores[1],
+            OpponentId = rival.Profile.PlayerId,
+            Trophies = outcome switch
+            {
+                DuelOutcome.Won => park.WinTrophy,
+                DuelOutcome.Lost => -park.DefeatTrophy,
+                _ => 0,
+            },
+            Statistics = Statistics(match, QuestType.BattleMatchPerfectHomerun),
+        });
+        return 1;
+    }
+
+    /// <summary>Gets gold for a player without any, by watching a video or exchanging gems.</summary>
+    async Task<bool> FindGold()
+    {
+        await Line.Ask<HomeAdAbleCheckRes>(new HomeAdAbleCheckReq());
+        clock.Advance(TimeSpan.FromSeconds(GameFiles.Rules.VideoSeconds));
+        if (await Try<HomeAdRewardGetRes>(new HomeAdRewardGetReq()) is not null)
+            return true;
+        var gems = (await Load()).AllGems;
+        var handful = Tables.ShopBasicTable.Container.Find(product => product.ProductType == (int)ProductType.Gold)!;
+        return gems >= handful.PriceValue && await Try<ShopProductBuyRes>(
+            new ShopProductBuyReq { ProductId = handful.ProductId, Price = (int)handful.PriceValue }) is not null;
+    }
+
+    async Task TakeWhatIsDue()
+    {
+        if ((await Try<ChallengeInfoGetRes>(new ChallengeInfoGetReq()))?.IsUpdated == true)
+            await Line.Ask<ChallengeRewardGetRes>(new ChallengeRewardGetReq());
+        foreach (var park in Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp))
+            await Try<StadiumMaxTrophyRewardGetRes>(new StadiumMaxTrophyRewardGetReq { StadiumId = park.StadiumId });
+        await Try<AttendanceRewardGetRes>(new AttendanceRewardGetReq());
+        await Try<DailyRewardGetRes>(new DailyRewardGetReq());
+        await Try<ShopDailyFreeGoodsBuyRes>(new ShopDailyFreeGoodsBuyReq());
+        foreach (var quest in (await Line.Ask<QuestInfoRes>(new QuestInfoReq())).QuestInfos!.Where(IsDone))
+            await Try<QuestRewardGetRes>(new QuestRewardGetReq { QuestIndex = quest.Index });
+        await Try<QuestBoxGetRes>(new QuestBoxGetReq());
+        await Try<WinBoxOpenRes>(new WinBoxOpenReq());
+        foreach (var box in (await Load()).RewardBoxes!.Where(box => !box.IsLocked && box.RemainTime <= TimeSpan.Zero))
+            await Try<RewardBoxOpenRes>(new RewardBoxOpenReq { RewardBoxSeq = box.RewardBoxSeq });
+        if ((await Load()).RewardBoxes!.Find(box => box.IsLocked) is { } next)
+            await Try<RewardBoxUnlockRes>(new RewardBoxUnlockReq { RewardBoxSeq = next.RewardBoxSeq });
+        await Line.Ask<AccessRewardRes>(new AccessRewardReq());
+        foreach (var mail in (await Line.Ask<MailBoxListGetRes>(new MailBoxListGetReq())).Mails!)
+            await Try<MailBoxRewardAcceptRes>(new MailBoxRewardAcceptReq { Seq = mail.Seq });
+        await ClaimGoals();
+
+        static bool IsDone(QuestInfo quest) => quest.ConditionValue > 0 && quest.Value >= quest.ConditionValue;
+    }
+
+    async Task ClaimGoals()
+    {
+        var own = (await Line.Ask<AchievementsGetRes>(new AchievementsGetReq())).Achievements!;
+        foreach (var goal in own.Where(goal => !goal.IsRewarded))
+        {
+            var level = Tables.AchievementTable.Container.Values.FirstOrDefault(
+                row => row.AchievementBasicId == goal.Id && row.AchievementLevel == goal.Level);
+            if (level is not null && goal.Count >= level.AchievementCondition
+                && await Try<AchievementRewardRes>(new AchievementRewardReq { AchievementId = level.AchievementId }) is not null)
+            {
+                Write(DiaryKind.Goal, $"Goal: {string.Format(Text(level.AchievementNameDesId), level.AchievementCondition)}");
+            }
+        }
+    }
+
+    /// <summary>Buys a gold box if there are enough gems, and the day's cards with gold that isn't needed for duels.</summary>
+    async Task Shop()
+    {
+        await PayWithToyMoney();
+        var shop = await Line.Ask<ShopProductListGetRes>(new ShopProductListGetReq());
+        NoteSales(shop);
+        var player = await Load();
+        var box = shop.ProductInfos!.Find(product => product.ProductResource == "Thu_Box_Gold")!;
+        if (player.AllGems >= box.PriceValue + FeesKept)
+        {
+            await Line.Ask<ShopProductBuyRes>(
+                new ShopProductBuyReq { ProductId = box.ProductId, Price = (int)MathF.Round(box.PriceValue) });
+        }
+
+        var spare = Spare(player);
+        foreach (var cards in shop.ShopCardInfos!)
+        {
+            var buying = new ShopCardBuyReq { BesBasicId = cards.BesBasicId, Price = cards.PriceValue };
+            for (var left = cards.BuyLimit - cards.BuyCount; left > 0 && spare >= cards.PriceValue; left--)
+            {
+                if (await Try<ShopCardBuyRes>(buying) is null)
+                    break;
+                spare -= cards.PriceValue;
+            }
+        }
+    }
+
+    /// <summary>Buys the products that the player wants, or saves for the first one that is on sale.</summary>
+    async Task PayWithToyMoney()
+    {
+        foreach (var wish in Habit.Wishes)
+        {
+            var opening = new SteamInitTransactionReq { Sku = wish };
+            while (await Line.Ask<SteamInitTransactionRes>(opening) is { IsSucceeded: true } order)
+            {
+                if (PaymentPageData.Read(order.SteamUrl!).MissingAmount > 0)
+                    return;
+                await Line.Ask<SteamFinalizeTransactionRes>(new SteamFinalizeTransactionReq { OrderId = order.OrderId });
+                Purchases++;
+            }
+        }
+    }
+
+    /// <summary>Returns the gold that isn't needed for duels.</summary>
+    static long Spare(PlayerInfo player) => player.AllGold - (FeesKept * FeeOf(player));
+
+    /// <summary>Returns the entry fee of the most advanced ballpark that is open to the player.</summary>
+    static int FeeOf(PlayerInfo player) => Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)
+        .Where(park => player.Stadiums!.Exists(own => own.StadiumId == park.StadiumId)).Max(park => park.EntranceFee);
+
+    static string Text(int number) => Tables.SysMessageTable.GetText(number);
+
+    async Task<T?> Try<T>(Protocol request) where T : ProtocolRes =>
+        await Line.Send(new ProtocolReq(Line.Suid, request)) is T { Result: Result.OK } answer ? answer : null;
+
+    void Write(DiaryKind kind, string text) => diary.Add(new(Day, kind, text));
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>Swings in an exact physics step of the pitch, independently of the frame rate and the graphics.</summary>
+public sealed class ExactBatter : Component
+{
+    const float BestZ = 2;
+
+    float lastZ, swingsAt;
+    Vector2 aimError;
+
+    public required InGameController Play { get; init; }
+
+    public required Func<(Vector2 Aim, float Z)> Error { get; init; }
+
+    /// <summary>Bats automatically until the ballpark is unloaded.</summary>
+    /// <param name="error">
+    /// Returns the error for the next ball: the distance of the cursor from the target, and how much too early to swing, as a
+    /// distance of the ball.
+    /// </param>
+    public static void BatFor(InGameController play, Func<(Vector2 Aim, float Z)>? error = null) =>
+        play.Mine.PitchingBall.Owner.Attach(new ExactBatter { Play = play, Error = error ?? (static () => default) });
+
+    protected override void OnPhysicsStep()
+    {
+        var ball = Play.Mine.PitchingBall;
+        if (!ball.IsFlying)
+            return;
+        var z = ball.Flight.GetBallZ(0);
+        if (z > lastZ)
+            MakeUpMind();
+        lastZ = z;
+        if (Play.Mine.Hitter.SwingAniPlay || z > swingsAt)
+            return;
+        Play.HitCursor.Place(
+            PitchTargetMarker.At(ball.Pitch.Arrive, ball.Pitch.Type, ball.Flight.Position) + new Vector3(aimError, 0));
+        Play.SetSwing();
+    }
+
+    void MakeUpMind()
+    {
+        (aimError, var early) = Error();
+        swingsAt = BestZ + early;
+    }
+}

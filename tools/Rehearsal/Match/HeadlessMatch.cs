@@ -1,0 +1,63 @@
+using Engine;
+
+/// <summary>A match without graphics against a scripted server, which tests play step by step.</summary>
+public sealed class HeadlessMatch : TestGame
+{
+    public HeadlessMatch(GameMode mode, int seed = 1) : base(
+        new AppOptions
+        {
+            Platform = new HeadlessPlatform { Fonts = GameFiles.Fonts },
+            Assets = GameFiles.Assets,
+            Random = new Random(seed),
+        },
+        GameFiles.MatchTables)
+    {
+        ControllerManager.Instance.Cover = new ManualSceneCover();
+        Web.RequestAble = false; // there is no server
+        var match = InGameManager.Instance;
+        match.Begin(mode);
+        match.SelectBaseballStadiumId = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(TypeOf(mode))[0].StadiumId;
+        match.SetSelectPitcherId();
+        match.MyInfo.PlayerId = 1;
+        match.MyInfo.Batter = Batter("Pippa");
+        match.OpponentInfo.PlayerId = 2;
+        match.OpponentInfo.Batter = Batter("Rocco");
+
+        Controller = App.Scenes.Enter(InGamePlayLayout.Build()).Get<InGameController>()!;
+        Controller.Mine = InvisibleCharacters.Create(App);
+        if (match.Rules.IsOnline)
+        {
+            Controller.Others[0] = InvisibleCharacters.Create(App);
+            match.TcpClient = Server = new ScriptedServer(Controller);
+        }
+    }
+
+    public InGameController Controller { get; }
+
+    public ScriptedServer? Server { get; }
+
+    public InGameManager Match => InGameManager.Instance;
+
+    public static MatchBatter Batter(string name)
+    {
+        var card = GameFiles.Tables.BatterBasicTable.Called(name)!;
+        return MatchBatter.Of(GameFiles.MatchTables, card.BatterBasicId, level: 1, gear: [], skillCards: []);
+    }
+
+    /// <summary>Opens the match display with the scores and the clock.</summary>
+    public UIInGame ShowDisplay() => UIManager.Instance.Create<UIInGame>(UIPanelName.Default, UIInGame.Path)!;
+
+    /// <summary>Runs the match with a batter until a condition is met.</summary>
+    public void Play(ScriptedBatter batter, Func<bool> until, float atMost = 300, Action? eachFrame = null) =>
+        Play(until, atMost, eachFrame is null ? batter.Act : batter.Act + eachFrame);
+
+    protected override string Explain() => $" The match is in {Controller.State}, the ball {Controller.BallState}.";
+
+    static StadiumType TypeOf(GameMode mode) => mode switch
+    {
+        GameMode.Single => StadiumType.MegaJackpot,
+        GameMode.BattleRoyale => StadiumType.BattleRoyale,
+        GameMode.Opening => StadiumType.OpeningMission,
+        _ => StadiumType.Pvp,
+    };
+}

@@ -1,0 +1,79 @@
+using Engine;
+using SwingvaleTable;
+
+/// <summary>Enters a match of any online mode from the lobby, in the same way as a player.</summary>
+public static class MatchStarter
+{
+    /// <summary>The ballpark of the last round of the Masters Cup. Players must have won the first round, or pay gems.</summary>
+    public static BaseballStadium MastersLast => ParksOf(GameMode.Tournament)[^1];
+
+    /// <summary>Returns the ballparks of a mode.</summary>
+    public static List<BaseballStadium> ParksOf(GameMode mode) => GameFiles.Tables.BaseballStadiumTable.GetStadiumType(mode switch
+    {
+        GameMode.PVP => StadiumType.Pvp,
+        GameMode.BattleRoyale => StadiumType.BattleRoyale,
+        GameMode.Tournament => StadiumType.Tournament,
+        GameMode.Challenge => StadiumType.ChallengeMode,
+        _ => throw Unknown(mode),
+    });
+
+    /// <param name="park">The ballpark, or null for the one that the game suggests.</param>
+    public static void Enter(this OnlinePlayer player, GameMode mode, BaseballStadium? park = null)
+    {
+        switch (mode)
+        {
+            case GameMode.PVP:
+                Match.SelectBaseballStadiumId = (park ?? ParksOf(mode)[0]).StadiumId;
+                LobbyBattlePopupUI.Open();
+                break;
+            case GameMode.BattleRoyale:
+                var classes = player.Open<BattleRoyaleSelectUI>(LobbyPage.BattleRoyaleSelect);
+                if (park is null)
+                    player.Click(classes.Items[classes.Carousel.Current].BtnPlay);
+                else
+                    WayInto(classes, park).Clicked!(); // the button may be outside the visible part of the list
+                break;
+            case GameMode.Tournament:
+                if (park?.StadiumId == MastersLast.StadiumId)
+                    player.WinMastersFirstRound();
+                var cups = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect);
+                if (park is null)
+                    player.Click(cups.Items[0].Rounds[0].PlayBtn);
+                else
+                    WayInto(cups, park).Clicked!();
+                break;
+            case GameMode.Challenge:
+                EnterChallenge(player);
+                break;
+            default:
+                throw Unknown(mode);
+        }
+    }
+
+    public static Button WayInto(BattleRoyaleSelectUI classes, BaseballStadium park) =>
+        classes.Items[PlaceOf(park, GameMode.BattleRoyale)].BtnPlay;
+
+    /// <summary>Returns the button for a round of a cup. Each round has its own ballpark.</summary>
+    public static Button WayInto(TournamentSelectUI cups, BaseballStadium park) =>
+        cups.Items.SelectMany(static cup => cup.Rounds).ElementAt(PlaceOf(park, GameMode.Tournament)).PlayBtn;
+
+    static int PlaceOf(BaseballStadium park, GameMode mode) =>
+        ParksOf(mode).FindIndex(other => other.StadiumId == park.StadiumId);
+
+    static ArgumentOutOfRangeException Unknown(GameMode mode) => new(
+        nameof(mode), mode, "Nobody knows the way into this mode: write it in MatchStarter, for all who rehearse matches.");
+
+    static void EnterChallenge(OnlinePlayer player)
+    {
+        player.OpenChallenge();
+        player.Clock.Advance(TimeSpan.FromMinutes(2)); // ranks are calculated in the first minute of a day
+        LobbyController.Current!.OpenModes();
+        player.Play(static () => App.Current.Scenes.Get<LobbyModeSelectUI>() is { Owner.ActiveInTree: true });
+        GameModeInfo.All[LobbyModeSelectUI.Challenge].Enter();
+        player.Play(static () => Day is not null);
+        player.Run(seconds: 1);
+        player.Click(Day!.DailyPlay.PlayBtn);
+    }
+
+    static ChallengePopupUI? Day => UIManager.Instance.GetPopupComponent<ChallengePopupUI>();
+}

@@ -1,0 +1,24 @@
+using Engine;
+
+/// <summary>Checks that texts on the screen are in the right language, complete and not too long.</summary>
+sealed class MatchTextChecker(OnlinePlayer player, Action<string> find)
+{
+    readonly HashSet<(float Room, string Text)> read = [];
+
+    public void Read()
+    {
+        foreach (var label in player.App.Scenes.ScreenRoot.AllBelow<Label>())
+        {
+            if (!label.ActiveInTree || label.Text.Length == 0 || !read.Add((label.Width, label.Text)))
+                continue;
+            if (Fault(label) is { } fault)
+                find($"\"{label.Text}\" {fault} {ScreenText.PathOf(label)}.");
+        }
+    }
+
+    static string? Fault(Label label) =>
+        UntranslatedTexts.Has(label.Text) ? $"isn't in {LanguageSettings.Current}, but appears in"
+        : UntranslatedTexts.HasGap(label.Text) ? "has an unfilled placeholder, in"
+        : label.Fits ? null
+        : "is too long for";
+}

@@ -1,0 +1,46 @@
+using System.Numerics;
+
+/// <summary>Bats unpredictably: hits some balls well and others badly, and lets some pass.</summary>
+/// <param name="skill">The average accuracy, from 0 to 1.</param>
+public sealed class UnpredictableBatter(InGameController play, Random chance, float skill)
+{
+    /// <summary>One in this many balls isn't swung at.</summary>
+    const int PassesOneIn = 8;
+
+    const float BestZ = 2;
+
+    ScriptedBatter hand = new(play);
+    bool isFlying, letsPass;
+
+    public int Passed { get; private set; }
+
+    /// <summary>Returns a random error in aim and in timing for the next ball.</summary>
+    public static (Vector2 Aim, float Z) MissBy(Random chance, float skill)
+    {
+        const float widestAim = 0.16f, widestZ = 1.6f;
+        return (new(Error(widestAim), Error(widestAim)), Error(widestZ));
+
+        float Error(float widest) => (chance.NextSingle() + chance.NextSingle() - 1) * widest * (1 - skill);
+    }
+
+    public void Act()
+    {
+        var wasFlying = isFlying;
+        isFlying = play.Mine.PitchingBall.IsFlying;
+        if (isFlying && !wasFlying)
+            MakeUpMind();
+        if (!letsPass || hand.IsHolding)
+            hand.Act();
+    }
+
+    public void LetGo() => hand.LetGo();
+
+    void MakeUpMind()
+    {
+        hand.LetGo();
+        letsPass = chance.Next(PassesOneIn) == 0;
+        Passed += letsPass ? 1 : 0;
+        var (aim, early) = MissBy(chance, skill);
+        hand = new(play, aim, BestZ + early);
+    }
+}

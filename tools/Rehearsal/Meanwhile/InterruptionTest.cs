@@ -1,0 +1,192 @@
+using Engine;
+using Tamrik;
+
+/// <summary>Brings a player to a station of the game, lets something happen there and tests whether they can continue.</summary>
+public sealed partial class InterruptionTest : GamePlaythrough
+{
+    /// <summary>Maximum time to continue, in seconds. It is enough for a whole cup.</summary>
+    const float LongestWay = 1500;
+
+    /// <summary>Time after which the lobby's own music must be back, in seconds.</summary>
+    const int LongestJingle = 20;
+
+    static readonly SimulatedBattingSkill hand = new(0.06f, 0.06f);
+
+    readonly PlayerComputer home;
+    readonly List<(string What, Func<InterruptionTest, bool> IsSo)> expectations = [];
+
+    InterruptionTest(PlayerComputer home, OnlinePlayer player) : base(player)
+    {
+        this.home = home;
+        Hand = hand;
+    }
+
+    public static IReadOnlyList<TestStep> Stations { get; } = TestStep.All<StationAttribute>();
+
+    public static IReadOnlyList<TestStep> Interruptions { get; } = TestStep.All<InterruptionAttribute>();
+
+    App App => Player.App;
+
+    /// <summary>The same object is used all the time, because only it can lift a finger that it has put down.</summary>
+    TutorialPlayer Pupil => field ??= new(App);
+
+    bool IsClosed => ((HeadlessPlatform)App.Platform).IsClosed;
+
+    /// <param name="happenings">The events in order. Only the last one may close the game.</param>
+    /// <returns>The faults, or null if one of the events is impossible at this station.</returns>
+    public static IReadOnlyList<string>? Try(TestStep station, params IEnumerable<TestStep> happenings)
+    {
+        using var home = new PlayerComputer(NoonBefore(happenings.SelectMany(static one => one.Values).OfType<End>().FirstOrDefault()));
+        var faults = new List<string>();
+        try
+        {
+            List<(string What, Func<InterruptionTest, bool> IsSo)> expected;
+            using (var player = home.StartGame(seed: 1, HasLessons(station)))
+            {
+                var visit = new InterruptionTest(home, player);
+                if (!station.Do(visit) || !happenings.All(happening => !visit.IsClosed && happening.Do(visit)))
+                    return null;
+                if (!visit.IsClosed)
+                {
+                    visit.GoOn();
+                    return visit.FindFaults();
+                }
+                expected = visit.expectations;
+            }
+            using var again = home.StartGame(seed: 2, HasLessons(station));
+            var next = new InterruptionTest(home, again);
+            next.expectations.AddRange(expected);
+            again.App.Scenes.Load("Title");
+            next.GoOn();
+            faults.AddRange(next.FindFaults());
+        }
+        catch (Exception error) when (error is InvalidOperationException or TimeoutException or NullReferenceException)
+        {
+            faults.Add(error.ToString());
+        }
+        return faults;
+    }
+
+    /// <summary>Lets an event happen at several stations in the same game, which is faster than separate games.</summary>
+    /// <returns>The faults.</returns>
+    public static IReadOnlyList<string> TryInARow(IEnumerable<TestStep> stations, TestStep happening)
+    {
+        using var home = new PlayerComputer(NoonBefore(default));
+        using var player = home.StartGame(seed: 1, hasLessons: false);
+        var visit = new InterruptionTest(home, player);
+        foreach (var station in stations)
+        {
+            if (station.Do(visit))
+                happening.Do(visit);
+        }
+        return visit.FindFaults();
+    }
+
+    /// <summary>Brings a player to a station and runs an action there.</summary>
+    /// <returns>False if the player can't get there.</returns>
+    public static bool Visit(TestStep station, Action<OnlinePlayer> act)
+    {
+        using var home = new PlayerComputer(lastEvening.AddHours(-12)); // the servers process every minute until then
+        using var player = home.StartGame(seed: 1, HasLessons(station));
+        if (!station.Do(new InterruptionTest(home, player)))
+            return false;
+        act(player);
+        return true;
+    }
+
+    static bool HasLessons(TestStep station) =>
+        station.Method.GetCustomAttributes(false).OfType<StationAttribute>().Single().HasTutorial;
+
+    /// <summary>Adds a condition that must be met at the end, even if the game was restarted.</summary>
+    /// <param name="fault">The message if the condition isn't met.</param>
+    void Expect(string fault, Func<InterruptionTest, bool> isSo) => expectations.Add((fault, isSo));
+
+    void AddFault(string fault) => Expect(fault, static _ => false);
+
+    /// <summary>Finishes whatever the player is doing, such as a match, and returns to the home page.</summary>
+    void GoOn()
+    {
+        MouseBatter? batter = null;
+        do
+        {
+            Player.Play(static () => IsFree, LongestWay, Act);
+            batter?.LetGo();
+            Player.Run(Moment); // rewards of a match open their own popups
+            if (!IsFree)
+                continue;
+            ReturnToLobby("back in the lobby");
+            if (!IsQuiet)
+                continue; // the ranking page shows the results of several seasons in turn
+            GoTo(LobbyPage.Home);
+            ReturnToLobby("home");
+        }
+        while (!IsQuiet); // a link may have waited until it could interrupt nothing
+
+        void Act()
+        {
+            if (NewPlayerSetup.Act(App))
+                return;
+            if ((TutorialManager.IsRunning && Lobby is not null) || Get<TutorialMatch>() is not null)
+                Pupil.Act();
+            else if (Get<InGameController>() is { Playing: true })
+                batter = MouseBatter.BatOn(App, hand, batter);
+            else if (WayOut is { } exit)
+                exit.Touch.Clicked!();
+            else if (Popup<MaintenancePopupUI>() is { BtnOK: { ActiveInTree: true } again })
+                again.Touch.Clicked!();
+            else
+                Popup<DefaultPopupUI>()?.ClickOK();
+        }
+    }
+
+    /// <summary>Whether the player is in the lobby and not about to enter a match. Popups may be open.</summary>
+    static bool IsFree => Lobby is not null && ScreenFadeManager.Instance.IsFadeEnd && !TutorialManager.IsRunning
+        && !Global.Instance.IsInMatch && !Global.Instance.IsLoginProcess && !IsOnTheWay && WayOut is null;
+
+    static bool IsQuiet => IsFree && NewPlayerSetup.IsFree;
+
+    /// <summary>Whether a match is about to start. It starts even if its connection was just lost.</summary>
+    static bool IsOnTheWay => Popup<DefaultPopupUI>() is null
+        && (Screens.GetPopupComponent<IMatchWaitingScreen>() is not null || Popup<TournamentMatchingPopupUI>() is not null);
+
+    /// <summary>The exit button of a result that is shown.</summary>
+    static Button? WayOut => Array.Find(
+        [
+            Popup<LobbyBattlePopupUI>()?.Result.BtnExit, Popup<BattleRoyaleResultPopupUI>()?.BtnExit,
+            Popup<TournamentMatchingPopupUI>()?.Result.BtnExit, Get<UIInGame>()?.ChallengeResult?.LeaveBtn,
+            Get<UIPracticeResult>()?.BtnLeave, Get<LeagueAssignPopupUI>()?.BtnConfirm, Popup<ChallengePopupUI>()?.BackBtn,
+        ],
+        static button => button is { ActiveInTree: true });
+
+    List<string> FindFaults()
+    {
+        Player.Run(3);
+        List<string> faults = [.. expectations.Where(expected => !expected.IsSo(this)).Select(static expected => expected.What)];
+        Player.Servers.Store.Change(User.Suid, account =>
+        {
+            if (account.Entrances.Count > 0)
+                faults.Add("a fee was paid for a match that was neither recorded nor cancelled");
+            return false;
+        });
+        if (home.Reminders.All.Count > 0)
+            faults.Add($"{home.Reminders.All.Count} reminders are scheduled while the game is open");
+        App.Pause(true);
+        if (home.Reminders.All.Count > 0 != SaveData.Instance.Push)
+            faults.Add($"{home.Reminders.All.Count} reminders are scheduled while the game is paused");
+        App.Pause(false);
+        faults.AddRange(App.Scenes.ScreenRoot.AllBelow<Label>()
+            .Where(static label => label.ActiveInTree && UntranslatedTexts.Has(label.Text))
+            .Select(static label => $"\"{label.Text}\" is in another language"));
+        var music = SaveData.Instance.BGMVolume > 0 ? LobbyPageInfo.Of(Lobby!.CurrentPage).Music + " 1.0" : "";
+        for (var time = 0; time < LongestJingle && MusicHeard != music; time++)
+            Player.Run(1);
+        if (MusicHeard != music)
+            faults.Add($"the music should be \"{music}\", but is \"{MusicHeard}\"");
+        return faults;
+    }
+
+    /// <summary>The names and volumes of all music that is playing.</summary>
+    string MusicHeard => string.Join(" and ", App.Sound.Voices
+        .Where(static voice => voice is { IsPlaying: true, IsPaused: false, Volume: > 0, Clip.Seconds: > 5 })
+        .Select(static voice => $"{voice.Clip!.Name[(voice.Clip.Name.LastIndexOf('/') + 1)..]} {voice.Volume:F1}"));
+}

@@ -1,0 +1,46 @@
+using Engine;
+using Microsoft.Extensions.Time.Testing;
+using Tamrik;
+
+/// <summary>A player's computer, with everything that remains when the game is closed.</summary>
+public sealed class PlayerComputer(DateTimeOffset begin) : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("home").FullName;
+    readonly MemoryPreferences settings = new();
+    readonly LocalPlayerList book = new();
+    readonly FakeTimeProvider clock = new(begin);
+
+    public RecordedReminders Reminders { get; } = new();
+
+    public Disk Disk { get; } = new();
+
+    /// <summary>The link that the desktop passes to the game at the next start, or empty.</summary>
+    public string Link { get; set; } = "";
+
+    /// <summary>Time until the game is started again.</summary>
+    public TimeSpan Absence { get; set; }
+
+    public OnlinePlayer StartGame(int seed, bool hasLessons)
+    {
+        clock.Advance(Absence);
+        Absence = default;
+        var player = new OnlinePlayer(new()
+        {
+            Preferences = settings,
+            Accounts = Path.Combine(folder, "accounts.db"),
+            Files = Path.Combine(folder, "files"),
+            Book = book,
+            Clock = clock,
+            Saving = Disk.Save,
+            Seed = seed,
+            HasTutorial = hasLessons,
+        });
+        player.Pace = Pace.Steady(30); // nothing is drawn, and there are thousands of combinations
+        player.App.SetService<IReminders>(Reminders);
+        URLScheme.Instance().NativeOpenURL(Link);
+        Link = "";
+        return player;
+    }
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+}

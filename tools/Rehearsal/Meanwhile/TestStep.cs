@@ -1,0 +1,39 @@
+using System.Reflection;
+
+/// <summary>
+/// Marks a method of <see cref="InterruptionTest"/> that brings the player to a station, which is a certain point in the game. An enum
+/// parameter stands for several stations. Each one is tested with all happenings.
+/// </summary>
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class StationAttribute : Attribute
+{
+    /// <summary>Whether the player takes the tutorial. At other stations, they have already completed it.</summary>
+    public bool HasTutorial { get; init; }
+}
+
+/// <summary>Marks a method of <see cref="InterruptionTest"/> that lets something happen at any station, or returns false.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class InterruptionAttribute : Attribute;
+
+/// <summary>A station or an event, with the values of its parameters.</summary>
+public sealed record TestStep(MethodInfo Method, object[] Values)
+{
+    const BindingFlags Own = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
+
+    public string Name => Values.Length == 0 ? Method.Name : $"{Method.Name}({string.Join(' ', Values)})";
+
+    /// <returns>False if it is impossible.</returns>
+    public bool Do(InterruptionTest player) => Method.Invoke(player, BindingFlags.DoNotWrapExceptions, null, Values, null) is not false;
+
+    public static IReadOnlyList<TestStep> All<T>() where T : Attribute =>
+    [
+        .. typeof(InterruptionTest).GetMethods(Own).Where(static method => method.IsDefined(typeof(T)))
+            .OrderBy(static method => method.MetadataToken)
+            .SelectMany(static method => Choices(method).Select(values => new TestStep(method, values))),
+    ];
+
+    static IEnumerable<object[]> Choices(MethodInfo method) => method.GetParameters().Aggregate(
+        (IEnumerable<object[]>)[[]],
+        static (choices, parameter) => choices.SelectMany(
+            _ => Enum.GetValues(parameter.ParameterType).Cast<object>(), static (before, value) => (object[])[.. before, value]));
+}

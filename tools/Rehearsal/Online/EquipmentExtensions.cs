@@ -1,0 +1,126 @@
+using Server;
+using Swingvale;
+
+/// <summary>Gives players batters and equipment that would take months to collect.</summary>
+public static class EquipmentExtensions
+{
+    extension(OnlinePlayer player)
+    {
+        /// <summary>Gives the player a random batter with random equipment, skills, balls and ballparks.</summary>
+        public void DressAtRandom(Random luck) => player.Change(account =>
+        {
+            var (tables, own) = (Tables, account.Collection);
+            foreach (var id in BattersOf(grade: null).Where(id => own.Find(CardType.Batter, id) is null))
+                own.Cards.Add(new() { Type = CardType.Batter, Id = id, Level = 1, Count = 1 });
+            own.Batter = Own(own, CardType.Batter, Draw(BattersOf(grade: null)), luck.Next(1, 13));
+            var outfit = own.GetOrAddOutfit(own.Batter);
+            for (var place = 0; place < Outfit.Places; place++)
+            {
+                outfit.Equipments[place] = Own(
+                    own, CardType.Equipment, Draw(GearOf((EquipType)(place + 1), grade: null)), luck.Next(1, 13));
+                outfit.Skills[place] = Own(own, CardType.Skill, Draw(tables.SkillBasicTable.Container.Values
+                    .Where(row => row is { Enable: true } && !outfit.Skills.Contains(row.SkillBasicId))
+                    .Select(static row => row!.SkillBasicId)), luck.Next(1, 13));
+            }
+            foreach (var ball in tables.ConsumableBallBasicTable.Container.Keys)
+                own.Balls[ball] = luck.Next(6);
+            own.Ball = Draw(own.Balls.Where(static ball => ball.Value > 0).Select(static ball => ball.Key).Append(0));
+            foreach (var park in tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Take(luck.Next(1, 6)))
+                account.Parks.Trophies[park.StadiumId] = luck.Next(park.MaxTrophy);
+            account.Wallet.Earn(Reason.Mail, gold: 100_000);
+
+            int Draw(IEnumerable<int> ids) => ids.ToArray() is { Length: > 0 } all ? all[luck.Next(all.Length)] : 0;
+        });
+
+        /// <summary>Gives the player most cards at random levels, some balls, and much gold and many gems.</summary>
+        public void Collect(Random luck) => player.Change(account =>
+        {
+            var own = account.Collection;
+            foreach (var card in User.AllCards)
+            {
+                if (card.Lock && luck.Next(4) == 0)
+                    continue;
+                var level = luck.Next(1, card.GetMaxLevel() + 1);
+                var copies = luck.Next(LeastCopies(level), 1 + CardLevels.CardsToMax(Tables, card.CardType, card.BasicId, level));
+                Put(own, card.CardType, card.BasicId, level, copies);
+            }
+            foreach (var ball in User.BallItems)
+                own.Balls[ball.Id] = luck.Next(30);
+            account.Wallet.Earn(Reason.Mail, gold: 300_000, cash: 5_000);
+        });
+
+        /// <summary>Gives the player a batter and equipment of one grade, at the highest level.</summary>
+        public void Dress(GradeType grade, params int[] skills) => player.Change(account =>
+        {
+            const int highest = 99;
+            var own = account.Collection;
+            own.Batter = Own(own, CardType.Batter, BattersOf(grade).Last(), highest);
+            var outfit = own.GetOrAddOutfit(own.Batter);
+            for (var place = 0; place < Outfit.Places; place++)
+            {
+                outfit.Equipments[place] =
+                    Own(own, CardType.Equipment, GearOf((EquipType)(place + 1), grade).LastOrDefault(), highest);
+                outfit.Skills[place] = place < skills.Length ? Own(own, CardType.Skill, skills[place], highest) : 0;
+            }
+        });
+
+        /// <summary>Records which batter, equipment and skills the player uses.</summary>
+        public void NoteDress(MatchRecord deeds)
+        {
+            var own = player.Servers.Store.Find(User.Suid)!.Collection;
+            var outfit = own.GetOutfit(own.Batter);
+            deeds.Skills = outfit.Skills;
+            deeds.EquipmentGrades = new Dictionary<string, GradeType>
+            {
+                ["Batter"] = CardInfo.Of(Tables, CardType.Batter, own.Batter).Grade,
+                ["Bat"] = GradeOf(EquipType.Bat),
+                ["Hat"] = GradeOf(EquipType.Hat),
+                ["Goggles"] = GradeOf(EquipType.Goggles),
+            };
+
+            GradeType GradeOf(EquipType place) => CardInfo.Of(Tables, CardType.Equipment, outfit.Gear(place)).Grade;
+        }
+
+        /// <summary>Opens all ballparks with half of their trophies, and gives the player gold.</summary>
+        public void OpenParks() => player.Change(static account =>
+        {
+            foreach (var park in Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp))
+                account.Parks.Trophies[park.StadiumId] = park.MaxTrophy / 2;
+            account.Wallet.Earn(Reason.Mail, gold: 100_000);
+        });
+    }
+
+    static IEnumerable<int> BattersOf(GradeType? grade) => Tables.BatterBasicTable.Container.Values
+        .Where(row => row is { Enable: true, GradeType: not 0 } && (grade is null || row.GradeType == (int)grade))
+        .Select(static row => row!.BatterBasicId);
+
+    static IEnumerable<int> GearOf(EquipType place, GradeType? grade) => Tables.EquipmentBasicTable.Container.Values
+        .Where(row => row is { Enable: true, GradeType: not 0 } && row.EquipType == (int)place
+            && (grade is null || row.GradeType == (int)grade))
+        .Select(static row => row!.EquipBasicId);
+
+    /// <summary>Gives the player a card at a level, or at the highest existing one below it.</summary>
+    static int Own(Collection own, CardType type, int id, int level)
+    {
+        while (level > 1 && !HasLevel(type, id, level))
+            level--;
+        Put(own, type, id, level, LeastCopies(level));
+        return id;
+    }
+
+    /// <summary>Returns the minimum number of copies. At level 1, this includes the card itself.</summary>
+    static int LeastCopies(int level) => level == 1 ? 1 : 0;
+
+    static void Put(Collection own, CardType type, int id, int level, int copies)
+    {
+        own.Cards.RemoveAll(card => card.Type == type && card.Id == id);
+        own.Cards.Add(new() { Type = type, Id = id, Level = level, Count = copies });
+    }
+
+    static bool HasLevel(CardType type, int id, int level) => type switch
+    {
+        CardType.Batter => Tables.BatterTable.Get(id, level) is not null,
+        CardType.Equipment => Tables.EquipmentTable.Get(id, level) is not null,
+        _ => Tables.SkillTable.Get(id, level) is not null,
+    };
+}

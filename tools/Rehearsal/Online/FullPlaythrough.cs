@@ -1,0 +1,185 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+using Tamrik;
+
+/// <summary>Plays through the whole game as a new player: the tutorial, every page, every mode and the next day.</summary>
+public sealed class FullPlaythrough(OnlinePlayer player) : GamePlaythrough(player)
+{
+    public const string EveryPageSeen = "every page seen", End = "end";
+    const float Lessons = 900;
+
+    /// <summary>Time until the gold has arrived in the challenge's popup, in seconds.</summary>
+    const float CoinsTime = 3;
+
+    static readonly TimeSpan day = TimeSpan.FromDays(1);
+
+    public void Play()
+    {
+        Begin();
+        TakeLessons();
+        LookAround();
+        PlayDuels();
+        StartBox();
+        RaiseCard();
+        BuyGold();
+        PlayRoyale();
+        PlayCup();
+        PlayChallenge();
+        PlayMission();
+        ComeBackNextDay();
+    }
+
+    void Begin()
+    {
+        Player.App.Scenes.Load("Title");
+        Await<EULAPopupUI>("house rules");
+        Await<NicknamePopupUI>("name");
+    }
+
+    void TakeLessons()
+    {
+        Player.Play(() => Lobby is not null, Patience, () => NewPlayerSetup.Act(Player.App));
+        var pupil = new TutorialPlayer(Player.App);
+        Player.Play(() => Get<TutorialMatch>() is not null, Lessons, pupil.Act);
+        Player.Play(() => pupil.IsHolding, Lessons, pupil.Act);
+        Reach("lesson");
+        Player.Play(() => Get<LeagueAssignPopupUI>() is not null, Lessons, pupil.Act);
+        Rest("first league");
+        Press(() => Get<LeagueAssignPopupUI>()?.BtnConfirm);
+        ReturnToLobby("lobby");
+    }
+
+    /// <summary>Opens every page once.</summary>
+    void LookAround()
+    {
+        for (var page = LobbyPage.Home; page <= LobbyPage.OpeningMission; page++)
+        {
+            GoTo(page);
+            Rest($"page {page}");
+        }
+        GoTo(LobbyPage.Home);
+        Rest(EveryPageSeen);
+    }
+
+    /// <summary>Plays duels until all modes are open.</summary>
+    void PlayDuels()
+    {
+        do
+        {
+            Press(() => Lobby?.Home?.Card.BtnStart);
+            BatUntil(() => Batter is { Swings: > 2 });
+            Reach("duel");
+            BatUntil(() => Popup<LobbyBattlePopupUI>() is { Result.BtnExit.ActiveInTree: true });
+            Rest("duel's result");
+            Press(() => Popup<LobbyBattlePopupUI>()?.Result.BtnExit);
+            ReturnToLobby("home from a duel");
+        } while (!User.IsOpenChallengeMode());
+    }
+
+    /// <summary>Starts the countdown of the first box, which takes hours.</summary>
+    void StartBox()
+    {
+        PressBox(User.RewardBoxes.First(static box => box.IsLock));
+        Press(() => Popup<RewardBoxInfoPopupUI>()?.BtnMain);
+        Rest("box with a clock");
+        ReturnToLobby("home with a box that opens");
+    }
+
+    void RaiseCard()
+    {
+        GoTo(LobbyPage.Card);
+        UserCardData card = User.EquipmentCards.Concat<UserCardData>(User.SkillCards).First(static card => card.CanLevelUp);
+        LobbyCardInfoPopupUI.Open(card);
+        Rest("card");
+        Press(() => Popup<LobbyCardInfoPopupUI>()?.Chosen.BtnUpgrade);
+        Await<UpgradeEffectUI>("level up");
+        ClickThrough<UpgradeEffectUI>();
+        ReturnToLobby("cards");
+    }
+
+    void BuyGold()
+    {
+        Global.Instance.GoGoldShop();
+        Rest("shop");
+        const int handful = 1000;
+        Press(() => Lobby!.GetPage<LobbyShopUI>(LobbyPage.Shop)!.Owner.AllBelow<ShopItemView>()
+            .First(static row => row.ItemImage.ActiveInTree && row.Amount.Text == $"{handful:n0}").Button);
+        Rest("purchase");
+        Press(() => Popup<PurchasePopupUI>()?.Price.Buy);
+        Await<DefaultPopupUI>("bought");
+        ReturnToLobby("shop with more gold");
+    }
+
+    void PlayRoyale()
+    {
+        GoTo(LobbyPage.BattleRoyaleSelect);
+        Press(() => Lobby!.GetPage<BattleRoyaleSelectUI>(LobbyPage.BattleRoyaleSelect)!.Items[0].BtnPlay);
+        Await<BattleRoyaleMatchingPopupUI>("royale's room");
+        BatUntil(() => Batter is { Swings: > 2 });
+        Reach("royale");
+        BatUntil(() => Popup<BattleRoyaleResultPopupUI>() is { BtnExit.ActiveInTree: true });
+        Rest("royale's result");
+        Press(() => Popup<BattleRoyaleResultPopupUI>()?.BtnExit);
+        ReturnToLobby("home from a royale");
+    }
+
+    /// <summary>Plays a cup until it is won or lost.</summary>
+    void PlayCup()
+    {
+        GoTo(LobbyPage.TournamentSelect);
+        Press(() => Lobby!.GetPage<TournamentSelectUI>(LobbyPage.TournamentSelect)!.Items[0].Rounds[0].PlayBtn);
+        Await<TournamentMatch>("cup");
+        BatUntil(() => Popup<TournamentMatchingPopupUI>() is { Result.BtnExit.ActiveInTree: true }, matches: 3);
+        Rest("cup's result");
+        Press(() => Popup<TournamentMatchingPopupUI>()?.Result.BtnExit);
+        ReturnToLobby("home from a cup");
+    }
+
+    void PlayChallenge()
+    {
+        Lobby!.OpenModes();
+        Press(static () => Modes?.Carousel.BtnBefore);
+        Press(static () => Modes?.Items[LobbyModeSelectUI.Challenge].BtnPlay);
+        Await<ChallengePopupUI>("day's challenge");
+        Press(() => Popup<ChallengePopupUI>()?.DailyPlay.PlayBtn);
+        BatUntil(() => Batter is { Swings: > 4 });
+        Reach("challenge");
+        BatUntil(() => Get<UIInGame>()?.ChallengeResult is { LeaveBtn.ActiveInTree: true });
+        Rest("challenge's result");
+        Press(() => Get<UIInGame>()?.ChallengeResult?.LeaveBtn);
+        Await<ChallengePopupUI>("day's challenge with a place in it");
+        Player.Run(CoinsTime);
+        Press(static () => Popup<ChallengePopupUI>()?.BackBtn);
+        ReturnToLobby("home from the challenge");
+    }
+
+    void PlayMission()
+    {
+        GoTo(LobbyPage.OpeningMission);
+        Press(() => Missions.MissionUI[0].StartBtn);
+        Press(() => Get<UIOpeningMission>()?.OkBtn);
+        BatUntil(() => Batter is { Swings: > 0 });
+        Reach("mission");
+        BatUntil(() => Lobby is not null);
+        ReturnToLobby("missions");
+        Press(() => Missions.MissionUI[0].ClearBtn);
+        Rest("mission's prize");
+    }
+
+    static LobbyModeSelectUI? Modes => Lobby?.GetPage<LobbyModeSelectUI>(LobbyPage.GameModeSelect);
+
+    static LobbyOpeningMissionUI Missions => Lobby!.GetPage<LobbyOpeningMissionUI>(LobbyPage.OpeningMission)!;
+
+    /// <summary>Lets the computer sleep for a day, after which the game returns to its title screen.</summary>
+    void ComeBackNextDay()
+    {
+        Player.Sleep(day);
+        Player.Play(() => Lobby is null, Patience);
+        Await<AttendancePopup>("next day's gift");
+        ReturnToLobby("next day");
+        PressBox(User.RewardBoxes.First(static box => box.IsOpenAble()));
+        Await<BoxOpenEffectUI>("yesterday's box");
+        ReturnToLobby(End);
+    }
+}

@@ -1,0 +1,104 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+using Tamrik;
+
+/// <summary>Goes through the game by pressing its buttons, and plays the matches on the way.</summary>
+public abstract class GamePlaythrough(OnlinePlayer player)
+{
+    protected const float Patience = 60, Moment = 1.2f, LongestMatch = 400;
+
+    /// <summary>Called with the name of each station when it is visible.</summary>
+    public Action<string>? Reached { get; init; }
+
+    protected OnlinePlayer Player => player;
+
+    /// <summary>The player's accuracy. Few real players are better than the default.</summary>
+    public SimulatedBattingSkill Hand { protected get; set; } = new(0.02f, 0.03f);
+
+    /// <summary>The batter in the current match, or null.</summary>
+    protected MouseBatter? Batter { get; private set; }
+
+    protected static UIManager Screens => UIManager.Instance;
+
+    protected static LobbyController? Lobby => LobbyController.Current;
+
+    protected void GoTo(LobbyPage page)
+    {
+        if (Lobby!.CurrentPage == page)
+            return;
+        if (Lobby.BottomUI.GetMenuButton(page) is { } button)
+            Press(() => button);
+        else
+            Lobby.ChangePage(page);
+        Player.Play(() => Lobby.CurrentPage == page, Patience);
+        Player.Run(Moment);
+    }
+
+    protected void PressBox(UserRewardBox box)
+    {
+        GoTo(LobbyPage.Home);
+        Press(() => Lobby!.Home!.Owner.AllBelow<RewardBoxUI>().First(place => place.Data == box).Tile.Button);
+    }
+
+    /// <summary>Bats in every match until a condition is met.</summary>
+    protected void BatUntil(Func<bool> isOver, int matches = 1)
+    {
+        Player.Play(isOver, matches * LongestMatch, () => Batter = MouseBatter.BatOn(Player.App, Hand, Batter));
+        Batter?.LetGo();
+    }
+
+    /// <summary>Closes everything that the lobby opens by itself, and compares the game with one that starts now.</summary>
+    protected void ReturnToLobby(string station)
+    {
+        Batter = null;
+        Player.Play(static () => NewPlayerSetup.IsFree, Patience, () => NewPlayerSetup.CloseNews(Player.App));
+        Rest(station);
+        var differences = RestartComparer.FindDifferences(Player);
+        if (differences.Count > 0)
+            throw new InvalidOperationException($"{station}: {string.Join('\n', differences)}");
+    }
+
+    /// <summary>Continues like a new player until a screen appears, and waits for its animations.</summary>
+    protected void Await<T>(string station) where T : Component
+    {
+        Player.Play(
+            () => Get<T>() is not null && Get<TamrikSplash>() is null && ScreenFadeManager.Instance.IsFadeEnd, Patience, () =>
+            {
+                if (Get<T>() is null)
+                    NewPlayerSetup.Act(Player.App);
+            });
+        Rest(station);
+    }
+
+    /// <summary>Clicks until a screen closes that continues with each click.</summary>
+    protected void ClickThrough<T>() where T : Component
+    {
+        var isDown = false;
+        Player.Play(() => Get<T>() is null, Patience, () =>
+            Player.App.Input.Report(1, (isDown = !isDown) ? TouchPhase.Began : TouchPhase.Ended, default));
+        Player.App.Input.Report(1, TouchPhase.Ended, default);
+    }
+
+    /// <summary>Waits until a button can be pressed, and presses it.</summary>
+    protected void Press(Func<Button?> find)
+    {
+        Button? button = null;
+        Player.Play(
+            () => (button = find()) is { ActiveInTree: true } && Player.App.Pointers.Under(button.ScreenPosition) == button,
+            Patience);
+        Player.Click(button!);
+    }
+
+    protected void Rest(string station)
+    {
+        Player.Run(Moment);
+        Reach(station);
+    }
+
+    protected void Reach(string station) => Reached?.Invoke(station);
+
+    protected static T? Get<T>() where T : Component => App.Current.Scenes.Get<T>();
+
+    protected static T? Popup<T>() where T : Component => Screens.GetPopupComponent<T>();
+}

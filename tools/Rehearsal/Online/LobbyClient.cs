@@ -1,0 +1,76 @@
+using System.Net.Http.Headers;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>A connection to the lobby server without a game.</summary>
+public sealed class LobbyClient : IDisposable
+{
+    readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false });
+    readonly BuildSettings settings;
+    readonly string lobby;
+    LobbyKeys keys = new();
+
+    LobbyClient(BuildSettings settings, string lobby) => (this.settings, this.lobby) = (settings, lobby);
+
+    /// <summary>The pass that gives access to the account.</summary>
+    public string Pass { get; private set; } = "";
+
+    public long Suid { get; private set; }
+
+    public uint Hash { get; private set; }
+
+    /// <summary>Gets the address of the lobby from the gate server, and connects to it.</summary>
+    public static async Task<LobbyClient> Connect(BuildSettings settings, string gate)
+    {
+        using var asking = new LobbyClient(settings, gate);
+        var directions = await asking.Ask<MaintenanceCheckRes>(
+            new MaintenanceCheckReq { ServerName = "Dev", Language = "English" });
+        var caller = new LobbyClient(settings, directions.ServerUrl!) { Pass = settings.Keys.NewAccount };
+        await caller.ShakeHands();
+        return caller;
+    }
+
+    /// <summary>Logs in to an account, or creates a new one.</summary>
+    /// <param name="isGuest">Whether the servers run in another player's game.</param>
+    public async Task LogIn(string? pass = null, bool isGuest = false)
+    {
+        var device = (isGuest ? "" : AuthReq.HostPrefix) + Guid.NewGuid();
+        var answer = await Ask<AuthRes>(new AuthReq { AccountPass = pass ?? Pass, Duid = device });
+        (Pass, Suid, Hash) = (answer.AccountPass!, answer.Suid, answer.Hash);
+        keys = new(keys.HandshakeKey, Hash);
+    }
+
+    public async Task<T> Ask<T>(Protocol request) where T : ProtocolRes => await Send(new ProtocolReq(Suid, request)) switch
+    {
+        T { Result: Result.OK } answer => answer,
+        var answer =>
+            throw new InvalidOperationException($"{request.ProtocolId} was answered with {answer?.ProtocolId} {answer?.Result}."),
+    };
+
+    /// <summary>Sends a request, which may be a repeated one.</summary>
+    public async Task<ProtocolRes?> Send(ProtocolReq envelope) =>
+        LobbyFrame.ReadAnswer(await SendBytes(Pack(envelope)), keys);
+
+    public byte[] Pack(ProtocolReq envelope) => LobbyFrame.PackRequest(envelope, Hash, keys);
+
+    public async Task<byte[]> SendBytes(byte[] bytes)
+    {
+        using var content = new ByteArrayContent(bytes);
+        content.Headers.ContentType = new MediaTypeHeaderValue("application/octet-stream");
+        using var response = await http.PostAsync(lobby, content);
+        return await response.EnsureSuccessStatusCode().Content.ReadAsByteArrayAsync();
+    }
+
+    public void Dispose() => http.Dispose();
+
+    async Task ShakeHands()
+    {
+        var answer = await Ask<HandshakeRes>(new HandshakeReq
+        {
+            ProtocolVersion = settings.Versions.Protocol,
+            ClientVersion = settings.Versions.Client,
+            Language = "English",
+        });
+        keys = new([answer.Key1, answer.Key2, answer.Key3, answer.Key4]);
+    }
+}

@@ -1,0 +1,170 @@
+using Engine;
+
+/// <summary>Plays a new player's first hour with human mistakes, and notes when there was nothing to do.</summary>
+public sealed class NewPlayerPlaythrough : GamePlaythrough
+{
+    const float Glance = 1.5f, Lessons = 900;
+
+    /// <summary>The player's accuracy in each duel, good and bad in turn.</summary>
+    static readonly SimulatedBattingSkill[] hands =
+    [
+        new(0.07f, 0.08f), new(0.012f, 0.014f), new(0.16f, 0.22f), new(0.025f, 0.027f), new(0.1f, 0.12f),
+        new(0.13f, 0.16f), new(0.06f, 0.07f), new(0.09f, 0.11f), new(0.11f, 0.14f), new(0.08f, 0.09f),
+    ];
+
+    readonly IdleTimeMeter boredom;
+
+    /// <summary>The indices of duels that are played as rematches.</summary>
+    static readonly int[] rematches = [2, 8];
+
+    public NewPlayerPlaythrough(OnlinePlayer player) : base(player)
+    {
+        boredom = new(player.App);
+        player.Watch = boredom.Watch;
+    }
+
+    /// <summary>Called with each line of the diary.</summary>
+    public required Action<string> Noted { get; init; }
+
+    /// <summary>When the player hit a home run without help for the first time, in seconds from the first start.</summary>
+    public double FirstHomerun { get; private set; }
+
+    /// <summary>The longest time without anything to do or see before that home run, in seconds.</summary>
+    public double LongestWait { get; private set; }
+
+    double Now => Player.App.Time.RealNow;
+
+    /// <summary>Whether the player can ask for a rematch.</summary>
+    static bool CanAsk => Popup<LobbyBattlePopupUI>() is { Result.BtnRematch.ActiveInTree: true };
+
+    public void Play(int duels = 10)
+    {
+        TakeLessons();
+        for (var duel = 0; duel < duels; duel++)
+            PlayDuel(duel);
+    }
+
+    void TakeLessons()
+    {
+        Player.App.Scenes.Load("Title");
+        var (next, home) = (0d, false);
+        Player.Play(() => Lobby is not null, Patience, () =>
+        {
+            if (Now >= next && NewPlayerSetup.Act(Player.App))
+                next = Now + 2 * Glance;
+        });
+        Note("the lobby");
+        var pupil = new TutorialPlayer(Player.App)
+        {
+            Mouse = hands[0],
+            ThinkingTime = static lesson => Glance / 3 + TextOf(lesson.Words).Length * 0.05f,
+            Heard = lesson =>
+            {
+                Note($"the coach: {TextOf(lesson.Words)}");
+                Reach(lesson.Words.ToString());
+            },
+        };
+        Player.Play(() => Get<LeagueAssignPopupUI>() is not null, Lessons, () =>
+        {
+            pupil.Act();
+            if (home || TutorialManager.TutorialDetailStep != TutorialDetailStep.BattingPracticeOver
+                || Get<InGameController>()?.Batted is not { IsHomeRun: true })
+            {
+                return;
+            }
+            (home, FirstHomerun, LongestWait) = (true, Now, boredom.Longest.Length);
+            Note($"the first home run by himself; never more than {LongestWait:0.0} s without anything to do or to see");
+        });
+        Rest("league");
+        Press(() => Get<LeagueAssignPopupUI>()?.BtnConfirm);
+        ReturnToLobby("home");
+        Note("the lobby is his");
+    }
+
+    void PlayDuel(int number)
+    {
+        Hand = hands[number % hands.Length];
+        var asks = rematches.Contains(number) && CanAsk;
+        if (!asks)
+            Leave();
+        Press(() => asks ? Popup<LobbyBattlePopupUI>()?.Result.BtnRematch : Lobby?.Home?.Card.BtnStart);
+        var start = Now;
+        boredom.Forget();
+        var isRematch = asks && HasAgreed();
+        var pace = new Pace();
+        BatUntil(() => Get<InGameController>() is { Playing: true, Mine.PitchingBall.IsFlying: true });
+        var first = Now - start;
+        Reach($"duel {number + 1}");
+        BatUntil(() =>
+        {
+            pace.Look(Get<InGameController>(), Now);
+            return Popup<LobbyBattlePopupUI>() is { Result.BtnExit.ActiveInTree: true };
+        });
+        var match = Match;
+        Note($"duel {number + 1}{(isRematch ? ", rematch" : "")}, {Hand.Timing * 1000:0} ms / {Hand.Aim * 100:0} cm: "
+            + $"{match.MyInfo.Score} : {match.OpponentInfo.Score}; first ball after {first:0.0} s, {pace}; "
+            + $"longest wait {boredom.Longest.Length:0.0} s");
+        Rest($"result {number + 1}");
+    }
+
+    /// <summary>Waits for the answer to a rematch. If the opponent leaves, the player continues with the next one.</summary>
+    bool HasAgreed()
+    {
+        Player.Play(static () => !CanAsk, Patience);
+        if (Popup<LobbyBattlePopupUI>() is not { Result.BtnNextOpponent.ActiveInTree: true })
+            return true;
+        Press(static () => Popup<LobbyBattlePopupUI>()?.Result.BtnNextOpponent);
+        return false;
+    }
+
+    /// <summary>Returns from the result to the home page, and opens or starts a box there.</summary>
+    void Leave()
+    {
+        if (Popup<LobbyBattlePopupUI>() is null)
+            return;
+        Press(() => Popup<LobbyBattlePopupUI>()?.Result.BtnExit);
+        ReturnToLobby("home");
+        if (User.RewardBoxes.Find(static box => !box.IsLock && box.IsOpenAble()) is { } ready)
+        {
+            PressBox(ready);
+            Await<BoxOpenEffectUI>("box");
+            ReturnToLobby("home");
+        }
+        if (!RewardBoxRequests.IsOneOpening && User.RewardBoxes.Find(static box => box.IsLock) is { } locked)
+        {
+            PressBox(locked);
+            Press(() => Popup<RewardBoxInfoPopupUI>()?.BtnMain);
+            ReturnToLobby("a box that opens");
+        }
+    }
+
+    void Note(string what) => Noted($"{TimeSpan.FromSeconds(Now):m\\:ss}  {what}");
+
+    /// <summary>Measures the time from a hit to the next pitch, by the result of the hit.</summary>
+    sealed class Pace
+    {
+        readonly Dictionary<string, (double Sum, int Count)> waits = [];
+        string? what;
+        double since;
+
+        public void Look(InGameController? play, double now)
+        {
+            if (play is not { Playing: true })
+                return;
+            if (play.Batted is { } ball)
+            {
+                since = what is null ? now : since;
+                what = ball.IsHomeRun ? "home run" : ball.IsFoul ? "foul" : "hit";
+            }
+            else if (what is not null && play.Mine.Pitcher.IsPitchComing)
+            {
+                var (sum, count) = waits.GetValueOrDefault(what);
+                waits[what] = (sum + now - since, count + 1);
+                what = null;
+            }
+        }
+
+        public override string ToString() => string.Join(
+            ", ", waits.Select(wait => $"{wait.Key} to wind-up {wait.Value.Sum / wait.Value.Count:0.0} s"));
+    }
+}

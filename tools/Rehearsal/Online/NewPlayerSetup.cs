@@ -1,0 +1,85 @@
+using Engine;
+using Tamrik;
+
+/// <summary>Does everything needed to enter the lobby, such as accepting the terms and choosing a name.</summary>
+public static class NewPlayerSetup
+{
+    /// <summary>Whether the lobby is ready and has no popups or pending requests.</summary>
+    public static bool IsFree => LobbyController.Current is { Entry.IsDataCheck: true } or { CurrentPage: not LobbyPage.Home }
+        && ScreenFadeManager.Instance.IsFadeEnd && UIManager.Instance.GetPopupCount() == 0 && !Web.IsIndicator();
+
+    static DefaultPopupUI? Question => UIManager.Instance.GetPopupComponent<DefaultPopupUI>();
+
+    /// <summary>Messages that the lobby shows by itself, and that can be closed.</summary>
+    static IEnumerable<string> Notices =>
+        new[]
+        {
+            SysMessageType.Common_ReviewNotice, SysMessageType.Match_CutShort, SysMessageType.Match_CutShortPaid,
+            SysMessageType.Match_CutShortWon,
+        }.Select(static text => TextOf(text));
+
+    /// <summary>Continues from the title screen until the lobby opens no more popups by itself.</summary>
+    /// <param name="atMost">Maximum time, in seconds of game time.</param>
+    public static void ComeIn(TestGame game, string name, float atMost) => game.Play(
+        () => LobbyController.Current is { Entry.IsDataCheck: true } && UIManager.Instance.GetPopupCount() == 0,
+        atMost, () => Act(game.App, name));
+
+    /// <summary>Presses the button that the game is waiting for.</summary>
+    /// <returns>Whether there was one.</returns>
+    public static bool Act(App app, string name = "Pip")
+    {
+        if (app.Scenes.Get<EULAPopupUI>() is { } rules)
+            Press(rules.ConfirmButton);
+        else if (app.Scenes.Get<LoginPopupUI>() is { } login)
+            Press(login.BtnGuestLogin);
+        else if (app.Scenes.Get<NicknamePopupUI>() is { } naming && Question is null)
+            Introduce(naming, name);
+        else if (app.Scenes.Get<AttendancePopup>() is { RewardBtn.ActiveInTree: true } board)
+            Press(board.RewardBtn);
+        else if (app.Scenes.Get<SeasonScreen>() is { } season)
+            Press(season.Close.ActiveSelf ? season.Close : season.Ok);
+        else if (app.Scenes.Get<BoxOpenEffectUI>() is { } box)
+            box.OnTabToOpen();
+        else if (app.Scenes.Get<UpgradeEffectUI>() is { } rise)
+            rise.Touch.Clicked!();
+        else if (Question is { } question && Notices.Contains(question.Explain.Text))
+            question.ClickClose();
+        else
+            return false;
+        return true;
+    }
+
+    /// <summary>Does the same as <see cref="Act"/>, and also closes any other popup.</summary>
+    public static void CloseNews(App app, string name = "Pip")
+    {
+        if (Act(app, name))
+            return;
+        if (UIManager.Instance.GetPopupComponent<InducePurchasePopupUI>() is { } offer)
+            Decline(offer);
+        else if (Question is { CanBeClosed: true } question)
+            question.ClickClose(); // some popups ignore the back key
+        else if (app.Scenes.Get<AttendancePopup>() is { CloseBtn.ActiveInTree: true } board)
+            Press(board.CloseBtn);
+        else
+            UIManager.Instance.GetCurrentPopup()?.Get<PopupBase>()?.GoBack();
+    }
+
+    /// <summary>Declines an offer, and confirms this when asked.</summary>
+    static void Decline(InducePurchasePopupUI offer)
+    {
+        if (Question is { } question)
+            question.ClickOK();
+        else
+            Press(offer.BtnClose);
+    }
+
+    static void Introduce(NicknamePopupUI naming, string name)
+    {
+        if (Web.IsIndicator())
+            return; // the name was already sent
+        naming.InputField.Text = name;
+        Press(naming.BtnNext);
+    }
+
+    static void Press(Button button) => button.Touch.Clicked!();
+}

@@ -1,0 +1,91 @@
+using Engine;
+using Swingvale;
+
+/// <summary>Finds outdated pages in the lobby by reading all of them before and after a return to the title.</summary>
+public static class OutdatedPageFinder
+{
+    const float Moment = 1.2f, LongestWay = 60;
+
+    /// <summary>Parts of paths whose texts may change, such as alternating pictures, countdowns and rankings.</summary>
+    static readonly string[] passing =
+        ["/Banner/", "/Play/Face", "/Back/Details/", "/Back/Aside/", "/Time/", "/Clock/", "/Boxes/", "LobbyRankingUI/"];
+
+    static readonly LobbyPage[] pages = Array.FindAll(Enum.GetValues<LobbyPage>(), static page => page != LobbyPage.None);
+
+    static LobbyController? Lobby => LobbyController.Current;
+
+    /// <returns>The texts that have changed, before and after.</returns>
+    public static List<string> FindDifferences(OnlinePlayer player)
+    {
+        var next = player.App.Time.UtcNow + Deadlines.Read(player.App).Min(static end => end.Left);
+        var (known, belongings, matches) = (ReadAll(player), User.CountBelongings(), User.ProfileData.BattleGameCount);
+        var letters = User.Mails.ConvertAll(static mail => mail.Seq);
+        ControllerManager.Instance.ChangeState(GameState.Title);
+        player.Play(static () => Lobby is null, LongestWay);
+        AwaitLobby(player);
+        var fresh = ReadAll(player);
+        if (player.App.Time.UtcNow >= next || User.ProfileData.BattleGameCount != matches)
+            return []; // a countdown has ended in the meantime, or a match that the player left was recorded
+        if (User.CountBelongings().Except(belongings).Any() || User.Mails.Exists(mail => !letters.Contains(mail.Seq)))
+            return []; // the player got the gift of a new day, or the prize of last month's season
+        return Compare(known, fresh);
+    }
+
+    /// <summary>Compares the texts that exist both times, except for those that change by themselves.</summary>
+    internal static List<string> Compare(Dictionary<string, string> known, Dictionary<string, string> fresh)
+    {
+        var comparison = new Comparison();
+        foreach (var (place, words) in known)
+        {
+            if (fresh.TryGetValue(place, out var now) && !Array.Exists(passing, place.Contains))
+                comparison.Compare(place, words, now);
+        }
+        return comparison.Differences;
+    }
+
+    /// <summary>Opens every page of the lobby with each of its tabs.</summary>
+    /// <param name="seen">Called when the animations of a tab have ended.</param>
+    public static void Walk(OnlinePlayer player, Action<LobbyPage, int> seen) => Walk(player, pages, seen);
+
+    /// <summary>Reads all pages twice, because markers of new items disappear after the first time.</summary>
+    static Dictionary<string, string> ReadAll(OnlinePlayer player)
+    {
+        var words = new Dictionary<string, string>();
+        Walk(player, [.. pages, .. pages, LobbyPage.Home], (page, tab) =>
+        {
+            foreach (var (place, shown) in ScreenText.Read<Widget>(player.App))
+                words[$"{page} {tab}, {place}"] = shown;
+        });
+        return words;
+    }
+
+    static void Walk(OnlinePlayer player, LobbyPage[] pages, Action<LobbyPage, int> seen)
+    {
+        foreach (var page in pages)
+        {
+            GoTo(player, page);
+            var bar = player.App.Scenes.ScreenRoot.AllBelow<ChoiceBar>().FirstOrDefault(static bar => bar.Owner.ActiveInTree);
+            for (var tab = 0; tab < (bar?.Choices.Length ?? 1); tab++)
+            {
+                bar?.Select(tab);
+                player.Run(Moment);
+                seen(page, tab);
+            }
+        }
+    }
+
+    static void AwaitLobby(OnlinePlayer player) =>
+        player.Play(static () => NewPlayerSetup.IsFree, LongestWay, () => NewPlayerSetup.CloseNews(player.App));
+
+    static void GoTo(OnlinePlayer player, LobbyPage page)
+    {
+        if (ControllerManager.Instance.CurrentState == GameState.Title)
+            AwaitLobby(player); // the game has restarted because the date was corrected
+        if (Lobby is not { } lobby || lobby.CurrentPage == page)
+            return;
+        lobby.ChangePage(page);
+        player.Play(() => Lobby is null || lobby.CurrentPage == page, LongestWay);
+        player.Run(Moment);
+        UIManager.Instance.ClearPopup();
+    }
+}

@@ -1,0 +1,95 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>Compares the data and home page of a running game with those of a newly started one.</summary>
+public static class RestartComparer
+{
+    /// <summary>The requests that the game sends at its start, and the one for mail, which is sent by the lobby.</summary>
+    static IEnumerable<Protocol> Questions =>
+    [
+        new UserDataLoadReq(), new ProfileInfoGetReq { Suid = User.Suid }, new AchievementsGetReq(),
+        new FriendInviteRewardInfoReq(), new QuestUpdateInfoReq(), new MailBoxListGetReq(),
+    ];
+
+    /// <summary>Whether the game is in the lobby, without popups and pending requests.</summary>
+    public static bool IsPossible => LobbyController.Current is { Entry.IsDataCheck: true }
+        && UIManager.Instance.GetPopupCount() == 0 && !Web.IsIndicator() && !Web.IsDataOutdated && !TutorialManager.IsRunning;
+
+    /// <summary>Compares until there are no differences, because the game loads some changes with a delay.</summary>
+    /// <returns>
+    /// The differences that remained. Empty if something has opened in the game, because this ends the comparison.
+    /// </returns>
+    public static List<string> FindDifferences(OnlinePlayer player)
+    {
+        const float rest = 3, patience = 90;
+        var since = new Dictionary<string, float>();
+        for (var time = 0f; ; time += rest)
+        {
+            player.Run(rest); // until the numbers have stopped counting up
+            var differences = IsPossible ? Compare(player) : [];
+            var lasting = differences.FindAll(one => time - since.GetValueOrDefault(PlaceOf(one), time) >= patience);
+            if (differences.Count == 0 || lasting.Count > 0)
+                return lasting;
+            since = differences.Select(PlaceOf).Distinct().ToDictionary(
+                static place => place, place => since.GetValueOrDefault(place, time));
+        }
+
+        static string PlaceOf(string difference) => difference.Split(':')[0];
+    }
+
+    static List<string> Compare(OnlinePlayer player)
+    {
+        var (known, fresh, lesson) = (User, new UserData { Suid = User.Suid }, TutorialManager.TutorialStepServer);
+        foreach (var question in Questions)
+            fresh.ApplyResponse(question, player.Servers.PreviewResponse(known.Suid, question));
+        fresh.FriendInviteCount = known.FriendInviteCount; // new friends only appear at the next start, or on their own page
+        if (known.AttendanceRewardTime.IsOver && LobbyController.Current!.CurrentPage != LobbyPage.Home)
+        {
+            // Only the home page loads the calendar for the new day, and shows its gift.
+            (fresh.AttendanceReward, fresh.AttendanceCount) = (known.AttendanceReward, known.AttendanceCount);
+        }
+        fresh.ClearPendingGains();
+        fresh.TrimSurplus();
+        var comparison = new Comparison();
+        comparison.Compare("lesson", lesson, TutorialManager.TutorialStepServer);
+        comparison.Compare("player", known, fresh);
+        CompareShop(comparison, player);
+        if (LobbyController.Current!.CurrentPage == LobbyPage.Home)
+            ComparePage(comparison, player.App, fresh);
+        return comparison.Differences;
+    }
+
+    static void CompareShop(Comparison comparison, OnlinePlayer player)
+    {
+        var shop = Global.Instance.ShopData;
+        var question = new ShopProductListGetReq { Language = LanguageSettings.Current };
+        var fresh = new ShopData((ShopProductListGetRes)player.Servers.PreviewResponse(User.Suid, question));
+        comparison.Compare("shop", shop, fresh);
+        comparison.Compare("packages", OnSale(shop), OnSale(fresh));
+
+        static List<PackageData> OnSale(ShopData shop) => shop.Packages.FindAll(static package => package.ViewAble());
+    }
+
+    /// <summary>Fills the home page with the data that a new start would load, and compares the texts.</summary>
+    static void ComparePage(Comparison comparison, App app, UserData fresh)
+    {
+        var (known, before) = (User, ScreenText.Read<Label>(app));
+        fresh.Photo = known.Photo;
+        app.SetService(fresh);
+        WritePage();
+        var after = ScreenText.Read<Label>(app);
+        app.SetService(known);
+        WritePage();
+        foreach (var place in before.Keys.Union(after.Keys))
+            comparison.Compare(place, before.GetValueOrDefault(place, ""), after.GetValueOrDefault(place, ""));
+    }
+
+    static void WritePage()
+    {
+        var lobby = LobbyController.Current!;
+        lobby.Home!.Setting();
+        lobby.TopUI.Init();
+        lobby.BottomUI.CheckNotice();
+    }
+}

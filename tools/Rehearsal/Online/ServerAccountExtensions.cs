@@ -1,0 +1,65 @@
+using Server;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>Reads and changes a player's account on the servers. The game doesn't notice this unless a method says so.</summary>
+public static class ServerAccountExtensions
+{
+    extension(OnlinePlayer player)
+    {
+        /// <summary>Returns the lobby's response to a request, without changing anything.</summary>
+        public T Foretell<T>(IRequest<T> question) where T : ProtocolRes =>
+            (T)player.Servers.PreviewResponse(User.Suid, (Protocol)question);
+
+        /// <summary>Returns the player's data as the game would load them at its next start.</summary>
+        public UserData ReadBooks()
+        {
+            var (fresh, question) = (new UserData { Suid = User.Suid }, new UserDataLoadReq());
+            fresh.ApplyResponse(question, player.Foretell(question));
+            return fresh;
+        }
+
+        /// <summary>The money in the piggy bank, in cents.</summary>
+        public int ToyMoney => player.Account().Customer.Cents ?? 0;
+
+        /// <summary>Whether the player has paid for a match whose result isn't recorded yet.</summary>
+        public bool IsInMatch => player.Account().Entrances.Count > 0;
+
+        /// <summary>Removes the spare copies of all cards, so that new ones aren't exchanged for gold.</summary>
+        public void EmptyPiles() => player.Write(
+            static account => account.Collection.Cards.ForEach(static card => card.Count = 0));
+
+        /// <summary>Replaces the player's boxes by others, as if they had been won in a ballpark.</summary>
+        public void FindBoxes(int park, params IEnumerable<int> boxes) => player.Change(account =>
+        {
+            account.Boxes.Held.Clear();
+            foreach (var box in boxes)
+                Boxes.Add(new(player.Servers.Services, account), box, park);
+        });
+
+        /// <summary>Puts the player into a league for the current season.</summary>
+        public void PlayInLeague(LeagueGrade league) => player.Write(account => (account.League.Date, account.League.Grade) =
+            (Leagues.SeasonOf(player.Clock.GetUtcNow()), league));
+
+        /// <summary>Gives the player more gold than anything costs.</summary>
+        public void GetGold() => player.Write(static account => account.Wallet.Earn(Reason.Mail, gold: 1_000_000));
+
+        public void LoseGold() => player.Write(
+            static account => account.Wallet.Pay(Reason.Entrance, gold: account.Wallet.AllGold));
+
+        public void FindFriends(int count) => player.Write(account =>
+        {
+            while (account.Friends.Count < count)
+                account.Friends.Add(SimulatedPlayers.SuidOf(account.Friends.Count + 1));
+        });
+
+        Account Account() => player.Servers.Store.Find(User.Suid)!;
+
+        /// <summary>Changes the account. The game only notices this when it loads the data again.</summary>
+        void Write(Action<Account> change) => player.Servers.Store.Change(User.Suid, account =>
+        {
+            change(account);
+            return true;
+        });
+    }
+}

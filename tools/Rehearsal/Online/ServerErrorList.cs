@@ -1,0 +1,33 @@
+using Microsoft.Extensions.Logging;
+using Server;
+
+/// <summary>Collects the servers' warnings and errors, so that tests can fail because of them.</summary>
+public sealed class ServerErrorList : List<string>, ILogger
+{
+    /// <summary>Whether to include results that the servers rejected as impossible. In tests, they are errors.</summary>
+    public bool TakesDoubts { get; init; }
+
+    public IDisposable? BeginScope<TState>(TState state) where TState : notnull => null;
+
+    public bool IsEnabled(LogLevel logLevel) => TakesDoubts || logLevel >= LogLevel.Warning;
+
+    public void Log<TState>(
+        LogLevel logLevel, EventId eventId, TState state, Exception? exception, Func<TState, Exception?, string> formatter)
+    {
+        if (logLevel < LogLevel.Warning && !(TakesDoubts && eventId.Id == MatchServices.SuspiciousScore.Id))
+            return;
+        lock (this)
+            Add($"{formatter(state, exception)} {exception}");
+    }
+
+    /// <summary>Returns all messages and clears the list.</summary>
+    public string[] Take()
+    {
+        lock (this)
+        {
+            string[] taken = [.. this];
+            Clear();
+            return taken;
+        }
+    }
+}

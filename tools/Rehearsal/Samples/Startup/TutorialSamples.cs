@@ -1,0 +1,104 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>Samples of the coach with his longest texts.</summary>
+static class TutorialSamples
+{
+    [Sample("Lessons/to read")]
+    static void Read()
+    {
+        BoxSamples.OpenHome();
+        Show(new(SysMessageType.Tutorial00_06) { Next = Nothing });
+    }
+
+    [Sample("Lessons/to do")]
+    static void Do()
+    {
+        BoxSamples.ShowLocked();
+        Show(TutorialInstruction.Press(
+            SysMessageType.Tutorial00_20, UIManager.Instance.GetPopupComponent<RewardBoxInfoPopupUI>()!.BtnMain));
+    }
+
+    [Sample("Lessons/low in a window")]
+    static void Use()
+    {
+        var batter = User.BatterCards.First(static card => !card.Lock && !card.GetUsing(User.GetCurrentBatterCard()));
+        LobbyCardInfoPopupUI.Open(batter);
+        Show(TutorialInstruction.Press(
+            SysMessageType.Tutorial00_05, UIManager.Instance.GetPopupComponent<LobbyCardInfoPopupUI>()!.Chosen.BtnUsing));
+    }
+
+    [Sample("Lessons/at the foot")]
+    static void AtTheFoot()
+    {
+        BoxSamples.OpenHome();
+        var bar = App.Current.Scenes.ScreenRoot.GetBelow<BasicBottomUI>()!;
+        Show(TutorialInstruction.Press(SysMessageType.Tutorial00_03, bar.GetMenuButton(LobbyPage.Card)!));
+    }
+
+    [Sample("Lessons/once more")]
+    static void Choose()
+    {
+        var toy = HangToy(ShowPlay());
+        Show(
+            new(SysMessageType.Tutorial00_OneMore) { Thing = toy, IsRound = true, Next = Nothing, Skip = Nothing },
+            isInPlay: true);
+    }
+
+    [Sample("Lessons/failed often")]
+    static void Fail()
+    {
+        var display = ShowPlay();
+        display.Center.Sprite("Circle", "hit_circle", -40, -90).Sprite("Bat", "hit_bat").Color = Palette.Tangerine;
+        SysMessageType[] mistakes =
+        [
+            SysMessageType.Tutorial00_HitAgain, SysMessageType.Tutorial00_Beside, SysMessageType.Tutorial00_Late,
+            SysMessageType.Tutorial00_Early,
+        ];
+        Show(new(mistakes.MaxBy(static text => TextOf(text).Length)) { Part = 3, Skip = Nothing }, isInPlay: true);
+    }
+
+    [Sample("Lessons/three fields")]
+    static void ShowFields()
+    {
+        var display = ShowPlay(hasScores: true);
+        var map = display.TopGauge.CyclingDirectionUI!;
+        map.Set(PredictedHomerunArea.Left);
+        var plate = TutorialMatch.ShowLarge((Widget)map.Owner, display.TopGauge.TimeUI!);
+        Show(new(SysMessageType.Tutorial00_Fields) { Thing = plate, Next = Nothing }, isInPlay: true);
+    }
+
+    /// <summary>Shows a match display as in the first lessons, which hide everything that they don't explain.</summary>
+    static UIInGame ShowPlay(bool hasScores = false)
+    {
+        var display = MatchSamples.Show(GameMode.Tutorial);
+        ((Widget)display.TopGauge.Owner).Alpha = hasScores ? 1 : 0;
+        display.SkillIcons.Owner.Hide();
+        display.Booster.Owner.Hide();
+        display.OpponentView.Owner.Hide();
+        return display;
+    }
+
+    /// <returns>A widget at its position on the screen.</returns>
+    static Widget HangToy(UIInGame display)
+    {
+        var place = SkillTarget.BalloonTarget.Place;
+        var toy = InGamePlayLayout.Build().GetBelow<SkillObjectFix>()!;
+        foreach (var (i, ball) in toy.Mains.Index())
+            ball.SetActive(i == 1);
+        toy.Main.SetParent(null);
+        toy.Main.LocalPosition = place;
+        App.Current.Scenes.Enter(toy.Main);
+        var half = new Vector3(TutorialMatch.ToyRing / 2, 0, 0);
+        var width = ImpactPoint.OnScreen(place + half).X - ImpactPoint.OnScreen(place - half).X;
+        var mark = display.Center.Group("Toy", 0, 0, width, width);
+        mark.LocalPosition = ImpactPoint.OnScreen(place);
+        return mark;
+    }
+
+    static void Show(TutorialInstruction lesson, bool isInPlay = false) => TutorialScreen.Open(isInPlay).Say(lesson);
+
+    static void Nothing()
+    {
+    }
+}

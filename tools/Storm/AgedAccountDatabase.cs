@@ -1,0 +1,54 @@
+using System.Text;
+using Server;
+
+/// <summary>Creates an accounts database as after a long time, by copying a player who is simulated for a month.</summary>
+static class AgedAccountDatabase
+{
+    const int Inhabitants = 10_000, Days = 30, Months = 12;
+    const string ModelName = "Wanderer";
+
+    /// <param name="veterans">Number of players with a year of transactions.</param>
+    public static async Task Build(string accounts, int veterans)
+    {
+        long model;
+        using (var life = await PlayerSimulation.Begin(PlayHabits.Evening, accounts))
+        {
+            model = life.Line.Suid;
+            for (var day = 0; day < Days; day++)
+                await life.LiveADay();
+        }
+        using var database = new Database(accounts);
+        var state = Encoding.UTF8.GetString((byte[])database.Row("SELECT state FROM account WHERE suid = $1", model)![0]);
+        database.Run($"CREATE TEMP TABLE month AS SELECT * FROM ledger WHERE suid = {model}");
+        using var change = new Transaction(database, static _ => { });
+        for (var number = 0; number < Inhabitants; number++)
+        {
+            var suid = model + 1 + number;
+            var own = Encoding.UTF8.GetBytes(
+                state.Replace($"\"Suid\":{model}", $"\"Suid\":{suid}").Replace(ModelName, NameOf(number)));
+            database.Run(
+                "INSERT INTO account (suid, pass, origin, nickname, version, state, seal) VALUES ($1, $2, $3, $4, 2, $5, $6)",
+                suid, AccountStore.Hash(PassOf(number)), $"town{number}", NameOf(number), own, Database.GetChecksum(own));
+            if (number >= veterans)
+            {
+                database.Run("INSERT INTO ledger (suid, reason, gold, free_gold, cash, free_cash) "
+                    + "SELECT $1, 'Gift', sum(gold), sum(free_gold), sum(cash), sum(free_cash) FROM month", suid);
+                continue;
+            }
+            // The earlier months cancel each other out, so that the balances are those of the last one.
+            for (var month = 0; month < Months; month += 2)
+                Live(suid, sign: 1);
+            for (var month = 2; month < Months; month += 2)
+                Live(suid, sign: -1);
+        }
+        change.Commit();
+
+        void Live(long suid, int sign) => database.Run(
+            "INSERT INTO ledger (suid, reason, gold, free_gold, cash, free_cash) "
+            + "SELECT $1, reason, $2 * gold, $2 * free_gold, $2 * cash, $2 * free_cash FROM month", suid, sign);
+    }
+
+    public static string PassOf(int number) => $"town{number}pass";
+
+    static string NameOf(int number) => $"Town{number}";
+}

@@ -1,0 +1,390 @@
+using System.Reflection;
+using Engine;
+using Server;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>Tests that the game shows the servers' data after each request that was refused, lost or sent twice.</summary>
+public sealed class RequestFaultTest : IDisposable
+{
+    static readonly (string Name, InjectedFault? Mishap, int Times)[] troubles =
+    [
+        ("answered", null, 0),
+        ("refused", new InjectedFault.Refused(Result.UnknownError), 1),
+        ("lost", new InjectedFault.Lost(), Sendings),
+        ("sent twice", new InjectedFault.AnswerLost(), 1),
+        ("answer lost", new InjectedFault.AnswerLost(), Sendings),
+    ];
+
+    /// <summary>Number of times that a request is sent before it fails.</summary>
+    const int Sendings = 4;
+
+    /// <summary>Requests that belong to the protocol, but that no screen sends.</summary>
+    static readonly Type[] unsent =
+    [
+        typeof(CouponReq), typeof(FreeBoxOpenReq), typeof(BattleRoyaleWinCountRewardTapReq), typeof(ShopPackageBuyReq),
+    ];
+
+    readonly OnlinePlayer player = new();
+
+    public void Dispose() => player.Dispose();
+
+    /// <summary>Tests all requests with all faults.</summary>
+    /// <param name="told">Called with a line for each request.</param>
+    /// <returns>The differences between the game and the servers.</returns>
+    public static IReadOnlyList<string> TryAll(Action<string> told, int atOnce)
+    {
+        var found = new SortedDictionary<int, string[]>[troubles.Length];
+        var names = new string[deeds.Length];
+        ManyGames.Play(Enumerable.Range(0, troubles.Length), atOnce, trouble =>
+        {
+            using var changes = new RequestFaultTest();
+            found[trouble] = changes.Try(troubles[trouble], names);
+        });
+        var differences = new List<string>();
+        for (var deed = 0; deed < deeds.Length; deed++)
+        {
+            var ends = troubles.Select((trouble, i) => $"{trouble.Name}: {(found[i][deed].Length == 0 ? "same" : "DIFFERENT")}");
+            told($"{names[deed],-34} {string.Join(", ", ends)}");
+            differences.AddRange(troubles.SelectMany((trouble, i) =>
+                found[i][deed].Select(difference => $"{names[deed]}, {trouble.Name}: {difference}")));
+        }
+        var untried = typeof(IAccountChange).Assembly.GetTypes()
+            .Where(static type => type.IsClass && type.IsAssignableTo(typeof(IAccountChange)))
+            .Except(unsent).Select(static type => type.Name).Except(names);
+        return [.. differences, .. untried.Select(static name => $"{name} was not tried")];
+    }
+
+    SortedDictionary<int, string[]> Try((string Name, InjectedFault? Mishap, int Times) trouble, string[] names)
+    {
+        var found = new SortedDictionary<int, string[]>();
+        player.ComeIn();
+        player.FindGems(100_000);
+        player.Change(static account => account.Wallet.Earn(Reason.Start, gold: 5_000_000));
+        Reload();
+        for (var deed = 0; deed < deeds.Length; deed++)
+        {
+            try
+            {
+                Rest();
+                var request = deeds[deed](player);
+                names[deed] = request.GetType().Name;
+                var asked = 0;
+                player.Servers.FaultToInject = other => other.GetType() == request.GetType()
+                    && Interlocked.Increment(ref asked) <= trouble.Times ? trouble.Mishap : null;
+                var isOver = false;
+                Send(request, () => isOver = true);
+                player.Play(() => isOver, atMost: 90);
+                player.Servers.FaultToInject = null;
+                if (request is StadiumMaxTrophyRewardGetReq)
+                    player.Ask(new MailBoxListGetReq()); // the page does the same after this request
+                Rest();
+                User.TrimSurplus(); // the lobby does this when all rewards were shown
+                var shown = Picture();
+                Reload();
+                found[deed] = [.. shown.Zip(Picture()).Where(static pair => pair.First != pair.Second)
+                    .Select(static pair => $"the game has {pair.First}, the servers have {pair.Second}")];
+            }
+            catch (Exception error)
+            {
+                found[deed] = [error.Message.Split('\n')[0]];
+                player.Servers.FaultToInject = null;
+            }
+        }
+        return found;
+    }
+
+    /// <summary>Waits until no request is pending, and closes all popups.</summary>
+    void Rest()
+    {
+        for (var quiet = 0; quiet < 3; quiet++)
+        {
+            player.Run(seconds: 0.5f);
+            player.Play(static () => !Web.IsIndicator() && !Web.IsReloadingData);
+            UIManager.Instance.ClearPopup();
+        }
+    }
+
+    /// <summary>Each function prepares the account and returns the request.</summary>
+    static readonly Func<OnlinePlayer, Protocol>[] deeds =
+    [
+        static player =>
+        {
+            player.GetLetters((ItemKind.Cash, 0, 5), (ItemKind.Gold, 0, 70));
+            player.Ask(new MailBoxListGetReq());
+            return new MailBoxRewardAcceptReq { Seq = User.Mails[^1].Seq };
+        },
+        static player =>
+        {
+            var chest = player.Ask(new ShopProductListGetReq()).ProductInfos!.Find(
+                static product => product is { ProductType: ProductType.Chest, PriceType: PriceType.Jewel })!;
+            return new ShopProductBuyReq { ProductId = chest.ProductId, Price = (int)MathF.Round(chest.PriceValue) };
+        },
+        static player =>
+        {
+            var card = player.Ask(new ShopProductListGetReq()).ShopCardInfos![0];
+            return new ShopCardBuyReq { BesBasicId = card.BesBasicId, Price = card.PriceValue };
+        },
+        static player =>
+        {
+            var ball = player.Ask(new ShopProductListGetReq()).ShopBallInfos![0];
+            return new ShopBallBuyReq { ProductId = ball.ProductId, Price = ball.PriceValue };
+        },
+        static _ => new ShopDailyFreeGoodsBuyReq(),
+        static player =>
+        {
+            player.WinAceCups(gifts: 1);
+            player.Ask(new TournamentInfoGetReq());
+            return new TournamentWinCountRewardTapReq { TournamentType = TournamentType.Ace };
+        },
+        static _ => new NicknameChangeReq { Nickname = "Zebulon" },
+        static _ => new WorldFlagChangeReq { Country = "KR" },
+        static _ => new PhotoChangeReq { PicId = Tables.ProfilePicTable.Container[0].PicId },
+        static player =>
+        {
+            player.WinMission(1);
+            return new OpeningMissionRewardReq { Id = 1 };
+        },
+        static _ => new OpeningMissionClearReq { Id = 2 },
+        static player =>
+        {
+            player.Ask(new HomeAdAbleCheckReq());
+            player.Run(GameFiles.Rules.VideoSeconds + 1);
+            return new HomeAdRewardGetReq();
+        },
+        static player =>
+        {
+            player.Ask(new ShopAdAbleCheckReq());
+            player.Run(GameFiles.Rules.VideoSeconds + 1);
+            return new ShopAdRewardGetReq();
+        },
+        static player =>
+        {
+            WinBox(player);
+            player.Ask(new RewardBoxUnlockReq { RewardBoxSeq = User.RewardBoxes[^1].Seq });
+            player.Ask(new BoxAdAbleCheckReq());
+            player.Run(GameFiles.Rules.VideoSeconds + 1);
+            return new BoxAdRewardGetReq { BoxSeq = User.RewardBoxes[^1].Seq };
+        },
+        static player =>
+        {
+            player.Change(static account =>
+            {
+                foreach (var box in account.Boxes.Held)
+                    box.OpensAt = DateTimeOffset.MinValue;
+            });
+            return new RewardBoxOpenReq { RewardBoxSeq = User.RewardBoxes[0].Seq };
+        },
+        static player =>
+        {
+            WinBox(player);
+            player.Change(static account => account.Boxes.Held.ForEach(static box => box.OpensAt = null));
+            return new RewardBoxUnlockReq { RewardBoxSeq = User.RewardBoxes[0].Seq };
+        },
+        static player =>
+        {
+            WinBox(player);
+            return new RewardBoxOpenCashReq { RewardBoxSeq = User.RewardBoxes[^1].Seq };
+        },
+        static player =>
+        {
+            player.Change(static account => account.Boxes.WinBox.Stars = Global.WinboxStarMax);
+            return new WinBoxOpenReq();
+        },
+        static _ => new IncreaseTutorialStepReq { CurrentTutorialStep = (int)TutorialManager.TutorialStepServer },
+        static player =>
+        {
+            var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0];
+            player.WinTrophies(park);
+            player.Ask(new PvpStadiumGetReq());
+            return new StadiumMaxTrophyRewardGetReq { StadiumId = park.StadiumId, Language = "English" };
+        },
+        static _ => new DailyRewardGetReq(),
+        static player =>
+        {
+            player.FinishQuests();
+            return new QuestRewardGetReq { QuestIndex = player.Ask(new QuestInfoReq()).QuestInfos![0].Index };
+        },
+        static player => new QuestChangeReq { QuestIndex = player.Ask(new QuestInfoReq()).QuestInfos![0].Index },
+        static player =>
+        {
+            player.FillQuestBox();
+            return new QuestBoxGetReq();
+        },
+        static player =>
+        {
+            player.Change(static account => account.Collection.Cards.ForEach(static card => card.Count = 500));
+            var bat = User.GetCurrentEquipmentCards()[0];
+            return new CardLevelUpReq { CardType = bat.CardType, BasicId = bat.BasicId };
+        },
+        static player =>
+        {
+            var other = User.EquipmentCards.First(static gear => gear.Lock);
+            player.Change(account => account.Collection.Cards.Add(
+                new() { Type = CardType.Equipment, Id = other.BasicId, Level = 1, Count = 1 }));
+            return new CardEquipReq
+            {
+                CardType = CardType.Equipment,
+                BesBasicId = other.BasicId,
+                BatterBasicId = User.CurrentBatterCardId,
+                Position = (int)User.EquipmentCards.Find(other.BasicId)!.EquipType,
+            };
+        },
+        static player =>
+        {
+            var other = User.BatterCards.First(static batter => batter.Lock);
+            player.Change(account => account.Collection.Cards.Add(
+                new() { Type = CardType.Batter, Id = other.BasicId, Level = 1, Count = 1 }));
+            return new CardEquipReq { CardType = CardType.Batter, BesBasicId = other.BasicId, BatterBasicId = other.BasicId };
+        },
+        static player =>
+        {
+            var ball = User.BallItems.First(static ball => ball.GetData()?.KeepType != BallSupply.Unlimited).Id;
+            player.Change(account => account.Collection.Balls[ball] = 20);
+            return new ConsumableEquipReq { ItemType = ItemKind.Ball, BasicId = ball };
+        },
+        static player =>
+        {
+            player.ComeBackNextDay();
+            return new AttendanceRewardGetReq();
+        },
+        static player =>
+        {
+            var kind = Tables.AchievementTable.Container.Values.First(static row => row!.AchievementLevel == 1)!;
+            player.Change(account =>
+            {
+                account.Achievements.RemoveAll(goal => goal.Id == kind.AchievementBasicId);
+                account.Achievements.Add(new() { Id = kind.AchievementBasicId, Level = 1, Count = kind.AchievementCondition });
+            });
+            player.Ask(new AchievementsGetReq());
+            return new AchievementRewardReq { AchievementId = kind.AchievementId };
+        },
+        static player =>
+        {
+            player.Change(static account => account.Friends.AddRange([1, 2, 3, 4, 5]));
+            player.Ask(new FriendInviteRewardInfoReq());
+            return new FriendInviteRewardGetReq { Id = User.FriendInviteRewards[0].Id };
+        },
+        static _ => new FriendAcceptReq { InvitationToken = "nobody" },
+        static _ => new AccessRewardReq { Language = Language.English },
+        static player =>
+        {
+            player.Servers.GiveToyMoney(User.Suid);
+            return new SteamFinalizeTransactionReq
+            {
+                OrderId = player.Ask(new SteamInitTransactionReq { Sku = "swingvale.gems1" }).OrderId,
+            };
+        },
+        static player =>
+        {
+            player.Change(static account => account.Modes.Challenge.Finished = new(default, 1, 100, 901));
+            return new ChallengeRewardGetReq();
+        },
+        static player =>
+        {
+            var room = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale)[0].StadiumId;
+            player.Change(account => account.Modes.RoyaleBoxes[room] = new() { Stars = 1000 });
+            player.Ask(new BattleRoyaleInfoGetReq());
+            return new BattleRoyaleStarBoxOpenReq { StadiumId = room };
+        },
+        static player =>
+        {
+            var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1].StadiumId;
+            player.Change(static account => account.Wallet.Pay(Reason.Start, gold: account.Wallet.AllGold));
+            player.Change(account => account.Parks.Trophies.TryAdd(park, 0));
+            player.Ask(new InducePurchaseCheckReq { StadiumId = park });
+            return new InducePurchaseBuyReq { StadiumId = park };
+        },
+        static player =>
+        {
+            player.Ask(new LeagueRankGetReq());
+            player.WinDuel();
+            player.Change(static account => account.League.Date = account.League.Date.AddDays(-7));
+            return new LeagueRankGetReq();
+        },
+        static player =>
+        {
+            player.Ask(new GlobalRankEndCheckReq());
+            player.Change(static account => account.World.Date = account.World.Date.AddMonths(-1));
+            return new GlobalRankEndCheckReq();
+        },
+    ];
+
+    static void WinBox(OnlinePlayer player)
+    {
+        player.Change(static account => account.Boxes.Held.Clear());
+        player.WinDuel();
+        player.Change(static _ => { });
+    }
+
+    /// <summary>Sends a request like the game's screens. Two kinds have special handling, which loads further data.</summary>
+    static void Send(Protocol request, Action over)
+    {
+        if (request is LeagueRankGetReq league)
+        {
+            Web.Request(league, answer =>
+            {
+                SeasonPopups.Show(answer);
+                over();
+            }, over);
+        }
+        else if (request is GlobalRankEndCheckReq world)
+        {
+            Web.Request(world, answer =>
+            {
+                GlobalRankEndPopupUI.Show(answer);
+                over();
+            }, over);
+        }
+        else
+        {
+            typeof(RequestFaultTest).GetMethod(nameof(SendAny), BindingFlags.NonPublic | BindingFlags.Static)!
+                .MakeGenericMethod(
+                    request.GetType().GetInterfaces().First(static type => type.IsGenericType).GenericTypeArguments)
+                .Invoke(null, [request, over]);
+        }
+    }
+
+    static void SendAny<T>(IRequest<T> request, Action over) where T : ProtocolRes => Web.Request(request, _ => over(), over);
+
+    void Reload()
+    {
+        player.Change(static _ => { });
+        player.Ask(new QuestUpdateInfoReq());
+        player.Ask(new AchievementsGetReq());
+        player.Ask(new FriendInviteRewardInfoReq());
+        player.Ask(new MailBoxListGetReq());
+        player.Ask(new TournamentInfoGetReq());
+        player.Ask(new PvpStadiumGetReq());
+        Rest();
+    }
+
+    /// <summary>Returns all data that screens show.</summary>
+    static IReadOnlyList<string> Picture() =>
+    [
+        $"purse {Row(Currency.All, static money => $"{money.OwnedBy(User)} {money.Kind}")}",
+        $"\"{User.NickName}\" {User.NickNameChangeCount}, {User.Country} {User.CountryChangeCount}, picture {User.PicId}",
+        $"batter {User.CurrentBatterCardId}, ball {User.CurrentBallItemId}",
+        $"gear {Row(User.GetCurrentBatterCard()!.EquipmentCards, static gear => gear?.EquipId)}",
+        $"batters {Cards(User.BatterCards)}",
+        $"equipment {Cards(User.EquipmentCards)}",
+        $"skills {Cards(User.SkillCards)}",
+        $"balls {Row(User.BallItems, static ball => ball.TotalCount)}",
+        $"boxes {Row(User.RewardBoxes, static box => $"{box.Seq}{(box.IsLock ? "locked" : "")}{box.AdFlag}")}",
+        $"stars {User.WinBoxStarCount}, {User.WinBoxRemainCount} boxes left",
+        $"films {User.HomeAdRewardAbleCount} {User.ShopAdRewardAbleCount} {User.BoxAdRewardAbleCount}",
+        $"quest box {User.QuestBoxPoint}/{User.QuestBoxMaxPoint} {User.QuestBoxRewardBasicId}",
+        $"gifts taken {User.DailyRewards.Count(static gift => gift.State == DailyRewardState.AlreadyRewarded)}",
+        $"calendar {User.AttendanceCount} {User.AttendanceReward}",
+        $"trophies {User.Trophy}, rewards {User.IsMaxTrophyReward} {User.IsChallengeReward} {User.IsBattleRoyaleReward}",
+        $"missions {Row(User.OpeningMissions.OrderBy(static one => one.MissionId), static one => $"{one.MissionId}{one.State}")}",
+        $"goals {Row(User.Achievements, static goal => $"{goal.Id}:{goal.Level}{goal.IsRewarded}")}",
+        $"friends' rewards {Row(User.FriendInviteRewards, static step => step.IsRewarded)}",
+        $"letters {Row(User.Mails, static mail => mail.Seq)}",
+        $"cups {Row(User.TournamentInfos, static cup => $"{cup.RewardStep}/{cup.WinCount}")}",
+    ];
+
+    static string Cards(IEnumerable<UserCardData> cards) => Row(cards, static card => $"{card.Level}/{card.Count}");
+
+    static string Row<T>(IEnumerable<T> things, Func<T, object?> words) => string.Join(' ', things.Select(words));
+}

@@ -1,0 +1,67 @@
+using System.Diagnostics;
+using System.IO.MemoryMappedFiles;
+using Server;
+
+/// <summary>Servers in a separate process that can be killed.</summary>
+public sealed class ServerProcess : IDisposable
+{
+    public const string Command = "victim";
+
+    /// <summary>A date at which no sale ends, because this would cause purchases to fail.</summary>
+    static readonly DateTimeOffset quietDay = new(2030, 1, 16, 12, 0, 0, TimeSpan.Zero);
+
+    readonly Process process;
+    readonly MemoryMappedFile mark;
+    readonly MemoryMappedViewAccessor view;
+
+    /// <param name="accounts">The database file of the servers.</param>
+    /// <param name="markFile">
+    /// A file with one byte that shows whether a transaction is open, even after the process was killed.
+    /// </param>
+    public ServerProcess(string accounts, string markFile)
+    {
+        File.WriteAllBytes(markFile, [0]);
+        mark = MemoryMappedFile.CreateFromFile(markFile, FileMode.Open);
+        view = mark.CreateViewAccessor(0, 1);
+        process = OwnProgram.Start(Command, accounts, markFile);
+        Gate = process.StandardOutput.ReadLine() ?? throw new InvalidOperationException("The servers didn't start.");
+    }
+
+    public string Gate { get; }
+
+    public bool IsInTransaction => view.ReadBoolean(0);
+
+    /// <summary>Kills the process immediately.</summary>
+    public void Kill()
+    {
+        process.Kill();
+        process.WaitForExit();
+    }
+
+    public void Dispose()
+    {
+        if (!process.HasExited)
+            Kill();
+        process.Dispose();
+        view.Dispose();
+        mark.Dispose();
+    }
+
+    /// <summary>Runs the servers, in the process that will be killed.</summary>
+    internal static void Live(string accounts, string mark)
+    {
+        using var file = MemoryMappedFile.CreateFromFile(mark, FileMode.Open);
+        using var view = file.CreateViewAccessor(0, 1);
+        using var servers = new LocalServers(
+            new()
+            {
+                ContentFolder = GameFiles.Folder,
+                Settings = GameFiles.Settings,
+                AccountsFile = accounts,
+                Clock = new OffsetClock(TimeProvider.System) { Error = quietDay - DateTimeOffset.UtcNow },
+            },
+            isOpen => view.Write(0, isOpen));
+        Console.WriteLine(servers.GateAddress);
+        Thread.Sleep(Timeout.Infinite);
+    }
+}
