@@ -3,7 +3,8 @@ using Tamrik;
 namespace Desktop;
 
 /// <summary>Stores the game's notifications in a file, and shows them on the desktop when they are due.</summary>
-public sealed class DesktopReminders(ReminderStore book, IDesktopNotifications notes, Func<TimeSpan, bool> isWanted) : IReminders, IDisposable
+public sealed class DesktopReminders(ReminderStore book, IDesktopNotifications notes, Func<TimeSpan, bool> isWanted)
+    : IReminders, IDisposable
 {
     readonly ReminderLoop watch = new(book, notes, TimeProvider.System, isWanted);
 

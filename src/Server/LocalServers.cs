@@ -67,7 +67,8 @@ public sealed class LocalServers : IDisposable
                 NetworkSettings = options.NetworkSettings,
                 Fences = fences,
                 IsAlone = sessions.IsAlone,
-                SelectSimulatedPlayer = (present, trophies) => hall.SimulatedPlayers.Draw(present, trophies, random, clock.GetUtcNow()),
+                SelectSimulatedPlayer = (present, trophies) =>
+                    hall.SimulatedPlayers.Draw(present, trophies, random, clock.GetUtcNow()),
             };
         }
     }

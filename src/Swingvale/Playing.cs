@@ -8,7 +8,8 @@ using Tamrik;
 static class Playing
 {
     /// <returns>The program's exit code.</returns>
-    public static int Begin(StartOptions options, string files, IPreferenceStore settings, LocalPlayerList book, SingleInstance game)
+    public static int Begin(
+        StartOptions options, string files, IPreferenceStore settings, LocalPlayerList book, SingleInstance game)
     {
         var crashes = new CrashReports(files);
         crashes.Listen();
@@ -27,13 +28,15 @@ static class Playing
         {
             // Tells the player where the report is. If the game always crashes this early, it can't
             // ask about it at the next start either.
-            StartupErrorReporter.Report(StartupErrors.Tell(StringTag.NoStartFault, report, Installation.ReadSettings().Addresses.Support));
+            StartupErrorReporter.Report(
+                StartupErrors.Tell(StringTag.NoStartFault, report, Installation.ReadSettings().Addresses.Support));
             throw;
         }
     }
 
     static int Play(
-        StartOptions options, string files, IPreferenceStore settings, LocalPlayerList book, SingleInstance game, CrashReports crashes)
+        StartOptions options, string files, IPreferenceStore settings, LocalPlayerList book, SingleInstance game,
+        CrashReports crashes)
     {
         GameScenes.FindBuildersInBackground(); // runs while the window opens
         var installation = new Installation(files, isGuest: options.ServerAddress is not null);

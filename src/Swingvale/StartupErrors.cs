@@ -13,7 +13,8 @@ static class StartupErrors
 
     public static string Tell(StringTag words, params object[] values)
     {
-        var texts = Installation.ReadEmbeddedFile(LanguageSettings.OfDevice(CultureInfo.CurrentUICulture) + TableSource.FileEnding);
+        var texts = Installation.ReadEmbeddedFile(
+            LanguageSettings.OfDevice(CultureInfo.CurrentUICulture) + TableSource.FileEnding);
         return string.Format(
             CultureInfo.InvariantCulture, TextManager.GetString(words, texts, Installation.ReadSettings().Keys.Texts), values);
     }

@@ -8,7 +8,8 @@ public sealed class InterruptionTests
     [InlineData("WhileTaking(Goal Asked)", "CloseTheServers")]
     [InlineData("WhileTaking(HomeFilm Asked)", "CloseTheLid(StandsStill)")]
     public void UnexpectedEvent_LosesNothing(string station, string happening) =>
-        Assert.Equal([], InterruptionTest.Try(Find(InterruptionTest.Stations, station), Find(InterruptionTest.Interruptions, happening))!);
+        Assert.Equal(
+            [], InterruptionTest.Try(Find(InterruptionTest.Stations, station), Find(InterruptionTest.Interruptions, happening))!);
 
     /// <summary>Pages and windows have to show reloaded data without disturbing the player.</summary>
     [Theory]

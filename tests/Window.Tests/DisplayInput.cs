@@ -88,7 +88,8 @@ sealed partial class DisplayInput : IDisposable
 
     public void MoveBy(int x) => WaitForDisplay(XTestFakeRelativeMotionEvent(display, x, 0, 0));
 
-    public void Press(bool isDown, uint button = LeftButton) => WaitForDisplay(XTestFakeButtonEvent(display, button, isDown ? 1 : 0, 0));
+    public void Press(bool isDown, uint button = LeftButton) =>
+        WaitForDisplay(XTestFakeButtonEvent(display, button, isDown ? 1 : 0, 0));
 
     public void Click(uint button = LeftButton)
     {

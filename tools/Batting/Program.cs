@@ -50,7 +50,8 @@ foreach (var (way, late) in (ReadOnlySpan<(string, float)>)[("pulled", -0.06f), 
 }
 return 0;
 
-void Print(string name, SimulatedBattingSkill hand, string batterName, int level, string pitcherName, IReadOnlyList<Vector3> fence)
+void Print(
+    string name, SimulatedBattingSkill hand, string batterName, int level, string pitcherName, IReadOnlyList<Vector3> fence)
 {
     var (grade, tally) = Bat(hand, batterName, level, pitcherName, fence);
     Console.WriteLine($"{name,-10}{grade,-10}{tally}");

@@ -25,7 +25,12 @@ static class LettersTemplate
         panel.AddChild(
             new Label(
                 "Title",
-                new TextStyle(76, Color.White, FontStyle.Title) { Outline = Ink, LowerColor = Color.Hex("FFCB2E"), Slant = 0.12f },
+                new TextStyle(76, Color.White, FontStyle.Title)
+                {
+                    Outline = Ink,
+                    LowerColor = Color.Hex("FFCB2E"),
+                    Slant = 0.12f,
+                },
                 "PERFECT!", -360, -180, 700));
         panel.AddChild(
             new Label(

@@ -9,7 +9,10 @@ static class NewPlayerScreenshots
     {
         var album = new ScreenshotFolder(folder, window);
         using (var player = album.StartGame())
-            new NewPlayerPlaythrough(player) { Noted = Console.WriteLine, Reached = station => album.Add(player, station) }.Play();
+        {
+            new NewPlayerPlaythrough(player) { Noted = Console.WriteLine, Reached = station => album.Add(player, station) }
+                .Play();
+        }
         foreach (var click in (ReadOnlySpan<float>)[0.04f, 0.08f, 0.12f])
             Console.WriteLine($"clicks of {click * 1000:0} ms: {ClickTrial.GoodSwings(click, Pitches):0.0} % good swings");
     }

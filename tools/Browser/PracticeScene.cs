@@ -7,7 +7,7 @@ static class PracticeScene
     static SceneObject Build(string park) => StageScene.Build("Pippa", park, scene =>
     {
         Match.PlayAgain = () => App.Current.Scenes.Load($"Practice/{park}");
-        ControllerManager.Instance.Cover = new ManualSceneCover { Left = App.Current.Platform.Close }; // there is no lobby to return to
+        ControllerManager.Instance.Cover = new ManualSceneCover { Left = App.Current.Platform.Close }; // there is no lobby
         scene.Controller.ControlStart();
     }, GameMode.Single);
 }

@@ -19,9 +19,9 @@ static class LivesPage
         var lives = await Task.WhenAll(habits.Select(each => Task.Run(() => Follow(tables, each.Hand, each.Habit))));
         return new Markdown()
             .Heading("Two months of play")
-            .Paragraph("These players are simulated day by day, with the real servers and the rules of a match (`Life` in "
-                + "`tools/Rehearsal`). They play the first missions, the daily challenge, and duels, battle royales and cups "
-                + "in turn.")
+            .Paragraph("These players are simulated day by day, with the real servers and the rules of a match "
+                + "(`PlayerSimulation` in `tools/Rehearsal`). They play the first missions, the daily challenge, and duels, "
+                + "battle royales and cups in turn.")
             .Paragraph("""
                 - **skill:** the player's typical errors in time and in aim. The strike zone is 220 px wide.
                 - **close matches:** 15 seconds before the end, one home run could still have changed who wins.

@@ -13,7 +13,10 @@ if (args is ["meanwhile", .. { Length: <= 3 } words] && (words.Length < 3 || int
 }
 
 if (args is ["twice", .. { Length: <= 2 } where] && (where.Length < 2 || int.TryParse(where[1], out _)))
-    return new HastyInputTest(where.ElementAtOrDefault(0) ?? "").Play(players: where.Length > 1 ? int.Parse(where[1]) : 1) ? 0 : 1;
+{
+    return new HastyInputTest(where.ElementAtOrDefault(0) ?? "")
+        .Play(players: where.Length > 1 ? int.Parse(where[1]) : 1) ? 0 : 1;
+}
 
 if (args is ["windows", .. { Length: <= 1 } samples])
     return ResizeTest.TryAll(samples.ElementAtOrDefault(0) ?? "") ? 0 : 1;

@@ -21,7 +21,8 @@ sealed class Search(TestSandbox ground, IReadOnlyList<Column> columns, bool isUp
         // other way, chosen by a binary digit of their index. This separates any two columns at least once.
         for (var parting = 0; parting == 0 || columns.Count > 1 << (parting - 1); parting++)
         {
-            var turns = columns.Select((column, i) => new NumberChange(column, isUp ^ (parting > 0 && (i >> (parting - 1)) % 2 == 1)));
+            var turns = columns.Select((column, i) =>
+                new NumberChange(column, isUp ^ (parting > 0 && (i >> (parting - 1)) % 2 == 1)));
             Try(AddWhatBuilds([], [.. turns.Where(turn => !told.ContainsKey(turn))]));
         }
     }

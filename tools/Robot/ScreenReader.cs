@@ -10,7 +10,8 @@ public sealed class ScreenReader(App app)
     public bool Shows(string name) => Find(name) is not null;
 
     /// <summary>Returns the text of a label, or of the label in a frame with this name.</summary>
-    public string? Read(string name) => Find(name) is { } widget ? (widget as Label ?? widget.Get<FitFrameToText>()?.Label)?.Text : null;
+    public string? Read(string name) =>
+        Find(name) is { } widget ? (widget as Label ?? widget.Get<FitFrameToText>()?.Label)?.Text : null;
 
     /// <summary>Returns a button that can be pressed. In a row of cards, this is the button of the selected one.</summary>
     public Button? Button(string name)

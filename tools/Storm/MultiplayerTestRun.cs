@@ -29,7 +29,8 @@ static class MultiplayerTestRun
     public static int Play(GameMode mode, int seed, IReadOnlyList<string> fates)
     {
         using var trial = new MultiplayerTest(
-            mode, seed, [.. fates.Chunk(2).Select(static fate => (Enum.Parse<PlayerEvent>(fate[0]), Enum.Parse<MatchMoment>(fate[1])))]);
+            mode, seed,
+            [.. fates.Chunk(2).Select(static fate => (Enum.Parse<PlayerEvent>(fate[0]), Enum.Parse<MatchMoment>(fate[1])))]);
         trial.Play();
         Console.WriteLine(string.Join('\n', trial.Diary.Concat(trial.Faults)));
         return trial.Faults.Count;

@@ -6,7 +6,8 @@ switch (args)
         Console.WriteLine(await LobbyLoadTest.Gather(Number(rest, 0, 200), TimeSpan.FromSeconds(Number(rest, 1, 10))));
         return 0;
     case ["old-town", .. var rest]:
-        Console.WriteLine(await LobbyLoadTest.Gather(Number(rest, 0, 200), TimeSpan.FromSeconds(Number(rest, 1, 10)), isOldTown: true));
+        Console.WriteLine(
+            await LobbyLoadTest.Gather(Number(rest, 0, 200), TimeSpan.FromSeconds(Number(rest, 1, 10)), isOldTown: true));
         return 0;
     case ["matches", .. var rest]:
         Console.WriteLine(await MatchLoadTest.Gather(Number(rest, 0, 200), TimeSpan.FromSeconds(Number(rest, 1, 30))));

@@ -182,7 +182,8 @@ sealed class Shopper(BuildSettings settings)
         var player = (await line.Ask<UserDataLoadRes>(new UserDataLoadReq())).Player!;
         var balls = player.Balls?.Find(ball => ball.BasicId == shop.ShopBallInfos![0].BasicId)?.Count ?? 0;
         var mails = (await line.Ask<MailBoxListGetRes>(new MailBoxListGetReq())).Mails!.Count;
-        var till = PaymentPageData.Read((await line.Ask<SteamInitTransactionRes>(new SteamInitTransactionReq { Sku = Gems })).SteamUrl!);
+        var till = PaymentPageData.Read(
+            (await line.Ask<SteamInitTransactionRes>(new SteamInitTransactionReq { Sku = Gems })).SteamUrl!);
         return new(player.AllGold, player.AllGems, balls, mails, till.Balance);
     }
 

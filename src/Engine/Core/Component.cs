@@ -69,7 +69,8 @@ public abstract class Component
     /// <param name="isOnlyWay">
     /// Whether the player can't continue without this routine. If it fails, the game ends with an error report.
     /// </param>
-    public Coroutine StartCoroutine(IEnumerator<Wait> steps, bool isOnlyWay = false) => App.Coroutines.Start(this, steps, isOnlyWay);
+    public Coroutine StartCoroutine(IEnumerator<Wait> steps, bool isOnlyWay = false) =>
+        App.Coroutines.Start(this, steps, isOnlyWay);
 
     public void StopCoroutine(Coroutine? routine) => routine?.Stop();
     public void StopAllCoroutines() => App.Coroutines.StopAllOf(this);

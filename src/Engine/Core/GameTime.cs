@@ -12,8 +12,8 @@ public sealed class GameTime(TimeProvider clock)
     const float LongestFrame = 0.25f;
 
     /// <summary>
-    /// Maximum length of a pause that <see cref="SkippedTime"/> takes into account, in seconds. A longer pause means that the computer
-    /// was asleep, and so were the servers in this process.
+    /// Maximum length of a pause that <see cref="SkippedTime"/> takes into account, in seconds. A longer pause means that the
+    /// computer was asleep, and so were the servers in this process.
     /// </summary>
     const float LongestStandstill = 3;
 

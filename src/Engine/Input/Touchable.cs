@@ -53,8 +53,8 @@ public sealed class Touchable : Component, ITouchable
     double ITouchable.FirstDrawnAt { get; set; }
 
     public bool IsUnder(Vector2 point) =>
-        Enabled && App.Time.RealNow < PassesTouchesFrom && Widget.PaintOrder >= 0 && Widget.Covers(point, Margin) && !IsClippedAt(point)
-        && PassesTouchAt?.Invoke(point) != true;
+        Enabled && App.Time.RealNow < PassesTouchesFrom && Widget.PaintOrder >= 0
+        && Widget.Covers(point, Margin) && !IsClippedAt(point) && PassesTouchAt?.Invoke(point) != true;
 
     void ITouchable.PressChanged(bool pressed)
     {

@@ -120,7 +120,8 @@ public sealed class ModelVisual : Visual, IAnimated
             ref readonly var moved = ref pose[i];
             var own = Angles.CreateMatrix(
                 rest.Position + moved.Position, rest.Rotation * moved.Rotation, rest.Scale * moved.Scale);
-            places[i] = own * (skeleton.Parents[i] < 0 ? Matrix4x4.CreateTranslation(SkeletonOffset) : places[skeleton.Parents[i]]);
+            places[i] = own
+                * (skeleton.Parents[i] < 0 ? Matrix4x4.CreateTranslation(SkeletonOffset) : places[skeleton.Parents[i]]);
             if (i == gaze?.Bone)
                 places[i] = gaze.Turned(places[i]);
             skinning[i] = skeleton.InverseRest[i] * places[i];

@@ -31,6 +31,7 @@ public static class AccidentalClickExtensions
         /// Disables the button for 3 seconds. Call this when a button that costs something appears in the place of another one,
         /// so that players don't pay by accident with a click that was meant for the old button.
         /// </summary>
-        public void PreventAccidentalClick() => (button.Get<AccidentalClickGuard>() ?? button.Attach(new AccidentalClickGuard(button))).Begin();
+        public void PreventAccidentalClick() =>
+            (button.Get<AccidentalClickGuard>() ?? button.Attach(new AccidentalClickGuard(button))).Begin();
     }
 }

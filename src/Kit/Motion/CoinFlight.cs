@@ -46,7 +46,9 @@ public sealed class CoinFlight : Component
 
     /// <summary>Sends a number of pieces to a target. They start at a position in the widgets' world space.</summary>
     public void Fly(ParticleSettings kind, Vector3 from, Widget to, int pieces) =>
-        Fly(kind with { MaxParticles = pieces, Burst = pieces / 2, SpawnRate = pieces / SpreadTime / 2 }, from, to, arrived: null);
+        Fly(
+            kind with { MaxParticles = pieces, Burst = pieces / 2, SpawnRate = pieces / SpreadTime / 2 },
+            from, to, arrived: null);
 
     void Fly(ParticleSettings kind, Vector3 from, Widget to, Action? arrived)
     {

@@ -85,7 +85,7 @@ public sealed class ScreenFadeManager : SceneSingleton<ScreenFadeManager>
             yield return Wait.Frame;
         yield return Wait.For(SetFadeIn(fadeInTime, isExclusive: false));
         if (AfterFadeInCallback is { } afterFadeIn)
-            ExceptionGuard.TryRun(afterFadeIn, static action => action()); // the new scene is already running, so errors are only logged
+            ExceptionGuard.TryRun(afterFadeIn, static action => action()); // the new scene is already running, so only log errors
     }
 
     /// <summary>Fades in real time, because the game time may be stopped or slowed down when a scene ends.</summary>

@@ -304,7 +304,9 @@ public sealed partial class AudioManager
         var wished = 1f;
         for (var i = foregroundVoices.Count - 1; i >= 0; i--)
         {
-            var under = foregroundVoices[i].Clip is { } clip && foregroundVoices[i].IsPlaying ? SoundMixingRules.GetMusicVolume(clip.Name) : 1;
+            var under = foregroundVoices[i].Clip is { } clip && foregroundVoices[i].IsPlaying
+                ? SoundMixingRules.GetMusicVolume(clip.Name)
+                : 1;
             if (under == 1)
                 foregroundVoices.RemoveAt(i);
             wished = MathF.Min(wished, under);

@@ -56,7 +56,9 @@ public static class KitHighlightTiles
                 Value = tile.Label("Value", 0, -14, width - 32, Style.Heavy(26, Palette.Ink) with { MinScale = 0.6f }),
                 Caption = tile.Label(
                     "Caption", 0, -61, width - 34,
-                    Style.Heavy(16, Palette.OpponentShade) with { MinScale = 0.8f, MinSingleLineScale = 0.95f, LineHeight = 1.35f },
+                    Style.Heavy(16, Palette.OpponentShade)
+                        with
+                    { MinScale = 0.8f, MinSingleLineScale = 0.95f, LineHeight = 1.35f },
                     "", lines: 2),
             });
         }

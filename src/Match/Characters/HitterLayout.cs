@@ -17,7 +17,8 @@ static class HitterLayout
     static SceneObject Build(string batter)
     {
         var root = new SceneObject(batter);
-        var figure = root.Attach(new ModelVisual { Model = CharacterModels.Find($"Model/Batter/{batter}"), ShadowGround = ShadowHeight });
+        var figure = root.Attach(
+            new ModelVisual { Model = CharacterModels.Find($"Model/Batter/{batter}"), ShadowGround = ShadowHeight });
         var animator = root.Attach(new Animator { Controller = InGameController(batter) });
         // Dust appears beside the heel, because it would be out of sight behind it.
         root.Attach(new FootEffects { ModelVisual = figure, Way = new Vector3(0.75f, 0, 0.65f) });

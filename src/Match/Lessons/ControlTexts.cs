@@ -7,7 +7,8 @@ using static SysMessageType;
 public sealed record ControlTexts(
     SysMessageType Aim, SysMessageType Call, SysMessageType Swing, SysMessageType CallAside, SysMessageType SwingAside)
 {
-    public static readonly ControlTexts Mouse = new(Tutorial00_11, Tutorial00_13, Tutorial00_14, Tutorial00_16, Tutorial00_InDuel);
+    public static readonly ControlTexts Mouse =
+        new(Tutorial00_11, Tutorial00_13, Tutorial00_14, Tutorial00_16, Tutorial00_InDuel);
     public static readonly ControlTexts Finger =
         new(Tutorial00_TouchAim, Tutorial00_TouchCall, Tutorial00_TouchSwing, Tutorial00_TouchBoth, Tutorial00_TouchBoth);
 }

@@ -70,7 +70,11 @@ sealed unsafe class MeshBuffer : IDisposable
         Gl.BindBuffer(Gl.ArrayBuffer, copies);
         var start = (nint)firstCopy * sizeof(MeshInstance);
         for (uint row = 0; row < 3; row++)
-            Gl.AttributePointer(MeshInstance.FirstAttributeLocation + row, 4, Gl.Float, 0, sizeof(MeshInstance), start + (nint)row * 16);
+        {
+            Gl.AttributePointer(
+                MeshInstance.FirstAttributeLocation + row, 4, Gl.Float, 0, sizeof(MeshInstance), start + (nint)row * 16);
+        }
+
         Gl.AttributePointer(MeshInstance.FirstAttributeLocation + 3, 2, Gl.Float, 0, sizeof(MeshInstance), start + 48);
     }
 

@@ -107,8 +107,8 @@ sealed class MeshSorter(MeshCache meshes, Skinner skinner)
     /// </summary>
     ulong Key(in MeshDraw draw, int index)
     {
-        ulong marks = (
-            draw.WorldMatrix.GetDeterminant() < 0 ? 1u : 0) | (draw.Outline > 0 ? 2u : 0) | (float.IsNaN(draw.ShadowGround) ? 0 : 4u);
+        ulong marks = (draw.WorldMatrix.GetDeterminant() < 0 ? 1u : 0)
+            | (draw.Outline > 0 ? 2u : 0) | (float.IsNaN(draw.ShadowGround) ? 0 : 4u);
         return (ulong)draw.Shading << 56 | marks << 48 | (ulong)(uint)meshes.Find(draw.Mesh).Id << 16 | (ushort)index;
     }
 

@@ -9,7 +9,8 @@ namespace Native;
 /// combination is drawn per frame, tiny and invisible. Drivers store the compiled code, so it only takes noticeable time when the
 /// game is first started on a computer.
 /// </summary>
-sealed class ShaderWarmup(MeshPainter meshes, SkyPainter backdrops, QuadPainter quads, ScreenOverlay screens, TextureCache pictures)
+sealed class ShaderWarmup(
+    MeshPainter meshes, SkyPainter backdrops, QuadPainter quads, ScreenOverlay screens, TextureCache pictures)
 {
     /// <summary>Number of frames to wait, so that the title screen can appear first.</summary>
     const int FirstFrame = 20;

@@ -23,7 +23,8 @@ public sealed class CurrencyUI : Component
     public PriceType PriceType { get; private set; }
 
     /// <summary>The amount that the player still needs to afford the price.</summary>
-    public long MissingAmount => PriceType == PriceType.Cash ? 0 : Math.Max(0, price - (Currency.Of(PriceType)?.OwnedBy(User) ?? 0));
+    public long MissingAmount =>
+        PriceType == PriceType.Cash ? 0 : Math.Max(0, price - (Currency.Of(PriceType)?.OwnedBy(User) ?? 0));
 
     public bool CanPay => MissingAmount == 0;
 

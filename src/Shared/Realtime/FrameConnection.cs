@@ -205,7 +205,8 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
     }
 
     /// <summary>
-    /// Returns the number of bytes that can be received now. If it is 0, <see cref="TryDequeueFrame"/> signals when there is space again.
+    /// Returns the number of bytes that can be received now. If it is 0, <see cref="TryDequeueFrame"/> signals when there is
+    /// space again.
     /// </summary>
     int FreeRoom()
     {

@@ -39,7 +39,8 @@ sealed class LobbyTestPlayer : IDisposable
     public void Dispose() => Game.Dispose();
 
     /// <summary>Waits until the lobby has finished its initial checks.</summary>
-    public void WaitForEntry() => Play(() => Lobby is { Entry.IsDataCheck: true } && ScreenFadeManager.Instance.IsFadeEnd, atMost: 30);
+    public void WaitForEntry() =>
+        Play(() => Lobby is { Entry.IsDataCheck: true } && ScreenFadeManager.Instance.IsFadeEnd, atMost: 30);
 
     public void Run(float seconds)
     {

@@ -12,7 +12,10 @@ public sealed class FirstWeeksTests
     public async Task FirstWeeks_AlwaysBringProgress(int habit)
     {
         PlayHabits[] habits =
-            [PlayHabits.Often with { Hand = PlayHabits.Good }, PlayHabits.Evening, PlayHabits.Rarely with { Hand = PlayHabits.Beginner }, PlayHabits.Unlucky];
+        [
+            PlayHabits.Often with { Hand = PlayHabits.Good }, PlayHabits.Evening,
+            PlayHabits.Rarely with { Hand = PlayHabits.Beginner }, PlayHabits.Unlucky,
+        ];
         using var life = await PlayerSimulation.Begin(habits[habit]);
         var spare = long.MaxValue; // minimum of the last week, since single days may bring more
         for (var day = 0; day < 28; day++)

@@ -41,6 +41,7 @@ public class ForbiddenNameTests
     {
         var neighbours = new SimulatedPlayers(GameFiles.Tables);
         Assert.DoesNotContain(
-            Enumerable.Range(0, SimulatedPlayers.Population).Select(number => neighbours.NameOf(SimulatedPlayers.SuidOf(number))), names.Has);
+            Enumerable.Range(0, SimulatedPlayers.Population).Select(number => neighbours.NameOf(SimulatedPlayers.SuidOf(number))),
+            names.Has);
     }
 }

@@ -133,7 +133,8 @@ public sealed class RewardLimitTests : IDisposable
     /// <param name="missing">Number of minutes or items that are missing until the reward is due.</param>
     /// <param name="purse">All of the player's money, or null for more than enough.</param>
     async Task<Trial> Try(
-        Func<Account, RewardConditions, Protocol> prepare, int missing = 0, (long Gold, long Gems)? purse = null, int discount = 0)
+        Func<Account, RewardConditions, Protocol> prepare, int missing = 0, (long Gold, long Gems)? purse = null,
+        int discount = 0)
     {
         using var player = await ground.Enter();
         ground.Clock.Advance(TimeSpan.FromMinutes(5)); // the servers limit the number of new accounts

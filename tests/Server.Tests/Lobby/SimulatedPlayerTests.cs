@@ -85,8 +85,8 @@ public sealed class SimulatedPlayerTests : IDisposable
     public async Task PlayerNames_AreUnique()
     {
         var neighbours = new SimulatedPlayers(GameFiles.Tables);
-        var names = Enumerable.Range(0, SimulatedPlayers.Population).Select(number => neighbours.NameOf(SimulatedPlayers.SuidOf(number)))
-            .ToList();
+        var names = Enumerable.Range(0, SimulatedPlayers.Population)
+            .Select(number => neighbours.NameOf(SimulatedPlayers.SuidOf(number))).ToList();
         Assert.Equal(names.Count, names.Distinct(StringComparer.OrdinalIgnoreCase).Count());
         Assert.All(names, name => Assert.True(ProfileRules.HasNameLength(name) && ProfileRules.HasNameLetters(name), name));
 

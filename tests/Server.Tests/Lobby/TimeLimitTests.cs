@@ -109,5 +109,6 @@ public sealed class TimeLimitTests : IDisposable
         (await player.Ask<MailBoxListGetRes>(new MailBoxListGetReq())).Mails!.Count > 0;
 
     readonly record struct Term(
-        string What, TimeSpan Lasts, Func<LobbyFixture, LobbyClient, Task> Begin, Func<LobbyFixture, LobbyClient, Task<bool>> IsThere);
+        string What, TimeSpan Lasts, Func<LobbyFixture, LobbyClient, Task> Begin,
+        Func<LobbyFixture, LobbyClient, Task<bool>> IsThere);
 }

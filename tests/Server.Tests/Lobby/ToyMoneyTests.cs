@@ -22,8 +22,8 @@ public sealed class ToyMoneyTests : IDisposable
         Assert.Equal((int)MathF.Round(100 * handful.PriceValue), page.Price);
         Assert.True(
             page.MissingAmount == 0 && page.Balance < 2 * page.Price,
-            $"The first day's toy money is {page.Balance} cents. It should pay for the shop's smallest gems, {page.Price}, but once: "
-                + "change StartCents and DailyCents in LobbyRules.json, or the gems' price.");
+            $"The first day's toy money is {page.Balance} cents. It should pay for the shop's smallest gems, {page.Price}, "
+                + "but once: change StartCents and DailyCents in LobbyRules.json, or the gems' price.");
         Assert.True(await Pay(player, order));
         Assert.True(await Pay(player, order)); // repeated because the response was lost
         var gems = (await player.Load()).Player!.TotalCash;

@@ -113,7 +113,8 @@ public class BotPlayerTests
         {
             var skill = new Passive(
                 new() { OperationRatio = chance }, basic, hall.Tables.SkillEffectTable.GetList(basic.SkilleffectId));
-            var bat = new BotBatter(hall, new(4), DuelFixture.Park, seat.Batter with { Passives = [skill] }, Pitcher, ballPower: 0);
+            var bat = new BotBatter(
+                hall, new(4), DuelFixture.Park, seat.Batter with { Passives = [skill] }, Pitcher, ballPower: 0);
             return [.. Enumerable.Range(0, Balls).Select(_ => bat.Choose(BattingLevel.HandOf(7)).Points)];
         }
     }
@@ -172,7 +173,8 @@ public class BotPlayerTests
     public void Bots_StrikeSkillObjectsLikePlayers()
     {
         const int Duels = 10;
-        var pranks = Enumerable.Range(0, Duels).Count(seed => Play(seed, 13.2f, new(0.030f, 0.036f)).Person.OpponentSkills.Count > 0);
+        var pranks = Enumerable.Range(0, Duels)
+            .Count(seed => Play(seed, 13.2f, new(0.030f, 0.036f)).Person.OpponentSkills.Count > 0);
         Balance.AssertShare("Duels in which a rival strikes a toy", (double)pranks / Duels, 0.3, 1);
     }
 

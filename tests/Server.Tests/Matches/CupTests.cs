@@ -281,7 +281,8 @@ public sealed class CupTests : IDisposable
         static int BotScoreAgainst(int level)
         {
             var clock = new FakeTimeProvider();
-            using var hall = new MatchServices(GameFiles.ForMatches(GameFiles.Tables, clock, seed: 1, NullLogger.Instance), new());
+            using var hall = new MatchServices(
+                GameFiles.ForMatches(GameFiles.Tables, clock, seed: 1, NullLogger.Instance), new());
             var ledger = new FakeAccounts { Level = strong };
             var bot = hall.CreateBot([ledger.FindPlayer(FakeAccounts.Pass, Suid)!], CupFixture.Park).TakeSeat(hall);
             ledger.Level = level;

@@ -157,7 +157,8 @@ public sealed class DuelTests : IDisposable
 
         first.Connect();
         ground.AdvanceTime(() => first.IsConnected);
-        var request = new ReconnectQ { AccountPass = FakeAccounts.Pass, Suid = 7, BattleId = match.BattleId, BattleKey = "wrong" };
+        var request =
+            new ReconnectQ { AccountPass = FakeAccounts.Pass, Suid = 7, BattleId = match.BattleId, BattleKey = "wrong" };
         first.Send(request);
         Assert.Equal(Result.ReconnectKeyNotMatched, ground.Await<ReconnectA>(first).Result);
         request.BattleKey = match.BattleKey;

@@ -94,7 +94,8 @@ public class SkillPairTests
     static List<Skill> Best(bool acts) =>
     [
         .. tables.SkillTable.Container.Values
-            .Where(skill => tables.SkillBasicTable.Item(skill.SkillBasicId)!.OperationType == Passive.PassiveOperationType == acts)
+            .Where(skill =>
+                tables.SkillBasicTable.Item(skill.SkillBasicId)!.OperationType == Passive.PassiveOperationType == acts)
             .GroupBy(static skill => skill.SkillBasicId)
             .Select(static levels => Sure(levels.MaxBy(static skill => skill.SkillLv)!)),
     ];

@@ -20,7 +20,8 @@ sealed class Content
     /// <summary>Whether no errors have been reported so far.</summary>
     public bool IsSound => workshop.Problems.Count == 0;
 
-    public static Content Load(ContentBuild workshop, IReadOnlyDictionary<string, byte[]> files, TableFile[] sources, GameTexts texts)
+    public static Content Load(
+        ContentBuild workshop, IReadOnlyDictionary<string, byte[]> files, TableFile[] sources, GameTexts texts)
     {
         var content = new Content(workshop, sources, texts);
         var built = new TableSource(path => files.GetValueOrDefault(path), workshop.Settings.Keys.Tables);

@@ -28,7 +28,8 @@ sealed class DuplicatesRule : IContentRule
     /// <summary>Returns the values of rows that belong to this one, such as a card's levels or a skill's effects.</summary>
     static IEnumerable<string> BelongingTo(SourceRow owner, TableFile table, TableFile[] tables) =>
         owner.Name is null ? [] : tables.Where(other => other != table).SelectMany(other => other.Source)
-            .Where(row => ColumnReference.Of(row.Entries[0].Name)?.Table == table.Name && (string?)row.Entries[0].Value == owner.Name)
+            .Where(row =>
+                ColumnReference.Of(row.Entries[0].Name)?.Table == table.Name && (string?)row.Entries[0].Value == owner.Name)
             .SelectMany(row => ValuesOf(row, row.Entries[0].Name, owner.Name));
 
     static IEnumerable<string> ValuesOf(SourceRow row, string idColumn, string? name) =>

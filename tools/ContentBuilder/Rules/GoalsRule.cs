@@ -62,6 +62,7 @@ sealed class GoalsRule : IContentRule
                 yield return AchievementType.IceSteelBallHomerun;
         }
 
-        AchievementType? GoalOf(int ball) => ((PitchingBallType?)tables.PitchingBallTable.Item(ball)?.PitchingBallType)?.Achievement;
+        AchievementType? GoalOf(int ball) =>
+            ((PitchingBallType?)tables.PitchingBallTable.Item(ball)?.PitchingBallType)?.Achievement;
     }
 }

@@ -21,7 +21,8 @@ sealed class SkillsRule : IContentRule
             var effects = content.Tables.SkillEffectTable.GetList(skill.SkilleffectId);
             if (effects.Count == 0)
                 content.Report(skill, "This skill does nothing: add its effects to content/tables/SkillEffect.json.");
-            foreach (var idle in effects.Where(row => skill.OperationType == Passive.PassiveOperationType && !Acts(skill, row, sent)))
+            foreach (var idle in effects.Where(row =>
+                skill.OperationType == Passive.PassiveOperationType && !Acts(skill, row, sent)))
             {
                 content.Report(skill, $"Matches ignore {NameOf(idle)} at the ApplyTiming {skill.ApplyTiming}: choose another "
                     + "effect in content/tables/SkillEffect.json or another ApplyTiming, or implement it in "

@@ -7,8 +7,11 @@ sealed class RestartDetector(GameSession sitting) : ProblemDetector(sitting)
 
     public override void AfterDeed()
     {
-        if (!RestartComparer.IsPossible || Sitting.Monkey.Disk.IsFull || (!Sitting.IsComparisonDue && Sitting.Chance.Next(OneIn) > 0))
+        if (!RestartComparer.IsPossible || Sitting.Monkey.Disk.IsFull
+            || (!Sitting.IsComparisonDue && Sitting.Chance.Next(OneIn) > 0))
+        {
             return;
+        }
         Sitting.IsComparisonDue = false;
         var differences = RestartComparer.FindDifferences(Player);
         if (differences.Count > 0)

@@ -24,7 +24,8 @@ sealed class StuckDetector(GameSession sitting) : ProblemDetector(sitting)
 
     string Describe()
     {
-        var reach = string.Join(' ', InputSimulator.InReach(Player.App).Select(touch => ScreenText.PathOf(touch.Owner)).Distinct());
+        var reach = string.Join(
+            ' ', InputSimulator.InReach(Player.App).Select(touch => ScreenText.PathOf(touch.Owner)).Distinct());
         var play = Player.App.Scenes.Get<InGameController>();
         var pitch = play is { Playing: true } ? play.Mine.PitchingBall.Pitch.Arrive : default;
         var word = UIManager.Instance.GetPopupComponent<DefaultPopupUI>()?.Explain.Text;

@@ -175,8 +175,11 @@ public sealed class MatchPlayerScript
                     Leave();
                 break;
             case MatchMoment.Rematch:
-                if (Popup<LobbyBattlePopupUI>() is { Result: { BtnNextOpponent.ActiveSelf: true, BtnExit.ActiveSelf: true } result })
+                if (Popup<LobbyBattlePopupUI>()
+                    is { Result: { BtnNextOpponent.ActiveSelf: true, BtnExit.ActiveSelf: true } result })
+                {
                     result.BtnExit.Touch.Clicked!();
+                }
                 break;
         }
     }

@@ -129,7 +129,8 @@ public sealed class MultiplayerTest : IDisposable
         foreach (var player in players)
             books.Compare($"{player}", player.Person, player.Gold, () => company.Step(Frame));
         books.Compare([.. players.SelectMany(static player => player.Ends.Concat(player.Person.Ends))]);
-        books.Compare([.. players.Where(static player => player.Fate == PlayerEvent.PlaysOn).Select(static player => player.Person)]);
+        books.Compare(
+            [.. players.Where(static player => player.Fate == PlayerEvent.PlaysOn).Select(static player => player.Person)]);
         Faults.AddRange(books.Faults);
         Diary.AddRange(books.Diary);
         Diary.AddRange(players.Select(static player =>
@@ -173,7 +174,7 @@ public sealed class MultiplayerTest : IDisposable
             company.IsClosed ? company.Now > closedAt + Farewell : player.Person.Ask(() => isOver(player));
     }
 
-    /// <summary>Applies a player's <see cref="PlayerEvent"/> at the chosen moment, and brings the player back afterwards.</summary>
+    /// <summary>Applies a player's <see cref="PlayerEvent"/> at the chosen moment, and brings the player back later.</summary>
     void ApplyFate(Player player)
     {
         var person = player.Person;
@@ -254,7 +255,7 @@ public sealed class MultiplayerTest : IDisposable
 
         public required MatchPlayerScript Person { get; set; }
 
-        /// <summary>Whether the player's <see cref="Fate"/> was already applied, or is <see cref="PlayerEvent.PlaysOn"/>.</summary>
+        /// <summary>Whether the player's <see cref="Fate"/> was applied, or is <see cref="PlayerEvent.PlaysOn"/>.</summary>
         public bool IsFree { get; set; }
 
         public double ReturnsAt { get; set; } = double.MaxValue;

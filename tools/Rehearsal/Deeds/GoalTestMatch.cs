@@ -168,8 +168,8 @@ public sealed class GoalTestMatch
         if (scene.HasLandmark && things.OfType<HittingCollider>().FirstOrDefault(IsLandmark) is { } landmark)
             Move(landmark, ball.Position[ball.FenceOverFrame]);
 
-        static bool IsToy(FieldObject thing) =>
-            thing is SkillObjectFix { ObjectId: > 0 } or ChallengeTarget; // a fixed object is in every ballpark, but empty in a run
+        // A fixed object is in every ballpark, but empty in a run.
+        static bool IsToy(FieldObject thing) => thing is SkillObjectFix { ObjectId: > 0 } or ChallengeTarget;
 
         static bool IsLandmark(HittingCollider thing) => thing.Type == HittingColliderType.Symbol;
     }

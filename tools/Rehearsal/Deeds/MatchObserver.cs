@@ -27,8 +27,8 @@ public sealed class MatchObserver
         {
             play.ZoneMgr.Crashed = type =>
             {
-                deeds.HitObjects += type is ChallengeObjectType.RandomBox or ChallengeObjectType.Clock or ChallengeObjectType.Scoreboard
-                    ? 1 : 0;
+                deeds.HitObjects +=
+                    type is ChallengeObjectType.RandomBox or ChallengeObjectType.Clock or ChallengeObjectType.Scoreboard ? 1 : 0;
                 crashed(type);
             };
         }

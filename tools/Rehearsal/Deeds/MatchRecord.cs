@@ -97,5 +97,6 @@ public sealed record PitchRecord(
     IReadOnlyList<SkillEFBatterType> HelpingSkills)
 {
     /// <summary>A pitch that wasn't hit.</summary>
-    public static PitchRecord Missed { get; } = new(default, HitSpot.Miss, false, PredictedHomerunArea.None, 0, null, null, [], []);
+    public static PitchRecord Missed { get; } =
+        new(default, HitSpot.Miss, false, PredictedHomerunArea.None, 0, null, null, [], []);
 }

@@ -27,7 +27,8 @@ public sealed record PlayHabits(string Name, int Visits, int Matches, SimulatedB
 
     public static PlayHabits Often { get; } = new("60 minutes a day", Visits: 4, Matches: 6, Middling);
 
-    public static PlayHabits Rarely { get; } = new("an hour every third day", Visits: 1, Matches: 24, Middling) { DayInterval = 3 };
+    public static PlayHabits Rarely { get; } =
+        new("an hour every third day", Visits: 1, Matches: 24, Middling) { DayInterval = 3 };
 
     /// <summary>A player who always loses.</summary>
     public static PlayHabits Unlucky { get; } = new("20 minutes a day", Visits: 2, Matches: 4, new(0.3f, 0.5f));

@@ -39,7 +39,8 @@ public sealed partial class MatchTrial
         if (LobbyController.Current!.CurrentPage != LobbyPage.Home)
             LobbyController.Current.ChangePage(LobbyPage.Home);
         player.Play(
-            static () => LobbyController.ShowsHome && NewPlayerSetup.IsFree, Patience, () => NewPlayerSetup.CloseNews(player.App));
+            static () => LobbyController.ShowsHome && NewPlayerSetup.IsFree, Patience,
+            () => NewPlayerSetup.CloseNews(player.App));
         return LobbyController.Current.Home!.Card;
     }
 

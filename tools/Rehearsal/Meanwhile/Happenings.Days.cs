@@ -45,7 +45,9 @@ public sealed partial class InterruptionTest
     TimeSpan TimeTo(End end)
     {
         var now = Player.Clock.GetUtcNow();
-        var next = end == End.DayOfGifts ? DailyReset.BeginOf(DailyReset.Of(now).AddDays(1)) : new(now.UtcDateTime.Date.AddDays(1));
+        var next = end == End.DayOfGifts
+            ? DailyReset.BeginOf(DailyReset.Of(now).AddDays(1))
+            : new(now.UtcDateTime.Date.AddDays(1));
         return next - now;
     }
 

@@ -36,7 +36,8 @@ public sealed partial class InterruptionTest : GamePlaythrough
     /// <returns>The faults, or null if one of the events is impossible at this station.</returns>
     public static IReadOnlyList<string>? Try(TestStep station, params IEnumerable<TestStep> happenings)
     {
-        using var home = new PlayerComputer(NoonBefore(happenings.SelectMany(static one => one.Values).OfType<End>().FirstOrDefault()));
+        using var home = new PlayerComputer(
+            NoonBefore(happenings.SelectMany(static one => one.Values).OfType<End>().FirstOrDefault()));
         var faults = new List<string>();
         try
         {

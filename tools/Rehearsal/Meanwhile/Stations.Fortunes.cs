@@ -66,7 +66,9 @@ public sealed partial class InterruptionTest
             case Belonging.Quests: account.Quests.Quests.ForEach(place => place.Value = isMost ? 1000 : 0); break;
             case Belonging.ToyMoney: account.Customer.Cents = isMost ? 100_000 : 0; break;
             default:
-                account.Friends = isMost ? [.. Enumerable.Range(0, 100).Select(static number => SimulatedPlayers.SuidOf(number))] : [];
+                account.Friends = isMost
+                    ? [.. Enumerable.Range(0, 100).Select(static number => SimulatedPlayers.SuidOf(number))]
+                    : [];
                 break;
         }
     }

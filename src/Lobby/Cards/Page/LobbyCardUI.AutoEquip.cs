@@ -55,8 +55,10 @@ public sealed partial class LobbyCardUI
     /// <summary>Returns the best skill that fits into an empty slot.</summary>
     static UserSkillCard? FindSkill() => User.GetCurrentBatterCard() is not { } batter
         ? null
-        : User.SkillCards.Where(card => !card.Lock && !card.GetUsing(batter) && card.Place is >= 0 and < EquippedCardsUI.OpenSkills
-            && batter.SkillCards[card.Place] is null).MaxBy(static card => (card.Grade, card.Level));
+        : User.SkillCards
+            .Where(card => !card.Lock && !card.GetUsing(batter) && card.Place is >= 0 and < EquippedCardsUI.OpenSkills
+                && batter.SkillCards[card.Place] is null)
+            .MaxBy(static card => (card.Grade, card.Level));
 
     /// <summary>Returns the best item of a kind, or <c>null</c> if the batter already uses it.</summary>
     static UserEquipmentCard? FindBetter(EquipType type)

@@ -21,7 +21,8 @@ public partial class TournamentMatchingPopupUI
     /// <summary>Whether the screen is about to close. Further clicks are ignored.</summary>
     bool isLeaving;
 
-    Reconnection Reconnection => field ??= new() { Lost = UIManager.Instance.Disconnect, GaveUp = static _ => ShowConnectionLost() };
+    Reconnection Reconnection =>
+        field ??= new() { Lost = UIManager.Instance.Disconnect, GaveUp = static _ => ShowConnectionLost() };
 
     /// <summary>Shows that the player has won the cup without a final, because no opponent was left.</summary>
     public void SetWonFinal()

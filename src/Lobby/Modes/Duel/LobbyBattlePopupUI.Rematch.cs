@@ -107,7 +107,7 @@ public partial class LobbyBattlePopupUI
             return; // the rematch is already starting
         isMatching = false;
         if (Client.GetDisconnect())
-            Global.Instance.ReloadAfterMatch(); // the server refunds the fee for a rematch when it notices that the player is gone
+            Global.Instance.ReloadAfterMatch(); // the server refunds the rematch fee when it notices that the player is gone
         Client.SendGameOutQ();
         MatchEndHandler.Leave(page);
     }

@@ -22,8 +22,11 @@ public static class KitOpponentSkillRows
             {
                 var x = (row.Width / 2) - margin - (size / 2) - ((most - 1 - place) * (size + gap));
                 var button = row.PressArea($"{place}", x, 2, size + 2, size + 2);
-                return button.Attach(
-                    new OpponentSkillIcon { Icon = button.Sprite("Icon", "", 0, 0, size, size), Tooltip = button.Tooltip(0, 28) });
+                return button.Attach(new OpponentSkillIcon
+                {
+                    Icon = button.Sprite("Icon", "", 0, 0, size, size),
+                    Tooltip = button.Tooltip(0, 28)
+                });
             }
         }
     }

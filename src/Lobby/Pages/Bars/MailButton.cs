@@ -62,7 +62,10 @@ public sealed class MailButton : Component
         var before = shown;
         shown = [.. User.Mails.Select(static mail => mail.Seq)];
         if (before is not null && shown.Exists(mail => !before.Contains(mail)))
-            Global.Instance.NotifyIfAway(Global.ServerEvent.Mail, SysMessageType.LocalPush_Mail, SysMessageType.LocalPush_Mail_Des);
+        {
+            Global.Instance.NotifyIfAway(
+                Global.ServerEvent.Mail, SysMessageType.LocalPush_Mail, SysMessageType.LocalPush_Mail_Des);
+        }
     }
 
     protected override void OnCreated()

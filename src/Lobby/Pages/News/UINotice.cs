@@ -202,7 +202,8 @@ static class NoticeLayout
         {
             Band = band,
             Sign = back.Sprite("Sign", "sign_info", left + 50, 3, 56, 56),
-            OffBtn = back.RoundButton("Close", NoticeBanner.Width / 2 - 30, NoticeBanner.Height / 2 - 28, "coral", "sign_close", 42),
+            OffBtn = back.RoundButton(
+                "Close", NoticeBanner.Width / 2 - 30, NoticeBanner.Height / 2 - 28, "coral", "sign_close", 42),
             TimeLabel = clock.Label(
                 "Time", 0, 1, 108, Style.Heavy(21, Color.White) with { MinScale = 0.6f }, lines: 2),
         });

@@ -27,7 +27,8 @@ public static class KitEmptyListPlaceholders
         /// <param name="thing">
         /// An example of what the list will show: the name of a sprite, or the path of a picture that is placed on the ground.
         /// </param>
-        public EmptyListPlaceholder EmptyListPlaceholder(string name, float x, float y, string host, string thing, float thingSize)
+        public EmptyListPlaceholder EmptyListPlaceholder(
+            string name, float x, float y, string host, string thing, float thingSize)
         {
             var group = parent.Group(name, x, y);
             var card = group.Tile("Card", 0, 56, Width + Edge * 2, Height + Edge * 2, "white");

@@ -148,8 +148,9 @@ static class MailboxLayout
         empty.Owner.LocalScale = new(1.4f);
         empty.Words.Show(SysMessageType.Mailbox_Empty);
         var letters = box.AddChild(new ScrollList("Letters", ListX, ListY, Width + 16, ListHeight, depth: 12));
-        box.AddChild(new Panel("Front", depth: 13)).AddChild(
-            new ScrollEdgeFade("More", ListX, ListY + (Shade - ListHeight) / 2, Width + 16, Shade, Palette.Cream) { List = letters });
+        box.AddChild(new Panel("Front", depth: 13)).AddChild(new ScrollEdgeFade(
+            "More", ListX, ListY + (Shade - ListHeight) / 2, Width + 16, Shade, Palette.Cream)
+        { List = letters });
         box.ScrollBar("Track", 486, ListY, ListHeight - 52, letters);
         frame.Root.Attach(new MailboxPopupUI
         {

@@ -110,7 +110,8 @@ static class BoxOpenEffectLayout
         var gain = Style.Lined(64) with { Color = Palette.MintLight };
         if (isSum)
             row.Label("Plus", 0, 0, 0, gain, "+");
-        return plate.Attach(new CurrencyDetailsPlate { Balance = purse, Total = row.Label("Total", 0, 0, 0, isSum ? gain : Style.Lined(64)) });
+        return plate.Attach(
+            new CurrencyDetailsPlate { Balance = purse, Total = row.Label("Total", 0, 0, 0, isSum ? gain : Style.Lined(64)) });
     }
 
     static BallDetailsPlate BallPlate(Widget plates)

@@ -54,7 +54,9 @@ public sealed class RewardSummary : Component
         var rising = items.Count(CanRise);
         Rising.SetActive(rising > 0);
         RisingCount.Show(SysMessageType.Box_CanRise, rising);
-        Lay(others, best is null ? RewardSummaryLayout.Margin : RewardSummaryLayout.RoomOfBest, rising > 0 ? RewardSummaryLayout.RisingRoom : 0);
+        Lay(
+            others, best is null ? RewardSummaryLayout.Margin : RewardSummaryLayout.RoomOfBest,
+            rising > 0 ? RewardSummaryLayout.RisingRoom : 0);
 
         shownAt = App.Time.RealNow;
         Widget.Show();

@@ -148,7 +148,8 @@ static class ShopCardItemLayout
         tick.Hide();
         var taken = face.Label("Taken", 0, -182, 252, ShopItemView.TakenWords);
         taken.Hide();
-        var receive = face.Button("Receive", 0, ShopItemView.PriceY, ButtonLook.Confirm, SysMessageType.Shop_TakeGift, width: 252);
+        var receive = face.Button(
+            "Receive", 0, ShopItemView.PriceY, ButtonLook.Confirm, SysMessageType.Shop_TakeGift, width: 252);
         receive.Hide();
         item.Attach(new ShopCardItemUI
         {

@@ -63,7 +63,8 @@ public sealed class ShopKeeper : Component
         var more = park.Owner.Button("More", 0, 46 - Height / 2, ButtonLook.Main, goods.Name, width: 260);
         more.Clicked = goThere;
         park.Owner.Hide();
-        return park.Owner.Attach(new ShopKeeper { Park = park, Goods = beside, Speech = speech, SoldOutText = words, More = more });
+        return park.Owner.Attach(
+            new ShopKeeper { Park = park, Goods = beside, Speech = speech, SoldOutText = words, More = more });
     }
 
     static void Put(Widget beside, string name, float x, string picture, ShopKeeperGoods goods)

@@ -79,7 +79,8 @@ public static class ShopPurchase
             bought();
             if (LobbyController.Current is not { } lobby)
                 return;
-            PurchaseConfirmation.Show(TextOf(SysMessageType.Shop_ConfirmPurchase), package, lobby.TopUI.Mail.PlayDeliveryAnimation);
+            PurchaseConfirmation.Show(
+                TextOf(SysMessageType.Shop_ConfirmPurchase), package, lobby.TopUI.Mail.PlayDeliveryAnimation);
             lobby.TopUI.Mail.Look();
         }
 

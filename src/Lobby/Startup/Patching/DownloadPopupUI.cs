@@ -56,7 +56,8 @@ static class DownloadPopupLayout
             Title = frame.Title,
             Contents =
             [
-                box.Label("Content0", 0, 88, 650, Style.Heavy(30, Palette.OpponentShade)), box.Label("Content1", 0, 34, 650, words),
+                box.Label("Content0", 0, 88, 650, Style.Heavy(30, Palette.OpponentShade)),
+                box.Label("Content1", 0, 34, 650, words),
                 last.Label("Content2", 0, 0, 0, words),
             ],
             Size = last.Label("Size", 0, 0, 0, Style.Heavy(23, Palette.Ink)),

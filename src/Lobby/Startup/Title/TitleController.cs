@@ -157,7 +157,8 @@ public sealed partial class TitleController : ControllerBase, ILoginScene
         if (isError)
         {
             CloseServerMaintenanceWin();
-            Screens.ShowError(App.Service<HostedServers>().GetNoResponseMessage(StringTag.MaintenanceNetworkErrorMessage), onRetry);
+            Screens.ShowError(
+                App.Service<HostedServers>().GetNoResponseMessage(StringTag.MaintenanceNetworkErrorMessage), onRetry);
             return;
         }
         closedWindow = MaintenancePopupUI.Open(contents, time, onRetry);

@@ -91,10 +91,15 @@ public partial class InGameController
     /// </summary>
     CutSceneType? ChooseCutScene(BallData ball)
     {
-        if (Swing.Spot != HitSpot.CRITICAL || !ball.IsHomeRun || !Match.Rules.HasCutScenes || OnScuffleMode || !HasTimeForCutScene)
+        if (Swing.Spot != HitSpot.CRITICAL || !ball.IsHomeRun
+            || !Match.Rules.HasCutScenes || OnScuffleMode || !HasTimeForCutScene)
+        {
             return null;
+        }
+
         var area = ball.PredictedHomerunArea;
-        return Match.Random.RandomRange(0, SaveData.Instance.Graphic == GraphicsOption.Low ? CutScenesOnPlainGraphics : CutSceneCount) switch
+        return Match.Random.RandomRange(
+            0, SaveData.Instance.Graphic == GraphicsOption.Low ? CutScenesOnPlainGraphics : CutSceneCount) switch
         {
             0 => CutSceneType.SlowB,
             1 => CutSceneType.SlowL + (int)area,

@@ -77,7 +77,14 @@ static class EffectLayouts
     static SceneObject LandSmoke()
     {
         const float aside = 1.4f;
-        var puffs = Smoke(5, 1.6f, 1.6f) with { MaxParticles = 5, IsBottomAnchored = true, SpawnExtent = new(0.5f, 0, 0.4f), HeadStart = 0.1f, Colors = Dusty };
+        var puffs = Smoke(5, 1.6f, 1.6f) with
+        {
+            MaxParticles = 5,
+            IsBottomAnchored = true,
+            SpawnExtent = new(0.5f, 0, 0.4f),
+            HeadStart = 0.1f,
+            Colors = Dusty
+        };
         var below = puffs with { MaxParticles = 8, Burst = 8, Size = new(0.6f, 0.85f), SpawnExtent = new(1.3f, 0, 0.4f) };
         var root = Build(1.1f, puffs, puffs, below);
         (root.Children[0].LocalPosition, root.Children[1].LocalPosition) = (new(-aside, 0, 0), new(aside, 0, 0));

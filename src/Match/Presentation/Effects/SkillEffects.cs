@@ -106,7 +106,8 @@ static class SkillEffects
 
     /// <summary>The effect for a hit that a skill has made stronger.</summary>
     [Template("Effect/Eff_PullingHit")]
-    static SceneObject StrongHit() => BehindBat(Build(0.9f, Sparks(30, 9, Palette.Tangerine) with { HeadStart = 0.08f }, Ring(1.6f)));
+    static SceneObject StrongHit() =>
+        BehindBat(Build(0.9f, Sparks(30, 9, Palette.Tangerine) with { HeadStart = 0.08f }, Ring(1.6f)));
 
     /// <summary>
     /// Creates a picture in front of the strike zone, for skills that hinder the batter. The ball flies behind it.

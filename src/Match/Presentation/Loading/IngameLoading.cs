@@ -40,8 +40,8 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
 
     public override IEnumerator<Wait> Load(Action count)
     {
-        yield return Wait.For(
-            scene.StartCoroutine(AssetPreloader.Run(App.Current.Assets, Match.SelectBaseballStadium!.StadiumResource, ModelsOfMatch())));
+        yield return Wait.For(scene.StartCoroutine(AssetPreloader.Run(
+            App.Current.Assets, Match.SelectBaseballStadium!.StadiumResource, ModelsOfMatch())));
         scene.IsCovered = true;
         foreach (var piece in pieces)
         {
@@ -115,7 +115,8 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
     }
 
     static void MakeOwnBatter() => GetReady(
-        Characters.MakeMyHitter(), Match.MyInfo, Match.Rules.HasFixedBatter ? CharacterManager.Challenge : CharacterManager.InGame);
+        Characters.MakeMyHitter(), Match.MyInfo,
+        Match.Rules.HasFixedBatter ? CharacterManager.Challenge : CharacterManager.InGame);
 
     void MakeOwnSide() => Controller.Mine = new(
         Characters.MyHitter!, Characters.MakeMyPitcher(Match.SelectPitcher!)!,

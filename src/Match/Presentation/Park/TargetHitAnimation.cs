@@ -53,7 +53,8 @@ public sealed class TargetHitAnimation : Visual
     public static void FlyFrom(BalloonTarget toy, int points)
     {
         var toys = toy.Owner.Parent!;
-        var last = toys.Children.Select(static thing => thing.Get<TargetHitAnimation>()).OfType<TargetHitAnimation>().LastOrDefault();
+        var last = toys.Children
+            .Select(static thing => thing.Get<TargetHitAnimation>()).OfType<TargetHitAnimation>().LastOrDefault();
         var place = toys.AddChild(new SceneObject("Struck") { LocalPosition = toy.Owner.LocalPosition });
         var isAbove = last is not null && Vector3.Distance(last.Owner.Position, place.Position) < Beside;
         place.Attach(new TargetHitAnimation
@@ -104,6 +105,7 @@ public sealed class TargetHitAnimation : Visual
         var turn = Matrix4x4.CreateFromYawPitchRoll(TargetVisibility.Aside, 0, 0)
             * Matrix4x4.CreateFromYawPitchRoll(0, Bow, outwards * Lean * (1 - hop));
         FieldModelRenderer.Draw(
-            view, Model, Matrix4x4.CreateScale(size) * turn * towardsEye * Matrix4x4.CreateTranslation(place), BalloonTarget.Line);
+            view, Model, Matrix4x4.CreateScale(size) * turn * towardsEye * Matrix4x4.CreateTranslation(place),
+            BalloonTarget.Line);
     }
 }

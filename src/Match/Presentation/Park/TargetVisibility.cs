@@ -98,7 +98,7 @@ public sealed class TargetVisibility : Component
         sinceFilm = AreAway() ? 0 : sinceFilm + App.Time.Delta;
         if (App.Cameras.Main is not { } camera)
             return;
-        var isAtPlate = !Controller.Stage.IsFollowingBall && camera.Owner.Position.Z < 0; // the camera may still be on its way back
+        var isAtPlate = !Controller.Stage.IsFollowingBall && camera.Owner.Position.Z < 0; // the camera may still be returning
         var ball = FlyingBall(isAtPlate)?.CurrentPosition;
         var hasWaited = isWaiting;
         isWaiting = isAtPlate && ball is null;
@@ -176,7 +176,8 @@ public sealed class TargetVisibility : Component
     /// <summary>
     /// Returns the scale with which targets appear one after another after a cutscene, starting with the closest.
     /// </summary>
-    float Pop(BalloonTarget toy) => Ease.BackOut(Math.Clamp((sinceFilm - (toy.Owner.LocalPosition.Z / PerSecond)) / PopTime, 0, 1));
+    float Pop(BalloonTarget toy) =>
+        Ease.BackOut(Math.Clamp((sinceFilm - (toy.Owner.LocalPosition.Z / PerSecond)) / PopTime, 0, 1));
 
     /// <summary>
     /// Returns the player's ball in flight, or null. When the camera is

@@ -58,7 +58,7 @@ public sealed class CrashReports(string folder)
             if (level == LogLevel.Error)
                 KeepFault(text);
         };
-        // The game thread's exceptions have already been reported by Watch, while the state of the game was still available.
+        // The game thread's exceptions have already been reported by Run, while the state of the game was still available.
         AppDomain.CurrentDomain.UnhandledException += (_, end) =>
         {
             if (!File.Exists(file))

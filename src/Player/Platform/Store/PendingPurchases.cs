@@ -24,6 +24,7 @@ sealed record PendingPurchases(List<StorePurchase> Paid) : ILocalData<PendingPur
         "Order", new XAttribute("Id", paid.OrderId), new XAttribute("Product", paid.ProductId), new XAttribute("Paid", true))));
 
     /// <summary>Reads the purchases. Unpaid orders from earlier versions are ignored.</summary>
-    public static PendingPurchases Read(XElement root) => new([.. root.Elements("Order").Where(order => (bool)order.Attribute("Paid")!)
+    public static PendingPurchases Read(XElement root) => new([.. root.Elements("Order")
+        .Where(order => (bool)order.Attribute("Paid")!)
         .Select(order => new StorePurchase((long)order.Attribute("Id")!, (string)order.Attribute("Product")!))]);
 }

@@ -44,7 +44,8 @@ static class WebErrors
                 break;
             case Result.SuggestedPriceDifferent:
                 Screens.ClearPopup();
-                Screens.ShowMessage(SysMessageType.Shop_PriceNoMatch, () => ControllerManager.Instance.ChangeState(GameState.Title));
+                Screens.ShowMessage(
+                    SysMessageType.Shop_PriceNoMatch, () => ControllerManager.Instance.ChangeState(GameState.Title));
                 break;
             case Result.NicknameChangeInsufficientCash or Result.CountryChangeInsufficientCash:
                 Global.Instance.ShowShortage(Currency.Gems);

@@ -14,7 +14,8 @@ static class CardDraw
     /// Draws cards of a grade that are available up to a certain ballpark. If there are none, cards from the
     /// grade's first ballpark are used.
     /// </summary>
-    public static IEnumerable<ItemData> Draw(RequestContext visit, GradeType grade, int count, int stadiumId, bool isBonus = false)
+    public static IEnumerable<ItemData> Draw(
+        RequestContext visit, GradeType grade, int count, int stadiumId, bool isBonus = false)
     {
         if (count <= 0)
             yield break;

@@ -41,7 +41,8 @@ static class CardRequests
         {
             case CardType.Batter:
                 var profile = visit.Account.Profile;
-                profile.PicId = visit.Tables.ProfilePicTable.GetPictureAfterSwitch(profile.PicId, collection.Batter, request.BesBasicId);
+                profile.PicId = visit.Tables.ProfilePicTable.GetPictureAfterSwitch(
+                    profile.PicId, collection.Batter, request.BesBasicId);
                 collection.Batter = request.BesBasicId;
                 break;
             case CardType.Equipment

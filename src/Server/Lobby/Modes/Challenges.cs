@@ -241,7 +241,9 @@ static class Challenges
     {
         // The step and the number of players have no common divisor, so no player appears twice.
         const int people = SimulatedPlayers.Population / 10;
-        var (first, step) = (SimulatedPlayers.Hash(day.Ticks) % people, 1 + (10 * (SimulatedPlayers.Hash(day.Ticks + 1) % (people / 10))));
+        var (first, step) = (
+            SimulatedPlayers.Hash(day.Ticks) % people,
+            1 + (10 * (SimulatedPlayers.Hash(day.Ticks + 1) % (people / 10))));
         var suid = SimulatedPlayers.FirstSuid + ((first + (place * step)) % people);
         return PublicProfiles.Name(visit, suid, new ChallengeRank { Point = PointAt(day, place) });
     }

@@ -99,4 +99,5 @@ static class News
 /// <param name="BeforeTime">The text before the countdown.</param>
 /// <param name="IsUrgent">Whether the announcement stays visible and can't be closed.</param>
 public sealed record Announcement(
-    int Number, LocalizedText Title, LocalizedText Message, DateTimeOffset? End = null, LocalizedText? BeforeTime = null, bool IsUrgent = false);
+    int Number, LocalizedText Title, LocalizedText Message, DateTimeOffset? End = null,
+    LocalizedText? BeforeTime = null, bool IsUrgent = false);

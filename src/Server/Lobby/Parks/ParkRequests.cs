@@ -59,7 +59,12 @@ static class ParkRequests
     /// <summary>Returns the reward for all trophies of a ballpark: a box, and gems in proportion to its trophies.</summary>
     static List<ItemData2> PrizesOf(RequestContext visit, BaseballStadium park) =>
     [
-        new() { ItemType = ItemKind.Box, ItemId = Boxes.IdOf(visit, RewardBoxType.TrophyMax_Box, BoxSource.Shelf), ItemCount = 1 },
+        new()
+        {
+            ItemType = ItemKind.Box,
+            ItemId = Boxes.IdOf(visit, RewardBoxType.TrophyMax_Box, BoxSource.Shelf),
+            ItemCount = 1
+        },
         new() { ItemType = ItemKind.Cash, ItemCount = park.MaxTrophy / visit.Rules.TrophiesForAGem },
     ];
 }

@@ -49,10 +49,12 @@ static class Quests
     static int PlacesOf(RequestContext visit) => 1 + QuestSlotRules.UnlockingParks.Count(visit.Account.Parks.Has);
 
     /// <summary>Adds to the progress of all quests of a type.</summary>
-    public static void Count(RequestContext visit, QuestType type, int times = 1) => Progress(visit, type, value => value + times);
+    public static void Count(RequestContext visit, QuestType type, int times = 1) =>
+        Progress(visit, type, value => value + times);
 
     /// <summary>Updates the quests that ask for a best result.</summary>
-    public static void Reach(RequestContext visit, QuestType type, int best) => Progress(visit, type, value => Math.Max(value, best));
+    public static void Reach(RequestContext visit, QuestType type, int best) =>
+        Progress(visit, type, value => Math.Max(value, best));
 
     /// <summary>Updates the quests that ask for a winning streak. Their progress goes back to 0 when the streak ends.</summary>
     public static void ShowRow(RequestContext visit, QuestType type, int length) => Progress(visit, type, _ => length);

@@ -74,7 +74,8 @@ static class Leagues
     /// <summary>
     /// Returns the share of additional cards that boxes contain, as a fraction. It depends on the player's league.
     /// </summary>
-    public static float BonusCards(RequestContext visit) => visit.Tables.LeagueGradeTable.Get(visit.Account.League.Grade)?.BonusCard ?? 0;
+    public static float BonusCards(RequestContext visit) =>
+        visit.Tables.LeagueGradeTable.Get(visit.Account.League.Grade)?.BonusCard ?? 0;
 
     /// <summary>
     /// Returns the player's best rank in the best league that they have reached. If they have just been promoted to

@@ -42,10 +42,11 @@ static class Nations
         };
     }
 
-    static ProtocolRes ShowLastTeam(RequestContext visit, NationalUserPreviousRankGetReq request) => new NationalUserPreviousRankGetRes
-    {
-        TopRanks = Team(visit, visit.Account.World.LastCountry, SimulatedPlayers.LastSeasonEnd(visit.Today)),
-    };
+    static ProtocolRes ShowLastTeam(RequestContext visit, NationalUserPreviousRankGetReq request) =>
+        new NationalUserPreviousRankGetRes
+        {
+            TopRanks = Team(visit, visit.Account.World.LastCountry, SimulatedPlayers.LastSeasonEnd(visit.Today)),
+        };
 
     static List<NationalRank> Table(RequestContext visit, DateTime date)
     {
@@ -56,7 +57,8 @@ static class Nations
         {
             // Real players may have become part of the team, so calculate its trophies again.
             teams[people.Key] = world.TeamOf(people.Key).Select(world.Trophies)
-                .Concat(people.Select(static person => (int)person.Points)).OrderDescending().Take(WorldRankingSnapshot.TeamSize).Sum();
+                .Concat(people.Select(static person => (int)person.Points))
+                .OrderDescending().Take(WorldRankingSnapshot.TeamSize).Sum();
         }
         return [.. teams
             .OrderByDescending(team => team.Value).ThenBy(team => team.Key, StringComparer.Ordinal)
@@ -87,7 +89,8 @@ static class Nations
 
         NationalUserRank Player(Standing person, int place)
         {
-            var row = PublicProfiles.Name(visit.Find(person.Suid)!, new NationalUserRank { Rank = place, Trophy = (int)person.Points });
+            var row = PublicProfiles.Name(
+                visit.Find(person.Suid)!, new NationalUserRank { Rank = place, Trophy = (int)person.Points });
             row.Country = country; // the country at that time, which may not be the current one
             return row;
         }

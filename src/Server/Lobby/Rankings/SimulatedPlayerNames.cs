@@ -70,7 +70,10 @@ sealed class SimulatedPlayerNames
             // Some players have a number in their name from the start. The others only get one if no plain name is free.
             var (step, tries) = (i * 1000L, SimulatedPlayers.Hash(i) % 8 == 0 ? MostTries : 0);
             do
-                names[i] = Draw(countryOf(i), ref step) + (tries++ >= MostTries ? $"{10 + (SimulatedPlayers.Hash(step++) % 90)}" : "");
+            {
+                names[i] = Draw(countryOf(i), ref step)
+                    + (tries++ >= MostTries ? $"{10 + (SimulatedPlayers.Hash(step++) % 90)}" : "");
+            }
             while (!ProfileRules.HasNameLength(names[i]) || !taken.Add(names[i]));
         }
     }
@@ -84,7 +87,8 @@ sealed class SimulatedPlayerNames
         {
             "KR" => Pick(hangul, ref step) + Pick(hangulGiven, ref step) + Pick(hangulGiven, ref step),
             "JP" =>
-                Pick(kana, ref step) + Pick(kanaEnd, ref step) + (SimulatedPlayers.Hash(step++) % 3 == 0 ? "" : Pick(kanaEnd, ref step)),
+                Pick(kana, ref step) + Pick(kanaEnd, ref step)
+                + (SimulatedPlayers.Hash(step++) % 3 == 0 ? "" : Pick(kanaEnd, ref step)),
             "TW" or "HK" or "MO" => Pick(han, ref step) + Pick(hanGiven, ref step) + Pick(hanGiven, ref step),
             _ => (SimulatedPlayers.Hash(step++) % 40) switch
             {

@@ -62,7 +62,8 @@ static class Catalogue
     public static Price PriceOf(RequestContext visit, ShopBasic row) =>
         Price.Of(visit, row.PriceType, row.PriceValue, row.PriceBasicValue);
 
-    public static Price PriceOf(RequestContext visit, CardOffer offer) => Price.Of(visit, PriceType.Gold, offer.Price, offer.Price);
+    public static Price PriceOf(RequestContext visit, CardOffer offer) =>
+        Price.Of(visit, PriceType.Gold, offer.Price, offer.Price);
 
     public static int FreeBox(RequestContext visit) => Boxes.IdOf(visit, RewardBoxType.Daily_Box, BoxSource.Shelf);
 

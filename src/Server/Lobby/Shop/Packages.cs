@@ -71,7 +71,8 @@ static class Packages
         };
     }
 
-    static PackageTerms TermsOf(RequestContext visit, PackageBasic row) => visit.Prizes.PackageTerms.Item(row.ProductId) ?? always;
+    static PackageTerms TermsOf(RequestContext visit, PackageBasic row) =>
+        visit.Prizes.PackageTerms.Item(row.ProductId) ?? always;
 
     /// <summary>Returns how often the player has bought a package in the current sale. Every sale has its own limit.</summary>
     static int BoughtOf(RequestContext visit, PackageBasic row)

@@ -36,9 +36,10 @@ static class ProductDelivery
     }
 
     /// <summary>Returns the range of gold in a box. It depends on the price before discounts.</summary>
-    public static (int Min, int Max) GoldIn(RequestContext visit, ShopBasic product) => product.ProductType == (int)ProductType.Chest
-        ? ((int)product.PriceBasicValue * visit.Rules.ChestGold[0], (int)product.PriceBasicValue * visit.Rules.ChestGold[1])
-        : (0, 0);
+    public static (int Min, int Max) GoldIn(RequestContext visit, ShopBasic product) =>
+        product.ProductType == (int)ProductType.Chest
+            ? ((int)product.PriceBasicValue * visit.Rules.ChestGold[0], (int)product.PriceBasicValue * visit.Rules.ChestGold[1])
+            : (0, 0);
 
     static IEnumerable<ItemData> Unpack(RequestContext visit, ShopBasic product) => (ProductType)product.ProductType switch
     {

@@ -91,7 +91,8 @@ sealed class ChallengeRun(MatchServices hall, ChallengeEntry entry, ChallengeGol
             if (added < ball.AddScore)
             {
                 hall.Log.LogInformation(
-                    MatchServices.SuspiciousScore, "A challenge ball was reported with {Told} points, not {Added}.", ball.AddScore, added);
+                    MatchServices.SuspiciousScore, "A challenge ball was reported with {Told} points, not {Added}.",
+                    ball.AddScore, added);
             }
 
             score += added;

@@ -187,7 +187,8 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
         if (hasToldFull)
             return;
         hasToldFull = true;
-        Services.Log.LogWarning("The limit of {MostLines} connections is reached. New players are rejected.", doors.MaxConnections);
+        Services.Log.LogWarning(
+            "The limit of {MostLines} connections is reached. New players are rejected.", doors.MaxConnections);
         Services.Scheduler.After(reportPause, () => hasToldFull = false);
     }
 

@@ -217,7 +217,8 @@ sealed partial class Cup(
         var (one, two) = (entrants[first]!, entrants[second]!);
         bracket.Begin(number);
         var batted = SimulatedMatch.Play(
-            hall, park, [SimulatedMatchPlayer.Of(hall.Tables, one), SimulatedMatchPlayer.Of(hall.Tables, two)], hall.Random.Next());
+            hall, park, [SimulatedMatchPlayer.Of(hall.Tables, one), SimulatedMatchPlayer.Of(hall.Tables, two)],
+            hall.Random.Next());
         hall.Log.LogInformation(
             "Cup in park {StadiumId}, {Step}: {First} {FirstScore} to {SecondScore} {Second}, seed {Seed}.",
             park.StadiumId, CupBracket.StepOf(number), one.Profile.Nickname, batted.Scores[0], batted.Scores[1],

@@ -119,7 +119,8 @@ public sealed class DuelServer : MultiplayerServer<Protocol>
     /// <summary>Returns random profile pictures, which the game shows while it searches for an opponent.</summary>
     List<string> DrawPhotos() =>
         [
-            .. Services.Random.GetItems([.. Services.Tables.ProfilePicTable.Container.Select(row => $"PicId:{row.PicId}")], Photos)
+            .. Services.Random
+                .GetItems([.. Services.Tables.ProfilePicTable.Container.Select(row => $"PicId:{row.PicId}")], Photos)
                 .Distinct(),
         ];
 }

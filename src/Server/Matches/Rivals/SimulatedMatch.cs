@@ -56,7 +56,8 @@ sealed class SimulatedMatch
     /// <summary>The length of the match in game time, in seconds.</summary>
     public double Length { get; private set; }
 
-    public static SimulatedMatch Play(MatchServices hall, BaseballStadium park, IReadOnlyList<SimulatedMatchPlayer> players, int seed)
+    public static SimulatedMatch Play(
+        MatchServices hall, BaseballStadium park, IReadOnlyList<SimulatedMatchPlayer> players, int seed)
     {
         var match = new SimulatedMatch(hall, park, players, seed);
         while (match.FindNext() is { } striker)

@@ -123,7 +123,8 @@ sealed class Royale(MatchServices hall, IRoyaleAccounts accounts, BaseballStadiu
         {
             var result = accounts.Settle(seat.Suid, report);
             (result.PlayerId, result.RankInfos, result.NotPlayDraw) = (seat.PlayerId, ranks, isGoalless);
-            Services.Log.LogInformation("Battle royale {Id}: player {PlayerId} has place {Rank}.", Id, seat.PlayerId, report.Rank);
+            Services.Log.LogInformation(
+                "Battle royale {Id}: player {PlayerId} has place {Rank}.", Id, seat.PlayerId, report.Rank);
             return result;
         };
     }

@@ -86,7 +86,8 @@ public class RewardBoxOpenCashRes() : ProtocolRes(ProtocolId.RewardBoxOpenCash),
 
 /// <summary>Opens the star box, which fills with stars from battle royale.</summary>
 [MessagePackObject]
-public class BattleRoyaleStarBoxOpenReq() : Protocol(ProtocolId.BattleRoyaleStarBoxOpen), IAccountChange<BattleRoyaleStarBoxOpenRes>
+public class BattleRoyaleStarBoxOpenReq()
+    : Protocol(ProtocolId.BattleRoyaleStarBoxOpen), IAccountChange<BattleRoyaleStarBoxOpenRes>
 {
     [Key(1)] public int StadiumId { get; set; }
 }

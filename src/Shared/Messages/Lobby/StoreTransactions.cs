@@ -21,7 +21,8 @@ public class SteamInitTransactionRes() : ProtocolRes(ProtocolId.SteamInitTransac
 }
 
 [MessagePackObject]
-public class SteamFinalizeTransactionReq() : Protocol(ProtocolId.SteamFinalizeTransaction), IAccountChange<SteamFinalizeTransactionRes>
+public class SteamFinalizeTransactionReq()
+    : Protocol(ProtocolId.SteamFinalizeTransaction), IAccountChange<SteamFinalizeTransactionRes>
 {
     [Key(1)] public long OrderId { get; set; }
 }

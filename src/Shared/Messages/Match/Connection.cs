@@ -1,7 +1,7 @@
 namespace Swingvale;
 
 // These interfaces describe the messages that the match protocols have in common. Each protocol implements them with its own IDs
-// and fields. The gameplay and the match servers only use the interfaces, and Vocabulary creates the messages.
+// and fields. The gameplay and the match servers only use the interfaces, and MessageFactory creates the messages.
 
 /// <summary>A message about an action of a player.</summary>
 public interface IPlayerMessage : IMessage

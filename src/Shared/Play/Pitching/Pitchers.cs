@@ -42,7 +42,8 @@ public static class Pitchers
     /// <summary>
     /// Returns the pitcher's power in a match with a single batter. It reduces the speed of hits by batters with less power.
     /// </summary>
-    public static float CalculatePower(BatterStats batter, GameModifierTable tuning) => batter.CalculationPower(tuning) * Advantage;
+    public static float CalculatePower(BatterStats batter, GameModifierTable tuning) =>
+        batter.CalculationPower(tuning) * Advantage;
 
     /// <summary>
     /// Returns the pitcher's power in a match with several batters. It depends on the weakest one. With a higher value, new

@@ -55,7 +55,8 @@ public sealed class Passive
     public IReadOnlyList<HitterEffect> BuffEffects => buffEffects;
 
     /// <summary>Whether the skill protects points that opponents would take.</summary>
-    public bool CanProtectPoints => Has(SkillEFBatterType.SEbatter_bf_PointShield) || Has(SkillEFBatterType.SEbatter_bf_PointArmor);
+    public bool CanProtectPoints =>
+        Has(SkillEFBatterType.SEbatter_bf_PointShield) || Has(SkillEFBatterType.SEbatter_bf_PointArmor);
 
     public bool Has(SkillEFBatterType type) => buffEffects.Exists(effect => effect.Type == type);
 

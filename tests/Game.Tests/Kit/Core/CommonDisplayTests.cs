@@ -87,7 +87,8 @@ public sealed class CommonDisplayTests : IDisposable
     [InlineData("KWD 0.990", "0.990")]
     [InlineData("US$ 7.", "7")]
     [InlineData("free", "")]
-    public void Price_IsParsedInAllCurrencyFormats(string price, string number) => Assert.Equal(number, Common.GetCurrencyNum(price));
+    public void Price_IsParsedInAllCurrencyFormats(string price, string number) =>
+        Assert.Equal(number, Common.GetCurrencyNum(price));
 
     [Theory]
     [InlineData("June 선수", true)]

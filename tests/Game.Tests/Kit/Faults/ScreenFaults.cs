@@ -56,8 +56,9 @@ static class ScreenFaults
         return [.. FindGone().Where(link => gone.Contains(link.Thing))
             .Select(static link => $"{link.Place} still has a {link.Thing.GetType().Name} that was destroyed").Distinct()];
 
-        IEnumerable<ObjectGraph.ObjectGraphReference> FindGone() => ObjectGraph.From(game.App, IsGone).Concat(ObjectGraph.StaticEvents)
-            .Where(static link => link.IsListed && IsGone(link.Thing));
+        IEnumerable<ObjectGraph.ObjectGraphReference> FindGone() =>
+            ObjectGraph.From(game.App, IsGone).Concat(ObjectGraph.StaticEvents)
+                .Where(static link => link.IsListed && IsGone(link.Thing));
 
         static bool IsGone(object thing) => thing is Component { IsDestroyed: true } or SceneObject { IsDestroyed: true };
     }

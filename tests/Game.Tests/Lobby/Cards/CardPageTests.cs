@@ -117,7 +117,8 @@ public sealed class CardPageTests : IDisposable
         visitor.Play(() => choice.IsDestroyed);
         Assert.Equal(
             [(skill.Place, false), (other, true)],
-            [(skill.Place, Page.EquippedCards.Skills[skill.Place].Data == skill), (other, Page.EquippedCards.Skills[other].Data == skill)]);
+            [(skill.Place, Page.EquippedCards.Skills[skill.Place].Data == skill),
+                (other, Page.EquippedCards.Skills[other].Data == skill)]);
     }
 
     [Fact]

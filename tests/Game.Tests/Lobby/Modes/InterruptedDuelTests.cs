@@ -125,7 +125,8 @@ public sealed class InterruptedDuelTests : IDisposable
         Click(Message!.OKBtn);
         player.Play(() => ControllerManager.Instance.CurrentState != GameState.InGame);
         Assert.Equal(GameState.Title, ControllerManager.Instance.CurrentState);
-        Assert.DoesNotContain(TextOf(SysMessageType.Match_CutShort), ReadStartupMessages(), StringComparison.Ordinal); // already known
+        // The message is already known.
+        Assert.DoesNotContain(TextOf(SysMessageType.Match_CutShort), ReadStartupMessages(), StringComparison.Ordinal);
     }
 
     [Fact]

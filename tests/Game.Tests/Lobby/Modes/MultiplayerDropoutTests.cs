@@ -2,7 +2,8 @@
 public sealed class MultiplayerDropoutTests
 {
     [Theory]
-    [InlineData(GameMode.BattleRoyale, PlayerEvent.ClosesTheGame, MatchMoment.Batting, PlayerEvent.LosesTheLine, MatchMoment.Meeting)]
+    [InlineData(
+        GameMode.BattleRoyale, PlayerEvent.ClosesTheGame, MatchMoment.Batting, PlayerEvent.LosesTheLine, MatchMoment.Meeting)]
     [InlineData(GameMode.Tournament, PlayerEvent.ClosesTheGame, MatchMoment.Batting, PlayerEvent.IsKilled, MatchMoment.Ending)]
     [InlineData(GameMode.PVP, PlayerEvent.LosesTheLine, MatchMoment.Result, PlayerEvent.LosesTheLine, MatchMoment.Rematch)]
     public void MultiplayerMatch_StaysConsistentAfterDropouts(

@@ -103,7 +103,8 @@ public sealed class BoxOpeningTests : IDisposable
         player.GoToLobby();
         var (card, gold) = FindSurplus();
         Web.MarkDataOutdated(); // as after each cup
-        RewardReveal.Open([new() { ItemType = ItemKind.Equipment, BesBasicId = card, Count = Surplus }], RewardContainer.CardPack);
+        RewardReveal.Open(
+            [new() { ItemType = ItemKind.Equipment, BesBasicId = card, Count = Surplus }], RewardContainer.CardPack);
         player.Run(seconds: 40);
         PressBackAndWait();
         Assert.Equal(gold, Screen!.CardInfo.MaxGetGold.Text);
@@ -164,7 +165,8 @@ public sealed class BoxOpeningTests : IDisposable
         player.GoToLobby();
         var kinds = Currency.All.Select(static money => money.Kind).ToList();
         Assert.Equal(kinds, LobbyController.Current!.TopUI.Gains.Purse.Select(static each => each.Money.Kind));
-        RewardReveal.Open(kinds.ConvertAll(static kind => new ItemData { ItemType = kind, Count = 30 }), RewardContainer.CardPack);
+        RewardReveal.Open(
+            kinds.ConvertAll(static kind => new ItemData { ItemType = kind, Count = 30 }), RewardContainer.CardPack);
         var plates = new HashSet<CurrencyDetailsPlate>();
         foreach (var kind in kinds)
         {

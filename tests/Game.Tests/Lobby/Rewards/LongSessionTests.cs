@@ -88,7 +88,8 @@ public sealed class LongSessionTests : IDisposable
         Assert.False(User.AttendanceReward);
         player.AdvanceTime(User.AttendanceRewardTime.Time + TimeSpan.FromMinutes(1));
         var (asked, lost) = (0, 4);
-        player.Servers.FaultToInject = request => request is AttendanceRefreshReq && asked++ < lost ? new InjectedFault.Lost() : null;
+        player.Servers.FaultToInject = request =>
+            request is AttendanceRefreshReq && asked++ < lost ? new InjectedFault.Lost() : null;
         player.Open<LobbyHomeUI>(LobbyPage.Home);
         Assert.True(Home.Owner.GetBelow<AttendanceBtn>()!.Tile.Owner.ActiveInTree);
         player.Play(

@@ -175,7 +175,8 @@ public sealed class RewardFailureTests : IDisposable
         player.DressAtRandom(new Random(1));
         var figure = player.Open<LobbyCardUI>(LobbyPage.Card).Batter;
         var batter = User.BatterCards.First(static card => !card.Lock && card.BasicId != User.CurrentBatterCardId);
-        SendWithLostResponses(new CardEquipReq { CardType = CardType.Batter, BatterBasicId = batter.BasicId, BesBasicId = batter.BasicId });
+        SendWithLostResponses(
+            new CardEquipReq { CardType = CardType.Batter, BatterBasicId = batter.BasicId, BesBasicId = batter.BasicId });
         Assert.Equal(batter.GetBasic()!.Style, figure.Style);
 
         var bat = User.EquipmentCards.First(
@@ -209,7 +210,8 @@ public sealed class RewardFailureTests : IDisposable
         player.WaitUntilIdle();
         User.Mails.Clear(); // as if the mail had just been sent
         var asked = 0;
-        player.Servers.FaultToInject = request => request is MailBoxListGetReq && asked++ < MaxAttempts ? new InjectedFault.Lost() : null;
+        player.Servers.FaultToInject = request =>
+            request is MailBoxListGetReq && asked++ < MaxAttempts ? new InjectedFault.Lost() : null;
         LobbyController.Current!.TopUI.Mail.Look();
         player.Play(static () => User.Mails.Count == 1, atMost: 90);
     }

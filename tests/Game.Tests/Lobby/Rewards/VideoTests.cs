@@ -69,7 +69,8 @@ public sealed class VideoTests : IDisposable
         var promised = Enter();
         var asked = 0;
         player.Servers.FaultToInject = request =>
-            request is not HomeAdRewardGetReq || asked++ >= 24 ? null : isBooked ? new InjectedFault.AnswerLost() : new InjectedFault.Lost();
+            request is not HomeAdRewardGetReq || asked++ >= 24 ? null
+                : isBooked ? new InjectedFault.AnswerLost() : new InjectedFault.Lost();
         player.Play(() => User.Gold > gold, atMost: 400, () => Question?.Owner.Destroy());
         Assert.True(asked > 24);
         Assert.Equal($"+{User.Gold - gold:n0}", promised);
@@ -188,7 +189,8 @@ public sealed class VideoTests : IDisposable
         var isClaim = request == typeof(HomeAdRewardGetReq);
         var promised = isClaim ? int.Parse(Enter().TrimStart('+'), NumberStyles.AllowThousands) : 0;
         var isOnItsWay = false;
-        player.Servers.FaultToInject = asked => asked.GetType() == request && (isOnItsWay = true) ? new InjectedFault.Lost() : null;
+        player.Servers.FaultToInject = asked =>
+            asked.GetType() == request && (isOnItsWay = true) ? new InjectedFault.Lost() : null;
         if (!isClaim)
             player.Click(Offer.Tile.Button);
         player.Play(() => isOnItsWay, atMost: 20);

@@ -103,7 +103,8 @@ public sealed class PaymentTests : ShopTestBase
     public void RepeatedPurchase_IsDeliveredTwice()
     {
         Enter(ShopItemType.Gem);
-        player.Servers.FaultToInject = static request => request is SteamFinalizeTransactionReq ? new InjectedFault.AnswerLost() : null;
+        player.Servers.FaultToInject = static request =>
+            request is SteamFinalizeTransactionReq ? new InjectedFault.AnswerLost() : null;
         GoToTill();
         player.Play(static () => !Global.Instance.IsPurchase, atMost: 90);
         player.Servers.FaultToInject = null;

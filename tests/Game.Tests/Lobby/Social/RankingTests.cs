@@ -152,7 +152,8 @@ public sealed class RankingTests : IDisposable
     [Fact]
     public void FailedRankingRequest_CanBeRepeated()
     {
-        player.Servers.FaultToInject = request => request is GlobalRankGetReq ? new InjectedFault.Refused(Result.UnknownError) : null;
+        player.Servers.FaultToInject = request =>
+            request is GlobalRankGetReq ? new InjectedFault.Refused(Result.UnknownError) : null;
         Page!.SetTab(1);
         player.Play(() => List.Retry.ActiveSelf);
         player.Servers.FaultToInject = null;

@@ -148,7 +148,8 @@ public class SettingsTests
     [InlineData("KR", true)]
     [InlineData("kr", false)]
     [InlineData("FR", false)]
-    public void LanguageCode_MustMatchExactly(string code, bool isKnown) => Assert.Equal(isKnown, LanguageSettings.IsShortName(code));
+    public void LanguageCode_MustMatchExactly(string code, bool isKnown) =>
+        Assert.Equal(isKnown, LanguageSettings.IsShortName(code));
 
     [Fact]
     public void ChosenLanguage_IsKept()

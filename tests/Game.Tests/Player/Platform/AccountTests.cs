@@ -173,7 +173,8 @@ public sealed class AccountTests : IDisposable
         ChooseFromBook(player, "Ann");
         player.Play(static () => Get<DefaultPopupUI>() is not null);
         var asked = 0;
-        player.Servers.FaultToInject = request => request is AuthFacebookReq && asked++ < sent ? new InjectedFault.AnswerLost() : null;
+        player.Servers.FaultToInject = request =>
+            request is AuthFacebookReq && asked++ < sent ? new InjectedFault.AnswerLost() : null;
         Answer(player, yes: true);
         player.Play(() => asked == sent && Get<DefaultPopupUI>() is not null, atMost: 60);
         player.Click(Get<DefaultPopupUI>()!.OKBtn);

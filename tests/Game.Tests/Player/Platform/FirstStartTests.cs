@@ -67,7 +67,8 @@ public sealed class FirstStartTests : IDisposable
         player.App.Scenes.Load("Title");
         player.Play(() => UIManager.Instance.GetPopupCount() > 0);
         UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.ClickCancel();
-        player.Play(() => ControllerManager.Instance.CurrentState == GameState.Lobby, eachFrame: () => NewPlayerSetup.Act(player.App));
+        player.Play(
+            () => ControllerManager.Instance.CurrentState == GameState.Lobby, eachFrame: () => NewPlayerSetup.Act(player.App));
         Assert.True(User.Suid > 0);
     }
 

@@ -43,7 +43,8 @@ public sealed class ReminderTests
         player.GoToLobby();
         player.App.Pause(true);
         player.GetLetters((ItemKind.Gold, 0, 100));
-        player.Play(() => kept.All.GetValueOrDefault((int)Global.ServerEvent.Mail, TimeSpan.MaxValue) == TimeSpan.Zero, atMost: 90);
+        player.Play(
+            () => kept.All.GetValueOrDefault((int)Global.ServerEvent.Mail, TimeSpan.MaxValue) == TimeSpan.Zero, atMost: 90);
         var start = player.Clock.GetUtcNow().UtcDateTime;
         player.Servers.Maintenance = new(start, start.AddHours(2), "New grass.");
         player.Play(() => kept.All.ContainsKey((int)Global.ServerEvent.ClosedGate), atMost: 90);

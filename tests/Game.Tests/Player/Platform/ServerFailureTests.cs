@@ -95,8 +95,8 @@ public sealed class ServerFailureTests : IDisposable
         player.Ask(new ShopBallBuyReq { ProductId = pack.ProductId, Price = pack.PriceValue });
         InjectedFault[] troubles =
         [
-            new InjectedFault.Late(TimeSpan.FromSeconds(2)), new InjectedFault.Late(TimeSpan.FromSeconds(8)), new InjectedFault.Lost(),
-            new InjectedFault.AnswerLost(),
+            new InjectedFault.Late(TimeSpan.FromSeconds(2)), new InjectedFault.Late(TimeSpan.FromSeconds(8)),
+            new InjectedFault.Lost(), new InjectedFault.AnswerLost(),
         ];
         foreach (var trouble in troubles)
         {

@@ -18,8 +18,10 @@ public sealed class AbilityDescriptionTests : IDisposable
             ("forgiveness for hits off the center", static batter => -LostAside(batter))),
         [SysMessageType.CardManage_Contact] = new(
             static batter => batter.Contact, static batter => batter with { Contact = batter.Contact + 100 },
-            ("balls between the lines", static batter => -MathF.Abs(HitSimulator.Swing(batter, Vector2.Zero, early: 8).ResultX - 90)),
-            ("balls at a good height", static batter => -MathF.Abs(HitSimulator.Swing(batter, new(0, 0.1f)).ResultY - BestHeight))),
+            ("balls between the lines",
+                static batter => -MathF.Abs(HitSimulator.Swing(batter, Vector2.Zero, early: 8).ResultX - 90)),
+            ("balls at a good height",
+                static batter => -MathF.Abs(HitSimulator.Swing(batter, new(0, 0.1f)).ResultY - BestHeight))),
         [SysMessageType.CardManage_Flightspeed] = new(
             static batter => batter.BallflightTime, static batter => batter with { BallflightTime = batter.BallflightTime + 40 },
             ("balls that are sooner in the stands", static batter => -HitSimulator.GetFlightTime(batter.BallflightTime))),

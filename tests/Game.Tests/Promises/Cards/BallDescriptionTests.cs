@@ -9,7 +9,8 @@ public sealed class BallDescriptionTests : IDisposable
     {
         [SysMessageType.ConsumableBall_InfoSpeed] = (static ball => Common.ToMilesAnHour(SpeedOf(ball) - SpeedOf(default)), 0.05),
         [SysMessageType.ConsumableBall_InfoLiner] =
-            (static ball => HitSimulator.LineDrives(HitSimulator.Batter, ball) - HitSimulator.LineDrives(HitSimulator.Batter, default), 2),
+            (static ball => HitSimulator.LineDrives(HitSimulator.Batter, ball)
+                - HitSimulator.LineDrives(HitSimulator.Batter, default), 2),
         [SysMessageType.ConsumableBall_InfoAcceleration] =
             (static ball => HitSimulator.GetFlightTime(0) - HitSimulator.GetFlightTime(ball.Acceleration), 0),
     };
@@ -50,5 +51,6 @@ public sealed class BallDescriptionTests : IDisposable
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
-    static float SpeedOf(BallItem ball) => HitSimulator.Hit(HitSimulator.Batter, new([]), new(), new InGameRandom(), item: ball).V;
+    static float SpeedOf(BallItem ball) =>
+        HitSimulator.Hit(HitSimulator.Batter, new([]), new(), new InGameRandom(), item: ball).V;
 }

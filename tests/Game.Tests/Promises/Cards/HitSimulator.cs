@@ -16,7 +16,7 @@ sealed class HitSimulator
     public static BatterStats Batter { get; } = new() { SwingSpeed = 32 };
 
     /// <param name="seed">The same seed gives the same random numbers, with or without skills.</param>
-    /// <returns>The amounts by <see cref="SkillBenefit"/>, in metres, metres per second or points. A saved combo counts as 1.</returns>
+    /// <returns>The amounts by <see cref="SkillBenefit"/>, in metres, m/s or points. A saved combo counts as 1.</returns>
     public float[] Play(HitSituation moment, IReadOnlyList<Passive> passives, ulong seed = 1)
     {
         var skills = new BatterSkills(passives);
@@ -25,7 +25,8 @@ sealed class HitSimulator
         gains[(int)SkillBenefit.Circle] = HitArea.Of(Batter, skills.Turn.CircleGrowth, tuning).Diameter;
         gains[(int)SkillBenefit.Speed] = Hit(Batter, skills, moment, Luck(seed)).V;
         gains[(int)SkillBenefit.Points] = PointsOf(moment, skills);
-        gains[(int)SkillBenefit.Gauge] = BoosterPoints.Of(moment.Spot, Batter, tuning) + BoosterPoints.Bonus(moment.Spot, skills.Turn);
+        gains[(int)SkillBenefit.Gauge] =
+            BoosterPoints.Of(moment.Spot, Batter, tuning) + BoosterPoints.Bonus(moment.Spot, skills.Turn);
         gains[(int)SkillBenefit.SavedPoints] = PointsAtStake - TugOfWar.Guard(passives, PointsAtStake, new Random((int)seed), []);
         gains[(int)SkillBenefit.SavedCombo] = skills.Turn.ComboBlock ? 1 : 0;
         return gains;

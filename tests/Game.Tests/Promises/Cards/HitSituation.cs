@@ -50,7 +50,8 @@ sealed record HitSituation
 
     /// <summary>All skills that ballparks provide against opponents.</summary>
     static IEnumerable<Skill> Pranks => GameFiles.Tables.BaseballStadiumTable.Container
-        .SelectMany(static park => park.GetOpponentSkillIds()).Distinct().Select(GameFiles.Tables.SkillTable.Item).OfType<Skill>();
+        .SelectMany(static park => park.GetOpponentSkillIds()).Distinct()
+        .Select(GameFiles.Tables.SkillTable.Item).OfType<Skill>();
 
     public override string ToString()
     {

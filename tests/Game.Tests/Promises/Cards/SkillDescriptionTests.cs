@@ -103,7 +103,8 @@ public sealed class SkillDescriptionTests : IDisposable
             if (gain < least)
                 faults.Add($"{TextOf(basic.BatterNameId)}'s hits are only {gain:0.00} m/s faster with the top {card.GetName()}.");
 
-            float Hit(BatterSkills skills) => HitSimulator.Hit(batter, skills, new() { Spot = HitSpot.PERFECT }, new InGameRandom()).V;
+            float Hit(BatterSkills skills) =>
+                HitSimulator.Hit(batter, skills, new() { Spot = HitSpot.PERFECT }, new InGameRandom()).V;
         }
         AssertNone();
     }
@@ -177,7 +178,8 @@ public sealed class SkillDescriptionTests : IDisposable
     double AmountOfPitcher(CardStat line, HitSituation moment, IReadOnlyList<Passive> passives)
     {
         var weaker = moment with { PitcherPower = moment.PitcherPower * (float)(1 - (line.Amount / 100)) };
-        var difference = plate.Play(moment, passives)[(int)SkillBenefit.Speed] - plate.Play(weaker, nothing)[(int)SkillBenefit.Speed];
+        var difference = plate.Play(moment, passives)[(int)SkillBenefit.Speed]
+            - plate.Play(weaker, nothing)[(int)SkillBenefit.Speed];
         return MathF.Abs(difference) < 0.02f ? line.Amount : 0;
     }
 

@@ -25,7 +25,8 @@ static partial class WindowReader
                 : Read(one)));
 
     public static IEnumerable<DisplayedAmount> Add(IEnumerable<DisplayedAmount> all) => all.GroupBy(static said => said.Thing)
-        .Select(static same => new DisplayedAmount(same.Key, same.Sum(static said => said.Least), same.Sum(static said => said.Most)));
+        .Select(static same =>
+            new DisplayedAmount(same.Key, same.Sum(static said => said.Least), same.Sum(static said => said.Most)));
 
     public static IEnumerable<DisplayedAmount> Read(string thing, long amount)
     {

@@ -5,50 +5,55 @@ using static Swingvale.AchievementType;
 /// <summary>The expected counts of all goals. Goals count in all game modes in which they are possible.</summary>
 static class ExpectedAchievementCounts
 {
-    public static IReadOnlyDictionary<AchievementType, ExpectedCount> All { get; } = new Dictionary<AchievementType, ExpectedCount>
-    {
-        [TotalAllHomerun] = ExpectedCount.OfHomeruns(static _ => true),
-        [PerfectHomerun] = ExpectedCount.OfHomeruns(static ball => ball.Spot is HitSpot.PERFECT or HitSpot.CRITICAL),
-        [CriticalHomerun] = ExpectedCount.OfHomeruns(static ball => ball.Spot == HitSpot.CRITICAL),
+    public static IReadOnlyDictionary<AchievementType, ExpectedCount> All { get; } =
+        new Dictionary<AchievementType, ExpectedCount>
+        {
+            [TotalAllHomerun] = ExpectedCount.OfHomeruns(static _ => true),
+            [PerfectHomerun] = ExpectedCount.OfHomeruns(static ball => ball.Spot is HitSpot.PERFECT or HitSpot.CRITICAL),
+            [CriticalHomerun] = ExpectedCount.OfHomeruns(static ball => ball.Spot == HitSpot.CRITICAL),
 
-        [TwoSeamFastballHomerun] = Off(PitchingBallType.BallType_S_TwoSeamFastball),
-        [CircleChangeHomerun] = Off(PitchingBallType.BallType_S_CircleChange),
-        [CurveBallHomerun] = Off(PitchingBallType.BallType_S_CurveBall),
-        [SliderHomerun] = Off(PitchingBallType.BallType_S_Slider),
-        [ForkBallHomerun] = Off(PitchingBallType.BallType_S_ForkBall),
+            [TwoSeamFastballHomerun] = Off(PitchingBallType.BallType_S_TwoSeamFastball),
+            [CircleChangeHomerun] = Off(PitchingBallType.BallType_S_CircleChange),
+            [CurveBallHomerun] = Off(PitchingBallType.BallType_S_CurveBall),
+            [SliderHomerun] = Off(PitchingBallType.BallType_S_Slider),
+            [ForkBallHomerun] = Off(PitchingBallType.BallType_S_ForkBall),
 
-        // These skills are only used by opponents.
-        [InkGlueHomerun] = ExpectedCount.OfHomeruns(
-            static ball => ball.HinderingSkills.Contains(SEbatter_de_Ink) || ball.HinderingSkills.Contains(SEbatter_de_Glue), HasRivals),
-        [IceSteelBallHomerun] = ExpectedCount.OfHomeruns(
-            static ball => ball.HinderingSkills.Contains(SEbatter_de_Ice) || ball.Pitch == PitchingBallType.BallType_S_Ev_DropBall,
-            HasRivals),
-        [TennisTableTennisHomerun] =
-            Off(PitchingBallType.BallType_S_Ev_TennisBall, PitchingBallType.BallType_S_Ev_TabletennisBall, HasRivals),
-        [NinjaBallPhantomBallHomerun] =
-            Off(PitchingBallType.BallType_S_Ev_NinjaBall, PitchingBallType.BallType_S_Ev_PhantomBall, HasRivals),
-        [FireflyBallHomerun] =
-            Off(PitchingBallType.BallType_S_Ev_FlareBall, PitchingBallType.BallType_S_Ev_FlareBall, HasRivals),
+            // These skills are only used by opponents.
+            [InkGlueHomerun] = ExpectedCount.OfHomeruns(
+                static ball => ball.HinderingSkills.Contains(SEbatter_de_Ink) || ball.HinderingSkills.Contains(SEbatter_de_Glue),
+                HasRivals),
+            [IceSteelBallHomerun] = ExpectedCount.OfHomeruns(
+                static ball => ball.HinderingSkills.Contains(SEbatter_de_Ice)
+                    || ball.Pitch == PitchingBallType.BallType_S_Ev_DropBall,
+                HasRivals),
+            [TennisTableTennisHomerun] =
+                Off(PitchingBallType.BallType_S_Ev_TennisBall, PitchingBallType.BallType_S_Ev_TabletennisBall, HasRivals),
+            [NinjaBallPhantomBallHomerun] =
+                Off(PitchingBallType.BallType_S_Ev_NinjaBall, PitchingBallType.BallType_S_Ev_PhantomBall, HasRivals),
+            [FireflyBallHomerun] =
+                Off(PitchingBallType.BallType_S_Ev_FlareBall, PitchingBallType.BallType_S_Ev_FlareBall, HasRivals),
 
-        [BigbatHomerun] = ExpectedCount.OfHomeruns(static ball => ball.HelpingSkills.Contains(SEbatter_bf_BigBat), HasSkillCards),
-        [MonsterBatHomerun] = ExpectedCount.OfHomeruns(static ball => ball.HelpingSkills.Contains(SEbatter_bf_MonsterBat), HasSkillCards),
+            [BigbatHomerun] = ExpectedCount.OfHomeruns(
+                static ball => ball.HelpingSkills.Contains(SEbatter_bf_BigBat), HasSkillCards),
+            [MonsterBatHomerun] = ExpectedCount.OfHomeruns(
+                static ball => ball.HelpingSkills.Contains(SEbatter_bf_MonsterBat), HasSkillCards),
 
-        [ComboCumulative] = ExpectedCount.OfBatting(static deeds => deeds.InCombos),
-        [CyclingSuccess] = ExpectedCount.OfBatting(static deeds => deeds.Cycles),
-        [NoticeHomerun] = ExpectedCount.OfHomeruns(static ball => ball.Called == ball.Third, CallsHomeruns),
-        [DrivingDistance] = ExpectedCount.OfBatting(static deeds => deeds.Farthest),
+            [ComboCumulative] = ExpectedCount.OfBatting(static deeds => deeds.InCombos),
+            [CyclingSuccess] = ExpectedCount.OfBatting(static deeds => deeds.Cycles),
+            [NoticeHomerun] = ExpectedCount.OfHomeruns(static ball => ball.Called == ball.Third, CallsHomeruns),
+            [DrivingDistance] = ExpectedCount.OfBatting(static deeds => deeds.Farthest),
 
-        [ObjectDestroy] = ExpectedCount.OfBatting(static deeds => deeds.HitObjects),
-        [SymbolDestroyBellTowerPark] = Landmark("Windmill"),
-        [SymbolDestroyPineValleyPark] = Landmark("Harbor"), // the lighthouse
-        [SymbolDestroyLanternPlaza] = Landmark("Maple"), // the clock tower
-        [SymbolDestroyLighthouseStadium] = Landmark("Snowcap"), // the cable car
-        [SymbolDestroyCanyonIsland] = Landmark("Lantern"), // the Ferris wheel
+            [ObjectDestroy] = ExpectedCount.OfBatting(static deeds => deeds.HitObjects),
+            [SymbolDestroyBellTowerPark] = Landmark("Windmill"),
+            [SymbolDestroyPineValleyPark] = Landmark("Harbor"), // the lighthouse
+            [SymbolDestroyLanternPlaza] = Landmark("Maple"), // the clock tower
+            [SymbolDestroyLighthouseStadium] = Landmark("Snowcap"), // the cable car
+            [SymbolDestroyCanyonIsland] = Landmark("Lantern"), // the Ferris wheel
 
-        [MatchCountWinning] = ExpectedCount.OfMatch(GameMode.PVP, static deeds => deeds.WonInARow),
-        [RematchSuccess] = ExpectedCount.OfMatch(GameMode.PVP, static deeds => deeds.IsRematch),
-        [MatchStar] = new(static deeds => deeds.Stars, static deeds => deeds.Mode is GameMode.PVP or GameMode.BattleRoyale),
-    };
+            [MatchCountWinning] = ExpectedCount.OfMatch(GameMode.PVP, static deeds => deeds.WonInARow),
+            [RematchSuccess] = ExpectedCount.OfMatch(GameMode.PVP, static deeds => deeds.IsRematch),
+            [MatchStar] = new(static deeds => deeds.Stars, static deeds => deeds.Mode is GameMode.PVP or GameMode.BattleRoyale),
+        };
 
     static ExpectedCount Off(PitchingBallType pitch) => ExpectedCount.OfHomeruns(ball => ball.Pitch == pitch);
 

@@ -11,7 +11,8 @@ sealed record ExpectedCount(Func<MatchRecord, int> Count, Func<MatchRecord, bool
         new(count, deeds => deeds.Mode != GameMode.None && where?.Invoke(deeds) != false);
 
     /// <summary>Counts matches with a certain property.</summary>
-    public static ExpectedCount OfMatch(GameMode mode, Func<MatchRecord, bool> isKept) => OfMatch(mode, deeds => isKept(deeds) ? 1 : 0);
+    public static ExpectedCount OfMatch(GameMode mode, Func<MatchRecord, bool> isKept) =>
+        OfMatch(mode, deeds => isKept(deeds) ? 1 : 0);
 
     public static ExpectedCount OfMatch(GameMode mode, Func<MatchRecord, int> count) => new(count, deeds => deeds.Mode == mode);
 

@@ -9,8 +9,10 @@ static class GoalCountChecker
     [
         .. GameFiles.Tables.AchievementTable.Container.Values.OfType<Achievement>()
             .DistinctBy(static goal => goal.AchievementBasicId)
-            .Where(static goal => ExpectedAchievementCounts.All.ContainsKey((AchievementType)goal.AchievementType)).Select(static goal => (
-                $"the goal \"{WordsOf(goal.AchievementNameDesId)}\"", ExpectedAchievementCounts.All[(AchievementType)goal.AchievementType],
+            .Where(static goal => ExpectedAchievementCounts.All.ContainsKey((AchievementType)goal.AchievementType))
+            .Select(static goal => (
+                $"the goal \"{WordsOf(goal.AchievementNameDesId)}\"",
+                ExpectedAchievementCounts.All[(AchievementType)goal.AchievementType],
                 (Func<GoalTestAccount, int>)(book => book.CountOf(goal)), int.MaxValue)),
         .. GameFiles.Tables.QuestTable.Container.Values.OfType<Quest>()
             .Where(static quest => ExpectedQuestCounts.All.ContainsKey((QuestType)quest.QuestType)).Select(static quest => (
@@ -54,7 +56,8 @@ static class GoalCountChecker
                 if (mode.Any(promise.IsPossible) && mode.All(deeds => promise.GetCount(deeds) == 0))
                 {
                     yield return $"{NameOf(mode.Key)} has never brought on {words}. Either it can't be done there, and its "
-                        + "promise (ExpectedAchievementCounts, ExpectedQuestCounts) has to say so, or GoalTestMatch needs a scene for it.";
+                        + "promise (ExpectedAchievementCounts, ExpectedQuestCounts) has to say so, or GoalTestMatch needs "
+                        + "a scene for it.";
                 }
             }
         }

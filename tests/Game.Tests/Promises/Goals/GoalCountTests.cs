@@ -7,7 +7,8 @@ public class GoalCountTests(PlayedMatchesFixture played) : IClassFixture<PlayedM
     public void GoalsAndQuests_AreAllCoveredByTests()
     {
         Assert.Empty(Enum.GetValues<AchievementType>().Except([AchievementType.None, AchievementType.End])
-            .Except(ExpectedAchievementCounts.All.Keys).Select(static type => $"Say in ExpectedAchievementCounts what {type} counts."));
+            .Except(ExpectedAchievementCounts.All.Keys)
+            .Select(static type => $"Say in ExpectedAchievementCounts what {type} counts."));
         Assert.Empty(Enum.GetValues<QuestType>().Except([QuestType.None, QuestType.End])
             .Except(ExpectedQuestCounts.All.Keys).Select(static type => $"Say in ExpectedQuestCounts what {type} counts."));
     }

@@ -26,7 +26,8 @@ static class NumberSources
         new("BottomUI/Edge/1", static known => [Badge(known.Shop.DailyFreeGoods is { Purchased: false }
             ? 1
             : Enum.GetValues<ShopItemType>().Count(User.ShopNotice.GetNotice))]),
-        new("BottomUI/Edge/2", static known => [Badge(CardNews(known) is > 0 and var news ? news : known.Fresh.LevelUpCardCount)]),
+        new("BottomUI/Edge/2", static known =>
+            [Badge(CardNews(known) is > 0 and var news ? news : known.Fresh.LevelUpCardCount)]),
         new("BottomUI/Edge/4", static known => [Badge(Steps(known).Count(static goal => goal.IsDone))]),
     ];
 
@@ -53,7 +54,8 @@ static class NumberSources
         new("LobbyHomeUI", static known => [new()
         {
             ["Ball/Content/Count/Label"] = known.Fresh.BallItems.Find(known.Player.CurrentBall)?.TotalCount ?? 0,
-            ["FreeGold/Tile/Content/Face/Gauge/Figures"] = ExpectedNumber.Of(known.Load.HomeAdRewardedGold, known.Load.HomeAdMaxGold),
+            ["FreeGold/Tile/Content/Face/Gauge/Figures"] =
+                ExpectedNumber.Of(known.Load.HomeAdRewardedGold, known.Load.HomeAdMaxGold),
             ["FreeGold/Tile/Content/Face/Time/Label"] = known.Load.HomeAdRemainTime,
             ["Friends/Content/Face/Gauge/Figures"] = Friends(known),
             ["Missions/Content/Gauge/Figures"] = Missions(known),
@@ -128,8 +130,9 @@ static class NumberSources
                 .Concat(batter.SkillCards.Select(static skill => skill?.SkillLv))
                 .Select(static level => new ExpectedNumbers { ["Disc/Level"] = level ?? 0 })
             : []),
-        new("LobbyCardUI/Right/Safe/Panel/*/List/Frame/Content/*", static known => known.Fresh.AllCards.GroupBy(ShelfOf).Select(
-            static shelf => new ExpectedNumbers { ["Sum"] = ExpectedNumber.Of(shelf.Count(static card => !card.Lock), shelf.Count()) })),
+        new("LobbyCardUI/Right/Safe/Panel/*/List/Frame/Content/*", static known =>
+            known.Fresh.AllCards.GroupBy(ShelfOf).Select(static shelf =>
+                new ExpectedNumbers { ["Sum"] = ExpectedNumber.Of(shelf.Count(static card => !card.Lock), shelf.Count()) })),
         new("LobbyCardUI/Right/Safe/Panel", static known => [new()
         {
             ["New0/Label"] = known.Fresh.BatterCards.Count(User.CheckNewItem),
@@ -155,11 +158,12 @@ static class NumberSources
         })),
         new("Row/Line", static known => LeftOut(
             known.World.TopRanks!.Concat(known.World.MyRanks ?? []).Select(static one => one.Rank))),
-        new("LobbyRankingUI/*/Invite/Steps/Step", static known => known.Invitations.Rewards!.Select(static step => new ExpectedNumbers
-        {
-            ["Count"] = step.RewardCount,
-            ["Tag/Number"] = step.FriendCount,
-        })),
+        new("LobbyRankingUI/*/Invite/Steps/Step", static known =>
+            known.Invitations.Rewards!.Select(static step => new ExpectedNumbers
+            {
+                ["Count"] = step.RewardCount,
+                ["Tag/Number"] = step.FriendCount,
+            })),
         new("LobbyRankingUI/*/Invite", static known => [new() { ["Count"] = Friends(known) }]),
         new("LobbyRankingUI/Tabs/Ranking_League", static known => [new() { ["Place"] = known.League.CurrentLeagueInfo!.Rank }]),
         new("LobbyRankingUI/Tabs/Ranking_World", static known => [new() { ["Place"] = known.World.MyRank }]),
@@ -219,18 +223,20 @@ static class NumberSources
 
     static NumberSource[] Goals =>
     [
-        new("LobbyOpeningMissionUI/Row/*", static known => Tables.OpeningmissionTable.Container.Select(static mission => new ExpectedNumbers
-        {
-            ["Number/Digit"] = mission.OpmissionType,
-            ["Reward/Count"] = mission.RewardItemCount,
-        }).Append(new() { ["Gauge"] = Missions(known) })),
-        new("LobbyAchievementUI/Frame/List/Frame/Content/*", static known => Steps(known).Select(static goal => new ExpectedNumbers
-        {
-            ["Explain"] = TextOf(
-                (SysMessageType)goal.Row.AchievementNameDesId, goal.Row.AchievementCondition.ToString("n0"), 0, 0),
-            ["Progress/Figures"] = ExpectedNumber.Of(goal.Count, goal.Row.AchievementCondition),
-            ["Reward/Amount"] = goal.Row.RewardValue,
-        })),
+        new("LobbyOpeningMissionUI/Row/*", static known =>
+            Tables.OpeningmissionTable.Container.Select(static mission => new ExpectedNumbers
+            {
+                ["Number/Digit"] = mission.OpmissionType,
+                ["Reward/Count"] = mission.RewardItemCount,
+            }).Append(new() { ["Gauge"] = Missions(known) })),
+        new("LobbyAchievementUI/Frame/List/Frame/Content/*", static known =>
+            Steps(known).Select(static goal => new ExpectedNumbers
+            {
+                ["Explain"] = TextOf(
+                    (SysMessageType)goal.Row.AchievementNameDesId, goal.Row.AchievementCondition.ToString("n0"), 0, 0),
+                ["Progress/Figures"] = ExpectedNumber.Of(goal.Count, goal.Row.AchievementCondition),
+                ["Reward/Amount"] = goal.Row.RewardValue,
+            })),
         new("LobbyAchievementUI", static known => [new() { ["Steps/Count"] = GoalsReached(known) }]),
     ];
 
@@ -272,7 +278,8 @@ static class NumberSources
         _ => 0,
     });
 
-    static int CardNews(ServerData known) => known.Fresh.AllCards.Count(User.CheckNewItem) + User.BallItemNotice.GetNewItemCount();
+    static int CardNews(ServerData known) =>
+        known.Fresh.AllCards.Count(User.CheckNewItem) + User.BallItemNotice.GetNewItemCount();
 
     static string NameOf(int park) => TextOf(Tables.BaseballStadiumTable.Get(park)!.StadiumNameId);
 
@@ -305,7 +312,8 @@ static class NumberSources
         new() { ["NickName"] = name, ["Place"] = place, ["Value"] = value };
 
     /// <summary>Returns the rank of the player's country, or 0 without a country.</summary>
-    static int RankOfNation(ServerData known) => known.Nations.TopRanks!.Find(static one => one.Country == User.Country)?.Rank ?? 0;
+    static int RankOfNation(ServerData known) =>
+        known.Nations.TopRanks!.Find(static one => one.Country == User.Country)?.Rank ?? 0;
 
     /// <summary>Returns the numbers of places that a list skips.</summary>
     static IEnumerable<ExpectedNumbers> LeftOut(IEnumerable<int> places)
@@ -387,6 +395,7 @@ static class NumberSources
             offer["Price/Before/Label"] = Priced(before);
         return offer;
 
-        ExpectedNumber Priced(decimal amount) => type == PriceType.Cash ? ExpectedNumber.Dollars(amount) : (ExpectedNumber)(long)amount;
+        ExpectedNumber Priced(decimal amount) =>
+            type == PriceType.Cash ? ExpectedNumber.Dollars(amount) : (ExpectedNumber)(long)amount;
     }
 }

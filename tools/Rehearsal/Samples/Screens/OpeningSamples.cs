@@ -27,7 +27,8 @@ static class OpeningSamples
 
     [Sample("Opening/pack torn open")]
     static void OpenPack() => Open(
-        RewardContainer.CardPack, clicks: 2, Card(ItemKind.Batter, GradeType.Normal, 7), Card(ItemKind.Skill, GradeType.Minor, 4));
+        RewardContainer.CardPack, clicks: 2,
+        Card(ItemKind.Batter, GradeType.Normal, 7), Card(ItemKind.Skill, GradeType.Minor, 4));
 
     [Sample("Opening/normal")]
     static void Normal() => OpenGrade(GradeType.Normal);

@@ -126,7 +126,8 @@ static class ShopSamples
     {
         BuyCards();
         var offer = Shop.Cards[0];
-        LobbyResponses.Give(new ShopCardBuyRes { BesBasicId = offer.BesBasicId, Count = offer.CardCount, TotalFreeGold = 128_000 });
+        LobbyResponses.Give(
+            new ShopCardBuyRes { BesBasicId = offer.BesBasicId, Count = offer.CardCount, TotalFreeGold = 128_000 });
         Screens.GetPopupComponent<CardPurchasePopupUI>()!.Price.Buy.Clicked!();
     }
 

@@ -56,7 +56,8 @@ public sealed class SmallGameTests : IDisposable
         using var player = Start(
             new(new PartialAssets(file => isWhole || Bundles.IsInFirstSet(file)))
             {
-                Assetbundles = new Dictionary<string, IAssetSource> { ["table"] = new ScrambledAssets("Data/Table/GameModifier.bytes") },
+                Assetbundles =
+                    new Dictionary<string, IAssetSource> { ["table"] = new ScrambledAssets("Data/Table/GameModifier.bytes") },
             }, hasPatches: false);
         if (isWhole)
         {

@@ -247,5 +247,6 @@ public sealed class ModeHudTests
     [InlineData(4900, 354)]
     [InlineData(4980, 384)] // the start of the second bar is visible
     [InlineData(5880, 424)]
-    public void RoyaleScoreBar_IsFullAtHalfOfAllPoints(int score, int width) => Assert.Equal(width, UserGauge.WidthOf(score, 9800));
+    public void RoyaleScoreBar_IsFullAtHalfOfAllPoints(int score, int width) =>
+        Assert.Equal(width, UserGauge.WidthOf(score, 9800));
 }

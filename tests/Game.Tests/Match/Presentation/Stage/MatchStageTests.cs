@@ -202,7 +202,8 @@ public class MatchStageTests
         display.HidePredictedHomerun();
         Assert.Equal((0, 0), (Marks("AreaLeft"), Marks("AreaRight")));
         // Effects are drawn in the order of their creation, and the light must not cover the badges beside the pitcher.
-        Assert.IsType<HomeRunZone>(scene.Effects.Owner.AllBelow<Visual>().First(static each => each is HomeRunZone or SkillBadge));
+        Assert.IsType<HomeRunZone>(
+            scene.Effects.Owner.AllBelow<Visual>().First(static each => each is HomeRunZone or SkillBadge));
 
         int Marks(string place)
         {

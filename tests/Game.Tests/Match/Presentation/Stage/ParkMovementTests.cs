@@ -58,7 +58,8 @@ public class ParkMovementTests
     /// <summary>A friend's servers can send ballparks of an older version.</summary>
     [Fact]
     public void MissingDustColor_DefaultsToWhite() =>
-        Assert.Equal(Color.White, ParkDescription.Load(new(new ParksWithoutDustColor(), static _ => { }), "Lantern").Light.DustTint);
+        Assert.Equal(
+            Color.White, ParkDescription.Load(new(new ParksWithoutDustColor(), static _ => { }), "Lantern").Light.DustTint);
 
     sealed class ParksWithoutDustColor : IAssetSource
     {
