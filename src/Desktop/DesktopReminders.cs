@@ -3,19 +3,19 @@ using Tamrik;
 namespace Desktop;
 
 /// <summary>Stores the game's notifications in a file, and shows them on the desktop when they are due.</summary>
-public sealed class DesktopReminders(ReminderStore book, IDesktopNotifications notes, Func<TimeSpan, bool> isWanted)
+public sealed class DesktopReminders(ReminderStore store, IDesktopNotifications notifications, Func<TimeSpan, bool> isWanted)
     : IReminders, IDisposable
 {
-    readonly ReminderLoop watch = new(book, notes, TimeProvider.System, isWanted);
+    readonly ReminderLoop loop = new(store, notifications, TimeProvider.System, isWanted);
 
     /// <summary>A task that completes when no more notifications are wanted.</summary>
-    public Task Ended => watch.Ended;
+    public Task Ended => loop.Ended;
 
-    public void Schedule(ReminderRequest note) => book.Add(
-        new(note.Id, TimeProvider.System.GetUtcNow() + note.Delay, note.Title, note.Text)
+    public void Schedule(ReminderRequest request) => store.Add(
+        new(request.Id, TimeProvider.System.GetUtcNow() + request.Delay, request.Title, request.Text)
         {
-            Every = note.Every,
-            Urgency = note.Importance switch
+            Every = request.Every,
+            Urgency = request.Importance switch
             {
                 < Notification.Importance.Default => Urgency.Low,
                 Notification.Importance.Max => Urgency.Critical,
@@ -25,19 +25,19 @@ public sealed class DesktopReminders(ReminderStore book, IDesktopNotifications n
 
     public void Cancel(int id)
     {
-        book.Remove(id);
-        notes.TakeBack(id);
+        store.Remove(id);
+        notifications.TakeBack(id);
     }
 
     public void ClearShown()
     {
-        book.TakeDue(TimeProvider.System.GetUtcNow()); // due notifications would otherwise be shown at the next check
-        notes.TakeBackAll();
+        store.TakeDue(TimeProvider.System.GetUtcNow()); // due notifications would otherwise be shown at the next check
+        notifications.TakeBackAll();
     }
 
     public void Dispose()
     {
-        watch.Dispose();
-        notes.Dispose();
+        loop.Dispose();
+        notifications.Dispose();
     }
 }

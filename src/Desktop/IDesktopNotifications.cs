@@ -3,9 +3,7 @@ namespace Desktop;
 /// <summary>Shows notifications on the player's desktop.</summary>
 public interface IDesktopNotifications : IDisposable
 {
-    /// <summary>
-    /// Shows a notification. Can be called on any thread. Does nothing if the desktop doesn't support notifications.
-    /// </summary>
+    /// <summary>Shows a notification, if the desktop supports it. Can be called on any thread.</summary>
     /// <returns>A task that completes when the desktop has received the notification.</returns>
     Task Show(Reminder reminder);
 

@@ -4,18 +4,13 @@ using Engine;
 
 namespace Desktop;
 
-/// <summary>
-/// Registers the game as the program that opens its links. The registration is updated if the game has been moved.
-/// </summary>
+/// <summary>Registers the game as the program that opens its links. Updates the registration if the game has moved.</summary>
 public static class LinkRegistration
 {
-    const string File = "swingvale.desktop";
+    const string EntryName = "swingvale.desktop";
 
     /// <param name="scheme">The URL scheme without any punctuation, such as "swingvale".</param>
-    /// <param name="icon">The path of a picture file.</param>
-    /// <returns>
-    /// A task that completes when the desktop has stored the registration. The game doesn't need to wait for it.
-    /// </returns>
+    /// <returns>A task that completes when the desktop has stored the registration.</returns>
     public static async Task Register(string scheme, string program, string icon)
     {
         try
@@ -36,13 +31,13 @@ public static class LinkRegistration
         var folder = Path.Combine(
             Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
             "applications");
-        var file = Path.Combine(folder, File);
+        var file = Path.Combine(folder, EntryName);
         Directory.CreateDirectory(folder);
         var entry = $"""
             [Desktop Entry]
             Type=Application
             Name=Swingvale
-            Exec={Quote(IsPlain(program) ? program : Rename(program, Path.Combine(folder, "swingvale")))} %u
+            Exec={Quote(IsPlain(program) ? program : CreateLink(program, Path.Combine(folder, "swingvale")))} %u
             Icon={icon}
             Categories=Game;SportsGame;
             MimeType=x-scheme-handler/{scheme};
@@ -51,19 +46,15 @@ public static class LinkRegistration
         if (System.IO.File.Exists(file) && System.IO.File.ReadAllText(file) == entry)
             return;
         System.IO.File.WriteAllText(file, entry);
-        using var tool = Process.Start(new ProcessStartInfo("xdg-mime", ["default", File, $"x-scheme-handler/{scheme}"]));
+        using var tool = Process.Start(new ProcessStartInfo("xdg-mime", ["default", EntryName, $"x-scheme-handler/{scheme}"]));
         await tool!.WaitForExitAsync();
     }
 
-    /// <summary>
-    /// Returns whether a path can be used without quotes. Some small desktops don't support quotes,
-    /// and cut off a path at its first space.
-    /// </summary>
+    /// <summary>Returns whether a path needs no quotes. Some small desktops cut off quoted paths at the first space.</summary>
     static bool IsPlain(string program) =>
-        program.All(static letter => char.IsLetterOrDigit(letter) || "/._-+".Contains(letter));
+        program.All(static character => char.IsLetterOrDigit(character) || "/._-+".Contains(character));
 
-    /// <summary>Creates a symbolic link to the program at a path that needs no quotes.</summary>
-    static string Rename(string program, string link)
+    static string CreateLink(string program, string link)
     {
         if (new FileInfo(link).LinkTarget == program)
             return link;
@@ -72,15 +63,13 @@ public static class LinkRegistration
         return link;
     }
 
-    /// <summary>
-    /// Adds quotes if the path needs them. Even the symbolic link can need them, because of the name of the player's folder.
-    /// </summary>
+    /// <summary>Adds quotes if the path needs them. The symbolic link can need them because of the player's folder.</summary>
     static string Quote(string program)
     {
         if (IsPlain(program))
             return program;
-        foreach (var letter in (string[])["\\", "\"", "`", "$"])
-            program = program.Replace(letter, $"\\{letter}");
+        foreach (var character in (string[])["\\", "\"", "`", "$"])
+            program = program.Replace(character, $"\\{character}");
         return $"\"{program.Replace("\\", @"\\").Replace("%", "%%")}\""; // desktop entries need both characters twice
     }
 

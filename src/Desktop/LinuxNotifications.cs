@@ -7,9 +7,9 @@ namespace Desktop;
 /// <summary>Notifications on Linux desktops, which all offer the same D-Bus service for them.</summary>
 public sealed class LinuxNotifications : IDesktopNotifications
 {
-    const string Service = "org.freedesktop.Notifications", Place = "/org/freedesktop/Notifications";
-    const string Click = "default";
-    const int UntilTheDesktopThinks = -1;
+    const string Service = "org.freedesktop.Notifications", ObjectPath = "/org/freedesktop/Notifications";
+    const string DefaultAction = "default";
+    const int DefaultTimeout = -1;
 
     /// <summary>The address of the D-Bus session bus, or null if there is none.</summary>
     public static string? Bus
@@ -31,8 +31,6 @@ public sealed class LinuxNotifications : IDesktopNotifications
     readonly ConcurrentDictionary<int, uint> shown = [];
     readonly Task<DBusConnection?> connecting;
 
-    /// <param name="address">The address of the D-Bus session bus.</param>
-    /// <param name="icon">The path of a picture file.</param>
     public LinuxNotifications(string address, string icon)
     {
         this.icon = icon;
@@ -41,9 +39,10 @@ public sealed class LinuxNotifications : IDesktopNotifications
 
     public event Action Clicked = static () => { };
 
-    public Task Show(Reminder reminder) => Tell(async bus =>
+    public Task Show(Reminder reminder) => Send(async bus =>
     {
-        var id = await bus.CallMethodAsync(Note(bus, reminder), static (message, _) => message.GetBodyReader().ReadUInt32(), null)
+        var id = await bus.CallMethodAsync(
+            CreateNotifyMessage(bus, reminder), static (message, _) => message.GetBodyReader().ReadUInt32(), null)
             .ConfigureAwait(false);
         shown[reminder.Id] = id;
     });
@@ -77,22 +76,22 @@ public sealed class LinuxNotifications : IDesktopNotifications
         }
     }
 
-    Task Close(int id) => shown.TryRemove(id, out var known)
-        ? Tell(bus => bus.CallMethodAsync(Closing(bus, known)))
+    Task Close(int id) => shown.TryRemove(id, out var desktopId)
+        ? Send(bus => bus.CallMethodAsync(CreateCloseMessage(bus, desktopId)))
         : Task.CompletedTask;
 
-    void OnClicked(Notification<uint> note)
+    void OnClicked(Notification<uint> signal)
     {
-        if (note.HasValue && shown.Values.Contains(note.Value))
+        if (signal.HasValue && shown.Values.Contains(signal.Value))
             Clicked();
     }
 
-    async Task Tell(Func<DBusConnection, Task> say)
+    async Task Send(Func<DBusConnection, Task> send)
     {
         try
         {
             if (await connecting.ConfigureAwait(false) is { } bus)
-                await say(bus).ConfigureAwait(false);
+                await send(bus).ConfigureAwait(false);
         }
         catch (Exception error)
         {
@@ -100,25 +99,25 @@ public sealed class LinuxNotifications : IDesktopNotifications
         }
     }
 
-    MessageBuffer Note(DBusConnection bus, Reminder reminder)
+    MessageBuffer CreateNotifyMessage(DBusConnection bus, Reminder reminder)
     {
         using var writer = bus.GetMessageWriter();
-        writer.WriteMethodCallHeader(Service, Place, Service, "Notify", "susssasa{sv}i");
+        writer.WriteMethodCallHeader(Service, ObjectPath, Service, "Notify", "susssasa{sv}i");
         writer.WriteString("Swingvale");
         writer.WriteUInt32(shown.GetValueOrDefault(reminder.Id)); // replaces the older notification with this ID
         writer.WriteString(icon);
         writer.WriteString(reminder.Title);
         writer.WriteString(reminder.Text);
-        writer.WriteArray(new[] { Click, "Swingvale" });
+        writer.WriteArray(new[] { DefaultAction, "Swingvale" });
         writer.WriteDictionary(new Dictionary<string, VariantValue> { ["urgency"] = VariantValue.Byte((byte)reminder.Urgency) });
-        writer.WriteInt32(UntilTheDesktopThinks);
+        writer.WriteInt32(DefaultTimeout);
         return writer.CreateMessage();
     }
 
-    static MessageBuffer Closing(DBusConnection bus, uint id)
+    static MessageBuffer CreateCloseMessage(DBusConnection bus, uint id)
     {
         using var writer = bus.GetMessageWriter();
-        writer.WriteMethodCallHeader(Service, Place, Service, "CloseNotification", "u");
+        writer.WriteMethodCallHeader(Service, ObjectPath, Service, "CloseNotification", "u");
         writer.WriteUInt32(id);
         return writer.CreateMessage();
     }

@@ -1,8 +1,6 @@
 namespace Desktop;
 
-/// <summary>
-/// A lock file that only one program can hold at a time. The system releases it when the program ends, even after a crash.
-/// </summary>
+/// <summary>A lock file that one program can hold. The system releases it when the program ends, even after a crash.</summary>
 static class LockFile
 {
     /// <returns>The lock, or null if another program holds it.</returns>
@@ -12,8 +10,8 @@ static class LockFile
     /// <summary>Returns whether a program holds the lock. Several programs can check this at the same time.</summary>
     public static bool IsLocked(string file)
     {
-        using var look = Open(file, FileAccess.Read, FileShare.Read);
-        return look is null;
+        using var stream = Open(file, FileAccess.Read, FileShare.Read);
+        return stream is null;
     }
 
     static FileStream? Open(string file, FileAccess access, FileShare share)

@@ -3,51 +3,44 @@ using System.Runtime.Versioning;
 
 namespace Desktop;
 
-/// <summary>
-/// Receives the game's links on macOS. The system sends them to the program, even if it has to be started first.
-/// </summary>
+/// <summary>Receives the game's links on macOS, which sends them to the program even if it has to start it first.</summary>
 [SupportedOSPlatform("macos")]
 public static class MacLinks
 {
     const string Runtime = "/usr/lib/libobjc.dylib";
     const string Foundation = "/System/Library/Frameworks/Foundation.framework/Foundation";
 
-    /// <summary>
-    /// Four-character codes: "GURL" is the class and the ID of the event, and "----" is the parameter with the link.
-    /// </summary>
+    /// <summary>The codes "GURL", the class and the ID of the event, and "----", its parameter with the link.</summary>
     const uint GetUrl = 0x4755524C, DirectObject = 0x2D2D2D2D;
 
-    static Handler? kept; // keeps the delegate alive, because the system can call it at any time
+    static Handler? handler; // keeps the delegate alive, because the system can call it at any time
 
     delegate void Handler(nint self, nint selector, nint message, nint answer);
 
-    /// <summary>
-    /// Starts to receive links. Must be called before the window opens, because the link that has
-    /// started the program is lost otherwise.
-    /// </summary>
-    public static void Listen(Action<string> called)
+    /// <summary>Receives links. Must be called before the window opens, or the link that started the program is lost.</summary>
+    public static void Listen(Action<string> linkOpened)
     {
         NativeLibrary.Load(Foundation);
-        kept = (_, _, message, _) =>
+        handler = (_, _, message, _) =>
         {
-            var text = Send(Send(message, Name("paramDescriptorForKeyword:"), DirectObject), Name("stringValue"));
-            if (text != 0 && Marshal.PtrToStringUTF8(Send(text, Name("UTF8String"))) is { } address)
-                called(address);
+            var text = Send(Send(message, Selector("paramDescriptorForKeyword:"), DirectObject), Selector("stringValue"));
+            if (text != 0 && Marshal.PtrToStringUTF8(Send(text, Selector("UTF8String"))) is { } address)
+                linkOpened(address);
         };
-        var listener = AllocateClass(Class("NSObject"), "SwingvaleLinks", 0);
-        AddMethod(listener, Name("open:answer:"), Marshal.GetFunctionPointerForDelegate(kept), "v@:@@");
+        var listener = AllocateClass(GetClass("NSObject"), "SwingvaleLinks", 0);
+        AddMethod(listener, Selector("open:answer:"), Marshal.GetFunctionPointerForDelegate(handler), "v@:@@");
         RegisterClass(listener);
         Send(
-            Send(Class("NSAppleEventManager"), Name("sharedAppleEventManager")),
-            Name("setEventHandler:andSelector:forEventClass:andEventID:"), Send(listener, Name("new")), Name("open:answer:"),
-            GetUrl, GetUrl);
+            Send(GetClass("NSAppleEventManager"), Selector("sharedAppleEventManager")),
+            Selector("setEventHandler:andSelector:forEventClass:andEventID:"), Send(listener, Selector("new")),
+            Selector("open:answer:"), GetUrl, GetUrl);
     }
 
     [DllImport(Runtime, EntryPoint = "objc_getClass")]
-    static extern nint Class([MarshalAs(UnmanagedType.LPUTF8Str)] string name);
+    static extern nint GetClass([MarshalAs(UnmanagedType.LPUTF8Str)] string name);
 
     [DllImport(Runtime, EntryPoint = "sel_registerName")]
-    static extern nint Name([MarshalAs(UnmanagedType.LPUTF8Str)] string name);
+    static extern nint Selector([MarshalAs(UnmanagedType.LPUTF8Str)] string name);
 
     [DllImport(Runtime, EntryPoint = "objc_allocateClassPair")]
     static extern nint AllocateClass(nint parent, [MarshalAs(UnmanagedType.LPUTF8Str)] string name, nint extra);

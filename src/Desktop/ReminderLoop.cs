@@ -5,49 +5,43 @@ namespace Desktop;
 /// </summary>
 public sealed class ReminderLoop : IDisposable
 {
-    /// <summary>
-    /// Maximum time between two checks. The computer's clock may have changed, or another program may have written the file.
-    /// </summary>
-    static readonly TimeSpan longestSleep = TimeSpan.FromSeconds(15);
+    /// <summary>Maximum time between two checks, because the clock or the file can change in the meantime.</summary>
+    static readonly TimeSpan maxSleep = TimeSpan.FromSeconds(15);
 
-    /// <summary>
-    /// Maximum time to wait until another program stops showing the notifications. If it doesn't, this one shows none.
-    /// </summary>
-    static readonly TimeSpan patience = longestSleep * 2, step = TimeSpan.FromSeconds(1);
+    /// <summary>Maximum time to wait until another program releases the lock. Otherwise, this one shows nothing.</summary>
+    static readonly TimeSpan lockTimeout = maxSleep * 2, retryInterval = TimeSpan.FromSeconds(1);
 
-    readonly ReminderStore book;
-    readonly IDesktopNotifications notes;
+    readonly ReminderStore store;
+    readonly IDesktopNotifications notifications;
     readonly TimeProvider clock;
-    readonly CancellationTokenSource end = new();
-    DateTimeOffset lastNote = DateTimeOffset.MinValue;
-    readonly Task watching;
+    readonly CancellationTokenSource cancellation = new();
+    DateTimeOffset lastShown = DateTimeOffset.MinValue;
+    readonly Task loop;
 
-    /// <param name="isWanted">
-    /// Called before each check, with the time since the last notification. Once it returns
-    /// false, no more notifications are shown.
-    /// </param>
-    public ReminderLoop(ReminderStore book, IDesktopNotifications notes, TimeProvider clock, Func<TimeSpan, bool> isWanted)
+    /// <param name="isWanted">Called before each check with the time since the last notification. False ends the loop.</param>
+    public ReminderLoop(
+        ReminderStore store, IDesktopNotifications notifications, TimeProvider clock, Func<TimeSpan, bool> isWanted)
     {
-        (this.book, this.notes, this.clock) = (book, notes, clock);
-        watching = Task.Run(() => Watch(isWanted));
+        (this.store, this.notifications, this.clock) = (store, notifications, clock);
+        loop = Task.Run(() => Run(isWanted));
     }
 
     /// <summary>A task that completes when no more notifications are wanted.</summary>
-    public Task Ended => watching;
+    public Task Ended => loop;
 
     public void Dispose()
     {
-        end.Cancel();
-        watching.Wait();
-        end.Dispose();
+        cancellation.Cancel();
+        loop.Wait();
+        cancellation.Dispose();
     }
 
-    async Task Watch(Func<TimeSpan, bool> isWanted)
+    async Task Run(Func<TimeSpan, bool> isWanted)
     {
         try
         {
-            using var mark = await TakeOver().ConfigureAwait(false);
-            if (mark is not null)
+            using var fileLock = await AcquireLock().ConfigureAwait(false);
+            if (fileLock is not null)
                 await ShowAll(isWanted).ConfigureAwait(false);
         }
         catch (OperationCanceledException)
@@ -56,31 +50,31 @@ public sealed class ReminderLoop : IDisposable
         }
     }
 
-    async Task<IDisposable?> TakeOver()
+    async Task<IDisposable?> AcquireLock()
     {
-        for (var waited = TimeSpan.Zero; waited < patience; waited += step)
+        for (var waited = TimeSpan.Zero; waited < lockTimeout; waited += retryInterval)
         {
-            if (book.TakeWatch() is { } mark)
-                return mark;
-            await Task.Delay(step, clock, end.Token).ConfigureAwait(false);
+            if (store.TakeWatch() is { } fileLock)
+                return fileLock;
+            await Task.Delay(retryInterval, clock, cancellation.Token).ConfigureAwait(false);
         }
         return null;
     }
 
     async Task ShowAll(Func<TimeSpan, bool> isWanted)
     {
-        while (isWanted(clock.GetUtcNow() - lastNote))
+        while (isWanted(clock.GetUtcNow() - lastShown))
         {
             var now = clock.GetUtcNow();
-            foreach (var reminder in book.TakeDue(now))
+            foreach (var reminder in store.TakeDue(now))
             {
-                await notes.Show(reminder).ConfigureAwait(false);
-                lastNote = now;
+                await notifications.Show(reminder).ConfigureAwait(false);
+                lastShown = now;
             }
 
-            var sleep = book.All.Select(reminder => reminder.Due - now).Where(static left => left > TimeSpan.Zero)
-                .Append(longestSleep).Min();
-            await Task.Delay(sleep, clock, end.Token).ConfigureAwait(false);
+            var sleep = store.All.Select(reminder => reminder.Due - now).Where(static left => left > TimeSpan.Zero)
+                .Append(maxSleep).Min();
+            await Task.Delay(sleep, clock, cancellation.Token).ConfigureAwait(false);
         }
     }
 }

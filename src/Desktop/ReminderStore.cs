@@ -3,13 +3,10 @@ using Engine;
 
 namespace Desktop;
 
-/// <summary>
-/// Stores scheduled notifications in a small file. The game writes it, and the program that shows the notifications reads it. If
-/// the file can't be written, nothing changes.
-/// </summary>
+/// <summary>Stores scheduled notifications in a file. If the file can't be written, nothing changes.</summary>
 public sealed class ReminderStore(string path)
 {
-    const char Between = '\t';
+    const char Separator = '\t';
 
     readonly Lock gate = new();
 
@@ -17,9 +14,9 @@ public sealed class ReminderStore(string path)
     /// <returns>The lock, or null if another program holds it or the file can't be written.</returns>
     public IDisposable? TakeWatch()
     {
-        IDisposable? mark = null;
-        Try(() => mark = LockFile.AcquireOrNull(path + ".watched"));
-        return mark;
+        IDisposable? fileLock = null;
+        Try(() => fileLock = LockFile.AcquireOrNull(path + ".watched"));
+        return fileLock;
     }
 
     public IReadOnlyList<Reminder> All
@@ -40,19 +37,17 @@ public sealed class ReminderStore(string path)
 
     public void Remove(int id) => Change(all => all.RemoveAll(other => other.Id == id));
 
-    /// <summary>
-    /// Removes and returns the notifications that are due, so that none is shown twice. Repeated ones are scheduled again.
-    /// </summary>
+    /// <summary>Removes and returns the notifications that are due. Repeated ones are scheduled again.</summary>
     public IReadOnlyList<Reminder> TakeDue(DateTimeOffset now)
     {
         var due = new List<Reminder>();
-        var isDone = Change(all =>
+        var isSaved = Change(all =>
         {
             due.AddRange(all.Where(reminder => reminder.Due <= now));
             all.RemoveAll(due.Contains);
             all.AddRange(due.Where(reminder => reminder.Every > TimeSpan.Zero).Select(reminder => reminder.After(now)));
         });
-        return isDone ? due : [];
+        return isSaved ? due : [];
     }
 
     bool Change(Action<List<Reminder>> change) => Try(() =>
@@ -82,15 +77,14 @@ public sealed class ReminderStore(string path)
     List<Reminder> Read() => [.. (SafeFile.ReadLines(path) ?? []).Select(Parse).OfType<Reminder>()];
 
     static string Write(Reminder reminder) => string.Join(
-        Between, reminder.Id.ToString(CultureInfo.InvariantCulture), reminder.Due.ToString("O", CultureInfo.InvariantCulture),
-        Plain(reminder.Title), Plain(reminder.Text), reminder.Every.ToString("c", CultureInfo.InvariantCulture),
+        Separator, reminder.Id.ToString(CultureInfo.InvariantCulture), reminder.Due.ToString("O", CultureInfo.InvariantCulture),
+        SingleLine(reminder.Title), SingleLine(reminder.Text), reminder.Every.ToString("c", CultureInfo.InvariantCulture),
         reminder.Urgency);
 
-    static string Plain(string text) => text.Replace(Between, ' ').ReplaceLineEndings(" ");
+    static string SingleLine(string text) => text.Replace(Separator, ' ').ReplaceLineEndings(" ");
 
-    /// <summary>Reads a notification from a line of the file. Returns null if the line is damaged.</summary>
     static Reminder? Parse(string line) =>
-        line.Split(Between) is [var id, var due, var title, var text, var every, var urgency]
+        line.Split(Separator) is [var id, var due, var title, var text, var every, var urgency]
         && int.TryParse(id, CultureInfo.InvariantCulture, out var number)
         && DateTimeOffset.TryParse(due, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var time)
         && TimeSpan.TryParse(every, CultureInfo.InvariantCulture, out var period)

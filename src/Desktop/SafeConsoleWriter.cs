@@ -2,13 +2,10 @@ using System.Text;
 
 namespace Desktop;
 
-/// <summary>
-/// Writes to the console and ignores all errors. If the output goes to a file and the disk is full, only the text is lost. The
-/// operation that has written it, such as saving the result of a match, continues.
-/// </summary>
-public sealed class SafeConsoleWriter(TextWriter terminal) : TextWriter
+/// <summary>Writes to the console and ignores errors. A full disk behind redirected output never stops the game.</summary>
+public sealed class SafeConsoleWriter(TextWriter inner) : TextWriter
 {
-    public override Encoding Encoding => terminal.Encoding;
+    public override Encoding Encoding => inner.Encoding;
 
     /// <summary>Replaces the console's output and error streams for the whole process.</summary>
     public static void Begin()
@@ -23,7 +20,7 @@ public sealed class SafeConsoleWriter(TextWriter terminal) : TextWriter
     {
         try
         {
-            terminal.Write(value);
+            inner.Write(value);
         }
         catch (IOException)
         {

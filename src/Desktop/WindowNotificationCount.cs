@@ -1,8 +1,6 @@
 namespace Desktop;
 
-/// <summary>
-/// Shows only the number of notifications, in the game's window. Used on desktops that don't support notifications.
-/// </summary>
+/// <summary>Shows only the number of notifications in the game's window, for desktops without notifications.</summary>
 /// <param name="showCount">Called on any thread to show the number.</param>
 public sealed class WindowNotificationCount(Action<int> showCount) : IDesktopNotifications
 {

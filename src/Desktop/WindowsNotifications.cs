@@ -12,9 +12,9 @@ namespace Desktop;
 public sealed class WindowsNotifications : IDesktopNotifications
 {
     const int Add = 0, Modify = 1, Delete = 2;
-    const int HasMessage = 1, HasIcon = 2, HasTip = 4, HasNote = 0x10, UsesGameIcon = 4;
-    const int SignTouched = 0x8001, NoteClicked = 0x0405, Released = 0x0202, Quit = 0x0012;
-    const int MessagesOnly = -3;
+    const int HasMessage = 1, HasIcon = 2, HasTip = 4, HasBalloon = 0x10, UsesGameIcon = 4;
+    const int IconMessage = 0x8001, BalloonClicked = 0x0405, LeftButtonUp = 0x0202, Quit = 0x0012;
+    const int MessageOnlyWindow = -3;
 
     readonly Lock gate = new();
     readonly ManualResetEventSlim isReady = new();
@@ -30,7 +30,7 @@ public sealed class WindowsNotifications : IDesktopNotifications
         new Thread(Listen) { IsBackground = true, Name = "Notes" }.Start();
     }
 
-    delegate nint WindowProcedure(nint window, uint message, nint first, nint second);
+    delegate nint WindowProcedure(nint window, uint message, nint wParam, nint lParam);
 
     public event Action Clicked = static () => { };
 
@@ -39,9 +39,9 @@ public sealed class WindowsNotifications : IDesktopNotifications
         isReady.Wait();
         lock (gate)
         {
-            var sign = Sign(HasMessage | HasIcon | HasTip | HasNote);
-            (sign.Title, sign.Text) = (Short(reminder.Title, 63), Short(reminder.Text, 255));
-            if (Shell_NotifyIcon(shown is null ? Add : Modify, ref sign))
+            var data = CreateIconData(HasMessage | HasIcon | HasTip | HasBalloon);
+            (data.Title, data.Text) = (Truncate(reminder.Title, 63), Truncate(reminder.Text, 255));
+            if (Shell_NotifyIcon(shown is null ? Add : Modify, ref data))
                 shown = reminder.Id;
             else
                 Log.Info("Windows couldn't show the notification.");
@@ -64,8 +64,8 @@ public sealed class WindowsNotifications : IDesktopNotifications
         {
             if (shown is not null)
             {
-                var sign = Sign(0);
-                Shell_NotifyIcon(Delete, ref sign);
+                var data = CreateIconData(0);
+                Shell_NotifyIcon(Delete, ref data);
                 shown = null;
             }
         }
@@ -79,38 +79,38 @@ public sealed class WindowsNotifications : IDesktopNotifications
             PostMessage(window, Quit, 0, 0);
     }
 
-    static string Short(string text, int most) => text[..Math.Min(text.Length, most)];
+    static string Truncate(string text, int maxLength) => text[..Math.Min(text.Length, maxLength)];
 
-    NoteData Sign(int parts) => new()
+    NotifyIconData CreateIconData(int flags) => new()
     {
-        Size = Marshal.SizeOf<NoteData>(),
+        Size = Marshal.SizeOf<NotifyIconData>(),
         Window = window,
         Number = 1,
-        Parts = parts,
-        Message = SignTouched,
+        Flags = flags,
+        Message = IconMessage,
         Icon = icon,
         Tip = "Swingvale",
         Text = "",
         Title = "",
-        Looks = UsesGameIcon,
+        InfoFlags = UsesGameIcon,
     };
 
     /// <summary>Runs the message loop of an invisible window, through which Windows reports clicks on notifications.</summary>
     void Listen()
     {
-        var kind = new WindowKind { Procedure = Marshal.GetFunctionPointerForDelegate(procedure), Name = "SwingvaleNotes" };
-        RegisterClass(ref kind);
-        window = CreateWindowEx(0, kind.Name, "", 0, 0, 0, 0, 0, MessagesOnly, 0, 0, 0);
+        var type = new WindowClass { Procedure = Marshal.GetFunctionPointerForDelegate(procedure), Name = "SwingvaleNotes" };
+        RegisterClass(ref type);
+        window = CreateWindowEx(0, type.Name, "", 0, 0, 0, 0, 0, MessageOnlyWindow, 0, 0, 0);
         isReady.Set();
         while (GetMessage(out var message, 0, 0, 0) > 0)
             DispatchMessage(ref message);
     }
 
-    nint OnMessage(nint window, uint message, nint first, nint second)
+    nint OnMessage(nint window, uint message, nint wParam, nint lParam)
     {
-        if (message != SignTouched)
-            return DefWindowProc(window, message, first, second);
-        if ((int)second is NoteClicked or Released)
+        if (message != IconMessage)
+            return DefWindowProc(window, message, wParam, lParam);
+        if ((int)lParam is BalloonClicked or LeftButtonUp)
         {
             TakeBackAll();
             Clicked();
@@ -119,12 +119,12 @@ public sealed class WindowsNotifications : IDesktopNotifications
     }
 
     [StructLayout(LayoutKind.Sequential, CharSet = CharSet.Unicode)]
-    struct NoteData
+    struct NotifyIconData
     {
         public int Size;
         public nint Window;
         public int Number;
-        public int Parts;
+        public int Flags;
         public int Message;
         public nint Icon;
         [MarshalAs(UnmanagedType.ByValTStr, SizeConst = 128)] public string Tip;
@@ -133,17 +133,17 @@ public sealed class WindowsNotifications : IDesktopNotifications
         [MarshalAs(UnmanagedType.ByValTStr, SizeConst = 256)] public string Text;
         public int Version;
         [MarshalAs(UnmanagedType.ByValTStr, SizeConst = 64)] public string Title;
-        public int Looks;
+        public int InfoFlags;
         public Guid Item;
         public nint LargeIcon;
     }
 
     [StructLayout(LayoutKind.Sequential, CharSet = CharSet.Unicode)]
-    struct WindowKind
+    struct WindowClass
     {
         public int Style;
         public nint Procedure;
-        public int KindExtra;
+        public int ClassExtra;
         public int WindowExtra;
         public nint Program;
         public nint Icon;
@@ -158,36 +158,36 @@ public sealed class WindowsNotifications : IDesktopNotifications
     {
         public nint Window;
         public uint Message;
-        public nint First;
-        public nint Second;
+        public nint WParam;
+        public nint LParam;
         public uint Time;
         public int X;
         public int Y;
     }
 
     [DllImport("shell32", EntryPoint = "Shell_NotifyIconW", CharSet = CharSet.Unicode)]
-    static extern bool Shell_NotifyIcon(int change, ref NoteData sign);
+    static extern bool Shell_NotifyIcon(int action, ref NotifyIconData data);
 
     [DllImport("shell32", EntryPoint = "ExtractIconW", CharSet = CharSet.Unicode)]
     static extern nint ExtractIcon(nint caller, string program, int number);
 
     [DllImport("user32", EntryPoint = "RegisterClassW", CharSet = CharSet.Unicode)]
-    static extern ushort RegisterClass(ref WindowKind kind);
+    static extern ushort RegisterClass(ref WindowClass windowClass);
 
     [DllImport("user32", EntryPoint = "CreateWindowExW", CharSet = CharSet.Unicode)]
     static extern nint CreateWindowEx(
-        int look, string kind, string title, int style, int x, int y, int width, int height, nint parent, nint menu, nint program,
-        nint data);
+        int extendedStyle, string className, string title, int style, int x, int y, int width, int height, nint parent,
+        nint menu, nint program, nint data);
 
     [DllImport("user32", EntryPoint = "DefWindowProcW")]
-    static extern nint DefWindowProc(nint window, uint message, nint first, nint second);
+    static extern nint DefWindowProc(nint window, uint message, nint wParam, nint lParam);
 
     [DllImport("user32", EntryPoint = "GetMessageW")]
-    static extern int GetMessage(out WindowMessage message, nint window, uint least, uint most);
+    static extern int GetMessage(out WindowMessage message, nint window, uint min, uint max);
 
     [DllImport("user32", EntryPoint = "DispatchMessageW")]
     static extern nint DispatchMessage(ref WindowMessage message);
 
     [DllImport("user32", EntryPoint = "PostMessageW")]
-    static extern bool PostMessage(nint window, uint message, nint first, nint second);
+    static extern bool PostMessage(nint window, uint message, nint wParam, nint lParam);
 }

@@ -10,14 +10,14 @@ namespace Server;
 public sealed class LocalServers : IDisposable
 {
     readonly AccountStore store;
-    readonly DatabaseMaintenance care;
+    readonly DatabaseMaintenance databaseMaintenance;
     readonly MatchServers matches;
     readonly Gate gate;
     readonly Lobby lobby;
     readonly WebServer web;
-    readonly LoginHandler reception;
+    readonly LoginHandler loginHandler;
 
-    readonly LobbyServices hall;
+    readonly LobbyServices services;
 
     /// <summary>Starts the servers. They accept connections when the constructor returns.</summary>
     public LocalServers(LocalServersOptions options) : this(options, transactions: null)
@@ -31,16 +31,17 @@ public sealed class LocalServers : IDisposable
         var source = TableSource.FromFolder(options.ContentFolder, options.Settings.Keys.Tables);
         var tables = new TableManager();
         tables.Load(source);
-        var prizes = new ServerTables();
-        prizes.Load(source);
+        var serverTables = new ServerTables();
+        serverTables.Load(source);
         var curves = new PitchCurves(
             tables.PitchingBallTable, path => File.ReadAllBytes(Path.Combine(options.ContentFolder, path)));
 
         store = OpenAccounts(options, transactions);
-        var luck = options.Seed is { } seed ? new Random(seed) : Random.Shared; // thread-safe, because requests run in parallel
+        // Requests run in parallel, and Random.Shared is thread-safe.
+        var sharedRandom = options.Seed is { } seed ? new Random(seed) : Random.Shared;
         var clock = new MonotonicClock(options.Clock, store.FindClock());
         var texts = new ServerTexts(source);
-        hall = new LobbyServices(tables, prizes, store, options.Settings, clock, luck)
+        services = new LobbyServices(tables, serverTables, store, options.Settings, clock, sharedRandom)
         {
             Pages = new(options.ContentFolder),
             SeasonAnnouncements = new(texts),
@@ -50,13 +51,13 @@ public sealed class LocalServers : IDisposable
         var fences = new BallParkLoader(
             path => Path.Combine(options.ContentFolder, path) is var file && File.Exists(file) ? File.ReadAllBytes(file) : null);
         var sessions = new Sessions(clock);
-        matches = new(hall, MakeContent);
+        matches = new(services, MakeContent);
         web = new(_ => LobbyFrame.PackAnswer(Routes.Refuse(Result.ProtocolFormatError)), options.NetworkSettings, options.Clock);
         gate = new(web, hasPatches: options.PatchFolder is not null);
-        reception = new(hall, sessions, matches, new(clock, options.NewAccounts), options.LocalPlayers);
-        lobby = new(hall, gate, sessions, reception, matches, log);
-        care = new(hall, sessions, clock, texts, log);
-        lobby.Failed += care.HandleFailure;
+        loginHandler = new(services, sessions, matches, new(clock, options.NewAccounts), options.LocalPlayers);
+        lobby = new(services, gate, sessions, loginHandler, matches, log);
+        databaseMaintenance = new(services, sessions, clock, texts, log);
+        lobby.Failed += databaseMaintenance.HandleFailure;
         Open(options);
 
         MatchContent MakeContent()
@@ -68,7 +69,7 @@ public sealed class LocalServers : IDisposable
                 Fences = fences,
                 IsAlone = sessions.IsAlone,
                 SelectSimulatedPlayer = (present, trophies) =>
-                    hall.SimulatedPlayers.Draw(present, trophies, random, clock.GetUtcNow()),
+                    services.SimulatedPlayers.Draw(present, trophies, random, clock.GetUtcNow()),
             };
         }
     }
@@ -79,18 +80,13 @@ public sealed class LocalServers : IDisposable
     /// <summary>The URL from which games download files that they didn't ship with.</summary>
     public string PatchAddress => web.Address + Gate.PatchPath;
 
-    /// <summary>
-    /// Returns whether no messages are in transit between the match servers and a player. Tests check this
-    /// before they advance the clock.
-    /// </summary>
+    /// <summary>Returns whether no messages between the match servers and a player are in transit. Used by tests.</summary>
     public bool IsSettledWith(FrameConnection player) => matches.IsSettledWith(player);
 
     /// <summary>Number of lobby responses that are held back until the clock advances. Used by tests.</summary>
     public int HeldAnswers => web.HeldReplies;
 
-    /// <summary>
-    /// Returns the response that a player would get to a request now, without changing anything. Used by tests.
-    /// </summary>
+    /// <summary>Returns the response that a player would get to a request, without changing anything. Used by tests.</summary>
     internal ProtocolRes PreviewResponse(long suid, Protocol question) => lobby.PreviewResponse(suid, question);
 
     /// <summary>Returns the fault to inject into a request to the lobby, or null for none. Used by tests.</summary>
@@ -101,15 +97,13 @@ public sealed class LocalServers : IDisposable
 
     internal MatchServers Matches => matches;
 
-    internal LobbyServices Services => hall;
+    internal LobbyServices Services => services;
 
     internal AccountStore Store => store;
 
-    internal DatabaseMaintenance Care => care;
+    internal DatabaseMaintenance Care => databaseMaintenance;
 
-    /// <summary>
-    /// The current maintenance, or null. While it is set, logins are refused, and players in the lobby are logged out.
-    /// </summary>
+    /// <summary>The current maintenance, or null. While it is set, players can't log in and are logged out.</summary>
     public Maintenance? Maintenance
     {
         get => gate.Maintenance;
@@ -119,35 +113,33 @@ public sealed class LocalServers : IDisposable
     /// <summary>The announcement that is shown to all players, or null.</summary>
     public Announcement? Announcement
     {
-        get => hall.Announcement;
-        set => hall.Announcement = value;
+        get => services.Announcement;
+        set => services.Announcement = value;
     }
 
-    /// <summary>
-    /// The versions of the game that can log in. By default, this is only the version that the servers were built with.
-    /// </summary>
+    /// <summary>The versions of the game that can log in. By default, this is only the version of the servers.</summary>
     public Release Release
     {
-        get => reception.Release;
-        set => reception.Release = value;
+        get => loginHandler.Release;
+        set => loginHandler.Release = value;
     }
 
     /// <summary>Announcements with pictures. A picture is a path in the game's resources or a URL.</summary>
-    public List<EventItem> Events => hall.Events;
+    public List<EventItem> Events => services.Events;
 
     /// <inheritdoc cref="LoginHandler.ReplaceLostPass"/>
-    public string? ReplaceLostPass() => Save(reception.ReplaceLostPass);
+    public string? ReplaceLostPass() => Save(loginHandler.ReplaceLostPass);
 
     /// <summary>Bans a player. If they are online, they are logged out.</summary>
     /// <param name="time">The duration of the ban, or null for a permanent one.</param>
-    public void Block(long suid, BlockType reason, TimeSpan? time = null) => reception.Block(suid, reason, time);
+    public void Block(long suid, BlockType reason, TimeSpan? time = null) => loginHandler.Block(suid, reason, time);
 
     void Open(LocalServersOptions options)
     {
         web.Serve(Gate.Path, gate.Answer);
         web.Serve(Gate.LobbyPath, lobby.Answer);
         foreach (var path in Pages.Paths(options.Settings))
-            web.ServeFiles(path, hall.Pages.Folder);
+            web.ServeFiles(path, services.Pages.Folder);
         if (options.PatchFolder is { } patches)
             web.ServeFiles(Gate.PatchPath, patches);
         web.Start();
@@ -177,7 +169,7 @@ public sealed class LocalServers : IDisposable
     public void Dispose()
     {
         web.Dispose();
-        care.Dispose();
+        databaseMaintenance.Dispose();
         matches.Dispose();
         store.Dispose();
     }
@@ -202,18 +194,13 @@ public sealed record LocalServersOptions
     /// <summary>The two-letter country code of new players, or empty for none. Players can change theirs later.</summary>
     public string Country { get; init; } = "";
 
-    /// <summary>
-    /// Maximum number of accounts created in quick succession. After that, another one is allowed every five minutes.
-    /// </summary>
+    /// <summary>Maximum number of new accounts in quick succession. After that, one more is allowed every five minutes.</summary>
     public int NewAccounts { get; init; } = 30;
 
     /// <summary>The system clock. Tests replace it with one that they advance by hand.</summary>
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
-    /// <summary>
-    /// The seed for all random numbers, or null for unpredictable ones. Results are only reproducible if
-    /// requests are sent one at a time.
-    /// </summary>
+    /// <summary>The seed for all random numbers, or null. Results are only reproducible if requests come one at a time.</summary>
     public int? Seed { get; init; }
 
     /// <summary>Verifies sign-ins to external services. If null, only guest accounts are possible.</summary>

@@ -7,9 +7,7 @@ public sealed class LocalizedText(IReadOnlyDictionary<string, string> texts)
 
     public static implicit operator LocalizedText(string english) => new(new Dictionary<string, string> { [Fallback] = english });
 
-    /// <returns>
-    /// The text in the given language, in English if there is no translation, or empty if there is no English text either.
-    /// </returns>
+    /// <returns>The text in the given language, otherwise in English, or an empty text if there is neither.</returns>
     public string In(string? language) =>
         texts.GetValueOrDefault(language ?? Fallback) ?? texts.GetValueOrDefault(Fallback) ?? "";
 }

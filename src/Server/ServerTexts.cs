@@ -3,11 +3,11 @@ namespace Server;
 /// <summary>The game's own texts in all languages. The servers rarely need them, so they are loaded on first use.</summary>
 sealed class ServerTexts(TableSource source)
 {
-    readonly Lazy<(string Language, SysMessageTable Texts)[]> tables = new(() => [.. SupportedLanguage.All.Select(spoken =>
+    readonly Lazy<(string Language, SysMessageTable Texts)[]> tables = new(() => [.. SupportedLanguage.All.Select(supported =>
     {
-        var table = new SysMessageTable { Language = spoken.Code };
+        var table = new SysMessageTable { Language = supported.Code };
         table.Load(source);
-        return (spoken.Language.ToString(), table);
+        return (supported.Language.ToString(), table);
     })]);
 
     public LocalizedText Find(SysMessageType text, params object[] values) => new(tables.Value.ToDictionary(

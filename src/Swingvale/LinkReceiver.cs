@@ -3,29 +3,29 @@ using Desktop;
 /// <summary>Receives the game's links. The link that has started the game is kept until the game can open it.</summary>
 sealed class LinkReceiver
 {
-    string waiting;
-    Action<string>? follow;
+    string pendingLink;
+    Action<string>? openLink;
 
-    /// <param name="first">The link that has started the game, or an empty string.</param>
-    public LinkReceiver(string first)
+    /// <param name="startLink">The link that has started the game, or an empty string.</param>
+    public LinkReceiver(string startLink)
     {
-        waiting = first;
+        pendingLink = startLink;
         if (OperatingSystem.IsMacOS())
-            MacLinks.Listen(Come); // macOS sends the link while the window opens
+            MacLinks.Listen(OnLink); // macOS sends the link while the window opens
     }
 
-    public void Open(Action<string> follow)
+    public void Open(Action<string> openLink)
     {
-        this.follow = follow;
-        if (waiting.Length > 0)
-            follow(waiting);
+        this.openLink = openLink;
+        if (pendingLink.Length > 0)
+            openLink(pendingLink);
     }
 
-    void Come(string address)
+    void OnLink(string link)
     {
-        if (follow is null)
-            waiting = address;
+        if (openLink is null)
+            pendingLink = link;
         else
-            follow(address);
+            openLink(link);
     }
 }

@@ -7,18 +7,15 @@ using Microsoft.Win32;
 sealed class LogoffHandler : IDisposable
 {
     /// <summary>Maximum time to delay the end of the program. Windows doesn't wait longer either.</summary>
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan maxDelay = TimeSpan.FromSeconds(5);
 
     readonly ManualResetEventSlim isClosed = new();
 
-    /// <summary>
-    /// Must be called before the game's window is created. Otherwise, the events would arrive on the caller's thread, which
-    /// has to close the game in the meantime.
-    /// </summary>
+    /// <summary>Call this before the window is created. Otherwise, events arrive on the thread that closes the game.</summary>
     public LogoffHandler()
     {
         if (OperatingSystem.IsWindows())
-            SystemEvents.SessionEnded += Hold;
+            SystemEvents.SessionEnded += OnSessionEnded;
     }
 
     /// <summary>Called on any thread to close the game.</summary>
@@ -28,12 +25,12 @@ sealed class LogoffHandler : IDisposable
     {
         isClosed.Set();
         if (OperatingSystem.IsWindows())
-            SystemEvents.SessionEnded -= Hold;
+            SystemEvents.SessionEnded -= OnSessionEnded;
     }
 
-    void Hold(object sender, SessionEndedEventArgs end)
+    void OnSessionEnded(object sender, SessionEndedEventArgs args)
     {
         Close?.Invoke();
-        isClosed.Wait(patience);
+        isClosed.Wait(maxDelay);
     }
 }

@@ -3,7 +3,7 @@ using System.Runtime.Versioning;
 /// <summary>Prepares the folder with the player's accounts and settings. Players may have copied it from a backup.</summary>
 static class PlayerFolder
 {
-    static readonly EnumerationOptions all = new()
+    static readonly EnumerationOptions allFiles = new()
     {
         RecurseSubdirectories = true,
         AttributesToSkip = FileAttributes.ReparsePoint,
@@ -15,20 +15,17 @@ static class PlayerFolder
     {
         Directory.CreateDirectory(path);
         if (!OperatingSystem.IsWindows())
-            Close(path);
-        foreach (var found in new DirectoryInfo(path).EnumerateFileSystemInfos("*", all))
+            RestrictAccess(path);
+        foreach (var entry in new DirectoryInfo(path).EnumerateFileSystemInfos("*", allFiles))
         {
-            if (found.Attributes.HasFlag(FileAttributes.ReadOnly))
-                Unlock(found);
+            if (entry.Attributes.HasFlag(FileAttributes.ReadOnly))
+                ClearReadOnly(entry);
         }
     }
 
-    /// <summary>
-    /// Denies other users access to the folder, because it contains the ID that opens the player's account. This can fail on USB
-    /// sticks and network drives, where the player may not be the owner of the folder.
-    /// </summary>
+    /// <summary>Denies other users access, because the folder contains the ID that opens the player's account.</summary>
     [UnsupportedOSPlatform("windows")]
-    static void Close(string path)
+    static void RestrictAccess(string path)
     {
         try
         {
@@ -36,20 +33,20 @@ static class PlayerFolder
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
+            // The player may not own a folder on a USB stick or network drive.
             Engine.Log.Info($"{path} can't be hidden from other users: {error.Message}");
         }
     }
 
-    /// <summary>Makes a file writable. Files that were copied from a disc or a locked folder can be read-only.</summary>
-    static void Unlock(FileSystemInfo found)
+    static void ClearReadOnly(FileSystemInfo entry)
     {
         try
         {
-            found.Attributes &= ~FileAttributes.ReadOnly;
+            entry.Attributes &= ~FileAttributes.ReadOnly;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Engine.Log.Info($"{found.FullName} is read-only: {error.Message}"); // it may belong to root after a start with sudo
+            Engine.Log.Info($"{entry.FullName} is read-only: {error.Message}"); // it may belong to root after a start with sudo
         }
     }
 }

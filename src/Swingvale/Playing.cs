@@ -9,14 +9,14 @@ static class Playing
 {
     /// <returns>The program's exit code.</returns>
     public static int Begin(
-        StartOptions options, string files, IPreferenceStore settings, LocalPlayerList book, SingleInstance game)
+        StartOptions options, string dataFolder, IPreferenceStore settings, LocalPlayerList players, SingleInstance instance)
     {
-        var crashes = new CrashReports(files);
+        var crashes = new CrashReports(dataFolder);
         crashes.Listen();
         try
         {
             return crashes.Run(
-                () => Play(options, files, settings, book, game, crashes),
+                () => Play(options, dataFolder, settings, players, instance, crashes),
                 isKnown: static error => error is UnsupportedSystemException);
         }
         catch (UnsupportedSystemException e)
@@ -26,8 +26,7 @@ static class Playing
         }
         catch (Exception) when (crashes.UnreportedCrash is { } report)
         {
-            // Tells the player where the report is. If the game always crashes this early, it can't
-            // ask about it at the next start either.
+            // Show where the report is. If the game always crashes this early, it can't ask at the next start.
             StartupErrorReporter.Report(
                 StartupErrors.Tell(StringTag.NoStartFault, report, Installation.ReadSettings().Addresses.Support));
             throw;
@@ -35,37 +34,37 @@ static class Playing
     }
 
     static int Play(
-        StartOptions options, string files, IPreferenceStore settings, LocalPlayerList book, SingleInstance game,
+        StartOptions options, string dataFolder, IPreferenceStore settings, LocalPlayerList players, SingleInstance instance,
         CrashReports crashes)
     {
         GameScenes.FindBuildersInBackground(); // runs while the window opens
-        var installation = new Installation(files, isGuest: options.ServerAddress is not null);
+        var installation = new Installation(dataFolder, isGuest: options.ServerAddress is not null);
         if (installation.IsEmpty)
         {
             StartupErrorReporter.Report(StartupErrors.Tell(StringTag.NoStartFiles, AppContext.BaseDirectory));
             return 1;
         }
-        using var session = new LogoffHandler(); // disposed last, so that Windows waits for all the rest
+        using var logoff = new LogoffHandler(); // disposed last, so that Windows waits for all the rest
         // The servers start while the window opens.
-        using var servers = options.ServerAddress is null ? StartServers(installation, files, book) : null;
+        using var servers = options.ServerAddress is null ? StartServers(installation, dataFolder, players) : null;
         var links = new LinkReceiver(options.Address);
 
         var assets = installation.OpenAssets();
         var window = new WindowOptions("Swingvale") { Icon = File.ReadAllBytes(Installation.Icon) };
         using var platform = new NativePlatform(
             options.Picture is null ? WindowSettings.Recall(settings, window) : window with { IsHidden = true }, assets);
-        using var end = new SignalHandler(platform.Close);
-        session.Close = platform.Close;
+        using var signals = new SignalHandler(platform.Close);
+        logoff.Close = platform.Close;
         using var app = new App(new AppOptions
         {
             Platform = platform,
             Assets = assets,
-            FilesFolder = files,
+            FilesFolder = dataFolder,
             Preferences = settings,
         });
         app.SetService(crashes);
         app.SetService(installation.Settings);
-        app.SetService(new JitProfile(Path.Combine(files, "known.code")));
+        app.SetService(new JitProfile(Path.Combine(dataFolder, "known.code")));
         app.SetService(new HostedServers
         {
             Open = servers is null ? () => options.ServerAddress! : servers.Open,
@@ -74,50 +73,48 @@ static class Playing
         });
         if (servers is not null) // a friend's servers can't verify this computer's players
         {
-            app.SetService(LocalSignInService.MakeServices(book));
-            app.SetService<IGameRecords>(new LocalGameRecords(book));
+            app.SetService(LocalSignInService.MakeServices(players));
+            app.SetService<IGameRecords>(new LocalGameRecords(players));
         }
         GameScenes.AddTo(app);
         if (options.Picture is not null)
             return TakePicture(app, platform, options) ? 0 : 1;
 
         app.Scenes.Load(SceneOBBCheckController.FirstScene);
-        BeReached(app, platform, files, options.ServerAddress, game, links);
+        ListenForActivation(app, platform, dataFolder, options.ServerAddress, instance, links);
         platform.FullScreenChosen = isOn => WindowSettings.KeepFullScreen(settings, isOn);
         platform.Run(app);
-        game.StopListening();
+        instance.StopListening();
         app.Queue.RunAll(); // stores a link from the last frame for the next start
         WindowSettings.Keep(settings, platform);
         return 0;
     }
 
-    static ServerStart StartServers(Installation installation, string files, LocalPlayerList book) => new(
+    static ServerStart StartServers(Installation installation, string dataFolder, LocalPlayerList players) => new(
         new()
         {
             ContentFolder = installation.Content,
             Settings = installation.Settings,
-            AccountsFile = Path.Combine(files, "accounts.db"),
-            LocalPlayers = book,
+            AccountsFile = Path.Combine(dataFolder, "accounts.db"),
+            LocalPlayers = players,
             Country = CountriesFlags.OfThisComputer(),
             Log = new ServerLog(),
         }, installation.Patches, installation.IsSmall);
 
-    /// <summary>
-    /// Brings the game to the front when the player opens a link, starts the game again or clicks on a notification.
-    /// </summary>
-    static void BeReached(
-        App app, NativePlatform platform, string files, string? gate, SingleInstance game, LinkReceiver links)
+    /// <summary>Brings the game to the front after the player opens a link or a notification or starts it again.</summary>
+    static void ListenForActivation(
+        App app, NativePlatform platform, string dataFolder, string? gate, SingleInstance instance, LinkReceiver links)
     {
         app.SetService<IReminders>(
-            ReminderHost.InGame(files, gate, count => app.Post(() => platform.ShowBadgeCount(count)), () => Call("")));
-        game.Listen(Call);
-        links.Open(Call);
+            ReminderHost.InGame(dataFolder, gate, count => app.Post(() => platform.ShowBadgeCount(count)), () => Activate("")));
+        instance.Listen(Activate);
+        links.Open(Activate);
         _ = LinkRegistration.Register(BuildSettings.UrlScheme.Split(':')[0], Environment.ProcessPath!, Installation.Icon);
 
-        void Call(string address) => app.Post(() =>
+        void Activate(string link) => app.Post(() =>
         {
             platform.BringToFront();
-            URLScheme.Instance().NativeOpenURL(address);
+            URLScheme.Instance().NativeOpenURL(link);
         });
     }
 

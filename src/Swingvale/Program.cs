@@ -28,31 +28,31 @@ if (options is null)
 }
 
 StartupErrorReporter.Reported += ReminderHost.ShowStartupError;
-var files = options.Files ?? Path.Combine(
+var dataFolder = options.Files ?? Path.Combine(
     Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
     "Swingvale");
-SingleInstance? game;
+SingleInstance? instance;
 FilePreferences settings;
-LocalPlayerList book;
+LocalPlayerList players;
 try
 {
-    files = Path.GetFullPath(files);
-    PlayerFolder.Open(files);
+    dataFolder = Path.GetFullPath(dataFolder);
+    PlayerFolder.Open(dataFolder);
     if (options.IsReminderProcess)
     {
-        ReminderHost.AfterGame(files, options.ServerAddress);
+        ReminderHost.AfterGame(dataFolder, options.ServerAddress);
         return 0;
     }
-    game = SingleInstance.Begin(files, options.Address);
-    if (game is null)
+    instance = SingleInstance.Begin(dataFolder, options.Address);
+    if (instance is null)
         return options.Picture is null ? 0 : 1; // the running game was notified
-    settings = new(Path.Combine(files, "settings.txt"));
-    var players = new MirroredFile(Path.Combine(files, "players.txt"));
-    book = new(players.Read(out _), players.Write);
+    settings = new(Path.Combine(dataFolder, "settings.txt"));
+    var playersFile = new MirroredFile(Path.Combine(dataFolder, "players.txt"));
+    players = new(playersFile.Read(out _), playersFile.Write);
 }
-catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
+catch (Exception error) when (error is IOException or UnauthorizedAccessException)
 {
-    StartupErrorReporter.Report(StartupErrors.Tell(StringTag.NoStartFolder, files, trouble.Message));
+    StartupErrorReporter.Report(StartupErrors.Tell(StringTag.NoStartFolder, dataFolder, error.Message));
     return 1;
 }
 catch (TimeoutException)
@@ -61,8 +61,8 @@ catch (TimeoutException)
     return 1;
 }
 
-int end;
-using (game)
-    end = Playing.Begin(options, files, settings, book, game);
-ReminderHost.StartInBackground(files, options.ServerAddress);
-return end;
+int exitCode;
+using (instance)
+    exitCode = Playing.Begin(options, dataFolder, settings, players, instance);
+ReminderHost.StartInBackground(dataFolder, options.ServerAddress);
+return exitCode;

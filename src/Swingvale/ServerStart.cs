@@ -3,7 +3,7 @@ using Server;
 /// <summary>Starts the game's own servers on a background thread, and starts them again after a failure.</summary>
 sealed class ServerStart : IDisposable
 {
-    readonly string? whole;
+    readonly string? ownContent;
     LocalServersOptions options;
     PublishedPatches? patches;
     Task<LocalServers> starting;
@@ -13,17 +13,14 @@ sealed class ServerStart : IDisposable
     /// <param name="isSmall">Whether the files that came with the program aren't enough to run the servers.</param>
     public ServerStart(LocalServersOptions options, PublishedPatches? patches, bool isSmall)
     {
-        (this.options, this.patches, whole) = (options, patches, isSmall ? null : options.ContentFolder);
+        (this.options, this.patches, ownContent) = (options, patches, isSmall ? null : options.ContentFolder);
         starting = Start();
     }
 
-    /// <summary>
-    /// The folder with the files to use if the patches are damaged. It is null for a small game that lacks files itself,
-    /// because that game can't do without a patch.
-    /// </summary>
-    string? WithoutPatches => whole is null && ResourceManager.Instance.Assetbundles.Count < Bundles.Names.Count
+    /// <summary>The folder to use if the patches are damaged, or null for a small game that can't run without patches.</summary>
+    string? FallbackFolder => ownContent is null && ResourceManager.Instance.Assetbundles.Count < Bundles.Names.Count
         ? null
-        : patches!.LastValidFolder ?? whole;
+        : patches!.LastValidFolder ?? ownContent;
 
     /// <summary>Waits until the servers have started.</summary>
     /// <returns>The address that the game contacts first.</returns>
@@ -43,7 +40,7 @@ sealed class ServerStart : IDisposable
             isOpen = true;
             return address;
         }
-        catch (DamagedPatchException) when (WithoutPatches is { } content)
+        catch (DamagedPatchException) when (FallbackFolder is { } content)
         {
             options = options with { ContentFolder = content };
             patches = null;
@@ -52,9 +49,7 @@ sealed class ServerStart : IDisposable
         }
     }
 
-    /// <summary>
-    /// Creates a new pass for the account that was last used on these servers. Must only be called after <see cref="Open"/>.
-    /// </summary>
+    /// <summary>Creates a new pass for the last account on these servers. Call this only after <see cref="Open"/>.</summary>
     public string? ReplaceLostPass() => starting.Result.ReplaceLostPass();
 
     public void Dispose()
@@ -72,7 +67,7 @@ sealed class ServerStart : IDisposable
                 patches is null
                     ? options
                     : options with { ContentFolder = patches.Open(), PatchFolder = patches.Folder });
-            Console.WriteLine($"A second player can join with --gate {servers.GateAddress}"); // lets a second player join
+            Console.WriteLine($"A second player can join with --gate {servers.GateAddress}");
             return servers;
         });
     }

@@ -24,10 +24,7 @@ sealed class SignalHandler : IDisposable
                 Thread.Sleep(Timeout.Infinite);
         }));
 
-    /// <summary>
-    /// Stops handling signals, unless one of them has closed the game. In that case, Windows
-    /// would wait here for that signal's handler.
-    /// </summary>
+    /// <summary>Stops handling signals. If one has closed the game, Windows would wait here for that signal's handler.</summary>
     public void Dispose()
     {
         if (isClosing)

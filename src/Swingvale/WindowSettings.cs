@@ -6,18 +6,16 @@ static class WindowSettings
 {
     const string Width = "WindowWidth", Height = "WindowHeight", FullScreen = "FullScreen", Maximised = "Maximised";
 
-    public static WindowOptions Recall(IPreferenceStore store, WindowOptions usual) => usual with
+    public static WindowOptions Recall(IPreferenceStore store, WindowOptions defaults) => defaults with
     {
-        Width = store.GetInt(Width, usual.Width),
-        Height = store.GetInt(Height, usual.Height),
+        Width = store.GetInt(Width, defaults.Width),
+        Height = store.GetInt(Height, defaults.Height),
         IsFittedToScreen = !store.Has(Width),
         IsFullScreen = store.GetInt(FullScreen) != 0,
         IsMaximised = store.GetInt(Maximised) != 0,
     };
 
-    /// <summary>
-    /// Stores immediately whether the window fills the screen, because the game ends without saving if the player logs off.
-    /// </summary>
+    /// <summary>Called on every change, because the game ends without saving if the player logs off.</summary>
     public static void KeepFullScreen(IPreferenceStore store, bool isOn) => store.Set(FullScreen, isOn ? 1 : 0);
 
     public static void Keep(IPreferenceStore store, NativePlatform platform)

@@ -1,8 +1,6 @@
 namespace Engine;
 
-/// <summary>
-/// Plays the animation states of a controller. A state that has ended stays at its last frame, unless another follows it.
-/// </summary>
+/// <summary>Plays the animation states of a controller. A state without a successor stays at its last frame.</summary>
 public sealed class Animator : Component, IAnimated
 {
     AnimatorController? controller;
@@ -25,9 +23,7 @@ public sealed class Animator : Component, IAnimated
     public AnimationState? Current { get; private set; }
     public AnimationState? Previous { get; private set; }
 
-    /// <summary>
-    /// Seconds since the start of the current state. A loop keeps counting, so this is a double that stays precise for weeks.
-    /// </summary>
+    /// <summary>Time in the current state, in seconds. Loops keep counting, so a float would lose precision.</summary>
     public double Time { get; private set; }
 
     public double PreviousTime { get; private set; }
@@ -56,9 +52,7 @@ public sealed class Animator : Component, IAnimated
     /// <summary>Returns the length of a state in seconds, or 0 if the controller doesn't have it.</summary>
     public float GetClipLength(string state) => controller?.Find(state)?.Length ?? 0;
 
-    /// <summary>
-    /// Ends the current blend at once. After a camera cut, figures shouldn't be seen moving out of their previous pose.
-    /// </summary>
+    /// <summary>Ends the current blend at once, so that figures don't move out of their old pose after a camera cut.</summary>
     public void EndFade() => fadeLeft = 0;
 
     /// <summary>Blends into a state. The duration is a fraction of the new state's length.</summary>
@@ -108,10 +102,7 @@ public sealed class Animator : Component, IAnimated
         state.Tracks?.Invoke(Owner, (float)Time);
     }
 
-    /// <summary>
-    /// Raises the events between two times. Each event is raised at most once per call, even if a
-    /// loop has passed it several times.
-    /// </summary>
+    /// <summary>Raises the events between two times, each at most once, even if a loop has passed it several times.</summary>
     void Fire(AnimationState state, double from, double to)
     {
         foreach (var clipEvent in state.Events)

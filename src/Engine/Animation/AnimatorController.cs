@@ -39,7 +39,6 @@ public sealed class AnimationState
         Events = events;
     }
 
-    /// <param name="name">The name of the state. By default, that of the clip.</param>
     public AnimationState(PoseClip clip, string? name = null)
         : this(name ?? clip.Name, clip.Length, clip.Loops, clip.Events) => Clip = clip;
 
@@ -53,14 +52,12 @@ public sealed class AnimationState
     /// <summary>The state that starts when this one has ended. If null, the animation stays at its last frame.</summary>
     public string? Next { get; init; }
 
-    /// <summary>
-    /// Time in seconds to blend from the previous pose into this state. A cross-fade uses its own duration instead.
-    /// </summary>
+    /// <summary>Time in seconds to blend from the previous pose into this state. Cross-fades use their own duration.</summary>
     public float BlendInTime { get; init; }
 
     /// <summary>
-    /// Whether a figure completes this movement before it blends into <see cref="Next"/>, even if the next state is started
-    /// early. Without this, a pitcher would break off in the middle of a step.
+    /// Whether a figure completes this movement before it blends into <see cref="Next"/>. Otherwise, a pitcher would break off in
+    /// the middle of a step.
     /// </summary>
     public bool IsFinishedBeforeNext { get; init; }
 
@@ -74,11 +71,11 @@ public interface IClipEvents
     void OnClipEvent(ClipEvent clipEvent);
 
     /// <summary>Sends an event to all handlers on an object. It loops by index, because handlers may add components.</summary>
-    internal static void Tell(SceneObject thing, ClipEvent clipEvent)
+    internal static void Tell(SceneObject sceneObject, ClipEvent clipEvent)
     {
-        for (var i = 0; i < thing.Components.Count; i++)
+        for (var i = 0; i < sceneObject.Components.Count; i++)
         {
-            if (thing.Components[i] is IClipEvents receiver)
+            if (sceneObject.Components[i] is IClipEvents receiver)
                 ExceptionGuard.TryRun((receiver, clipEvent), static it => it.receiver.OnClipEvent(it.clipEvent));
         }
     }

@@ -3,10 +3,7 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>
-/// Calculates hashes of the names of animation states. Match messages contain these hashes, so they must
-/// be the same on every computer.
-/// </summary>
+/// <summary>Hashes the names of animation states. Match messages contain the hashes, so all computers must agree.</summary>
 public static class StateHash
 {
     public const string BaseLayer = "Base Layer.";
@@ -14,7 +11,7 @@ public static class StateHash
     /// <summary>Returns the CRC-32 checksum of a text in UTF-8.</summary>
     public static int Of(string text) => (int)Crc32.HashToUInt32(Encoding.UTF8.GetBytes(text));
 
-    /// <summary>Returns the hash of a state. The name can be given with or without its layer.</summary>
+    /// <summary>Returns the hash of a state, whose name can be given with or without its layer.</summary>
     public static int OfState(string state) =>
         Of(state.StartsWith(BaseLayer, StringComparison.Ordinal) ? state : BaseLayer + state);
 }

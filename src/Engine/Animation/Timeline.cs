@@ -11,18 +11,14 @@ public sealed record TimelineScript(float Length)
     public ClipEvent[] Events { get; init; } = [];
 }
 
-/// <summary>
-/// A cue that starts an animation state of an actor. If the state is empty, only the speed of the current animation changes.
-/// </summary>
+/// <summary>A cue that starts an actor's animation state, or only changes the speed if the state is empty.</summary>
 public sealed record AnimationCue(float Start, string Actor, string State, float Fade = 0, float Speed = 1)
 {
     /// <summary>The name of the head bone that turns to the camera during this state. If null, the head isn't turned.</summary>
     public string? FacingBone { get; init; }
 }
 
-/// <summary>
-/// A cue that moves an actor between two times and sets their rotation. The actor then stays there until the next cue.
-/// </summary>
+/// <summary>A cue that moves an actor between two times. The actor then stays there until the next cue.</summary>
 public sealed record MovementCue(float Start, float End, string Actor, Vector3 From, Vector3 To, Vector3 Turn = default)
 {
     public Func<float, float> Ease { get; init; } = Engine.Ease.Linear;
@@ -41,8 +37,6 @@ public sealed record CameraCue(float Start, Vector3 From, Vector3 LookAt, float 
     public string? Follow { get; init; }
 
     public Func<float, float> Ease { get; init; } = Engine.Ease.Linear;
-
-    /// <summary>The light of this shot. If null, the light stays as it was.</summary>
     public Light? Light { get; init; }
 }
 
@@ -56,7 +50,7 @@ public sealed class Timeline : Component, IAnimated
     public float Time { get; private set; }
     public bool IsPlaying { get; private set; }
 
-    public void Bind(string actor, SceneObject thing) => actors[actor] = thing;
+    public void Bind(string actor, SceneObject sceneObject) => actors[actor] = sceneObject;
 
     public void Play()
     {
@@ -92,17 +86,17 @@ public sealed class Timeline : Component, IAnimated
         foreach (var cue in script.Acting)
         {
             if (cue.Start > before && cue.Start <= now)
-                Act(cue);
+                StartAnimation(cue);
         }
 
         foreach (var cue in script.Moving)
         {
             if (cue.Start <= now && before < cue.End)
-                Move(cue, now);
+                MoveActor(cue, now);
         }
 
         if (Camera is not null)
-            Shoot(Camera, now);
+            MoveCamera(Camera, now);
         foreach (var clipEvent in script.Events)
         {
             if (clipEvent.Time > before && clipEvent.Time <= now)
@@ -110,7 +104,7 @@ public sealed class Timeline : Component, IAnimated
         }
     }
 
-    void Act(AnimationCue cue)
+    void StartAnimation(AnimationCue cue)
     {
         if (!actors.TryGetValue(cue.Actor, out var actor) || actor.GetBelow<Animator>() is not { } animator)
             return;
@@ -127,7 +121,7 @@ public sealed class Timeline : Component, IAnimated
         animator.EndFade();
     }
 
-    void Move(MovementCue cue, float now)
+    void MoveActor(MovementCue cue, float now)
     {
         if (!actors.TryGetValue(cue.Actor, out var actor))
             return;
@@ -137,7 +131,7 @@ public sealed class Timeline : Component, IAnimated
             actor.Euler = cue.Turn;
     }
 
-    void Shoot(Camera camera, float now)
+    void MoveCamera(Camera camera, float now)
     {
         var cues = Script!.Camera;
         var index = cues.Length - 1;

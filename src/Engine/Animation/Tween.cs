@@ -10,9 +10,9 @@ public sealed class Tween
     Action? start;
     Action? finished;
     Tween? next;
-    float waited;
+    float elapsed;
     bool started;
-    bool loops, returns, isOnWayBack;
+    bool loops, alternates, isReversed;
 
     internal Tween(SceneObject target, float seconds, Action<float> apply, Action? start = null)
     {
@@ -53,7 +53,7 @@ public sealed class Tween
     /// <summary>Repeats the tween until it is stopped. It can alternate between forwards and backwards.</summary>
     public Tween Loop(bool backAndForth = false)
     {
-        (loops, returns) = (true, backAndForth);
+        (loops, alternates) = (true, backAndForth);
         return this;
     }
 
@@ -62,10 +62,7 @@ public sealed class Tween
 
     public void Stop() => IsDone = true;
 
-    /// <summary>
-    /// Whether the tween shakes an object. Running shakes are ended before a new one starts, because the new one has to start
-    /// from the object's original position.
-    /// </summary>
+    /// <summary>Whether this is a shake. It is ended before the next one, which must start at the original position.</summary>
     internal bool IsShake { get; init; }
 
     /// <summary>Jumps to the end of the tween. Callbacks aren't called and following tweens aren't started.</summary>
@@ -93,22 +90,22 @@ public sealed class Tween
         if (!GoesOn || !target.ActiveInTree)
             return;
         var time = App.Current.Time;
-        waited += InRealTime ? time.RealDelta : time.Delta;
-        if (waited < Delay)
+        elapsed += InRealTime ? time.RealDelta : time.Delta;
+        if (elapsed < Delay)
             return;
         if (!started)
         {
             started = true;
             start?.Invoke();
         }
-        var share = Seconds <= 0 ? 1 : Math.Clamp((waited - Delay) / Seconds, 0, 1);
-        apply(Curve(isOnWayBack ? 1 - share : share));
+        var share = Seconds <= 0 ? 1 : Math.Clamp((elapsed - Delay) / Seconds, 0, 1);
+        apply(Curve(isReversed ? 1 - share : share));
         if (share < 1)
             return;
         if (loops)
         {
-            isOnWayBack = returns && !isOnWayBack;
-            waited = Delay;
+            isReversed = alternates && !isReversed;
+            elapsed = Delay;
             return;
         }
         IsDone = true;
@@ -131,9 +128,7 @@ public sealed class TweenRunner
         return tween;
     }
 
-    /// <summary>
-    /// Stops all tweens of an object. A shaken object returns to its original position. Other values stay as they are.
-    /// </summary>
+    /// <summary>Stops all tweens of an object. Only shaken objects return to their original position.</summary>
     public void StopAllOf(SceneObject target)
     {
         EndShakesOf(target);
@@ -182,17 +177,11 @@ public static class TweenExtensions
         /// <summary>Calls an action in each frame, with a value that goes from 0 to 1 within the given time.</summary>
         public Tween Animate(float seconds, Action<float> apply) => Begin(new(target, null), new Tween(target, seconds, apply));
 
-        /// <summary>
-        /// Shakes the object by random offsets and then returns it to its position. The offset changes every few frames,
-        /// counted at 60 frames per second.
-        /// </summary>
+        /// <summary>Shakes the object and then returns it to its position. Frames are counted at 60 per second.</summary>
         public Tween Shake(Vector3 reach, float seconds, int everyFrames = 2) => BeginShake(
             target, () => target.LocalPosition, place => target.LocalPosition = place, reach, seconds, everyFrames);
 
-        /// <summary>
-        /// Changes the scale by random offsets and then restores it. The offset changes every few frames,
-        /// counted at 60 frames per second.
-        /// </summary>
+        /// <summary>Shakes the object's scale and then restores it. Frames are counted at 60 per second.</summary>
         public Tween ShakeScale(Vector3 reach, float seconds, int everyFrames = 2) => BeginShake(
             target, () => target.LocalScale, scale => target.LocalScale = scale, reach, seconds, everyFrames);
     }
@@ -219,21 +208,21 @@ public static class TweenExtensions
         SceneObject target, Func<Vector3> get, Action<Vector3> set, Vector3 reach, float seconds, int everyFrames)
     {
         App.Current.Tweens.EndShakesOf(target);
-        Vector3 home = default;
+        Vector3 original = default;
         var movedAt = double.NegativeInfinity;
-        return App.Current.Tweens.Add(new Tween(target, seconds, Apply, start: () => home = get()) { IsShake = true });
+        return App.Current.Tweens.Add(new Tween(target, seconds, Apply, start: () => original = get()) { IsShake = true });
 
         void Apply(float share)
         {
             var time = App.Current.Time;
             if (share >= 1)
             {
-                set(home);
+                set(original);
             }
             else if (time.HaveFramesPassed(everyFrames, since: movedAt))
             {
                 movedAt = time.RealNow;
-                set(home + reach * RandomOffset());
+                set(original + reach * RandomOffset());
             }
         }
     }

@@ -18,9 +18,7 @@ public interface IAssetSource
 
     bool Has(string path);
 
-    /// <summary>
-    /// Returns the path of a file on the disk. Returns null if the file doesn't exist or is stored inside another one.
-    /// </summary>
+    /// <summary>Returns the path of a file on the disk, or null if it doesn't exist or is stored inside another file.</summary>
     string? FindFile(string path) => null;
 
     IEnumerable<string> Names { get; }

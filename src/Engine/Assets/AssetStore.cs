@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// Loads and caches pictures, sprites, models and sounds. Their paths have no extension and ignore case. If a file is missing or
+/// Loads and caches pictures, sprites, models and sounds. Paths have no extension and ignore case. If a file is missing or
 /// damaged, null is returned, and widgets show a placeholder.
 /// </summary>
 /// <param name="prepare">Called with each requested picture, to prepare it for drawing.</param>
@@ -13,10 +13,8 @@ public sealed class AssetStore(IAssetSource source, Action<Picture> prepare)
     readonly Lock gate = new();
     Dictionary<string, SpriteImage>? sprites;
 
-    /// <summary>
-    /// Increased by <see cref="ClearCache"/>. A file that was requested before that call may be outdated and isn't cached.
-    /// </summary>
-    int edition;
+    /// <summary>Increased by <see cref="ClearCache"/>. Files that were requested before aren't cached.</summary>
+    int cacheVersion;
 
     public IAssetSource Source => source;
 
@@ -35,7 +33,6 @@ public sealed class AssetStore(IAssetSource source, Action<Picture> prepare)
     public SoundClip? FindSound(string path) => Find(sounds, path, static (store, path) =>
         store.Source.Read(path + ".ogg") is { } bytes ? new SoundClip(path, bytes, OggFile.Seconds(bytes)) : null);
 
-    /// <summary>Returns a sprite by its name. All atlases are searched.</summary>
     public SpriteImage? FindSprite(string name)
     {
         sprites ??= AtlasFile.ReadAll(this);
@@ -52,9 +49,7 @@ public sealed class AssetStore(IAssetSource source, Action<Picture> prepare)
             prepare(sprite.Picture);
     }
 
-    /// <summary>
-    /// Removes models and sounds from the cache if their paths match. The renderer can then free its copies, too.
-    /// </summary>
+    /// <summary>Removes models and sounds with matching paths. The renderer can then free its copies, too.</summary>
     public void RemoveFromCache(Predicate<string> path)
     {
         lock (gate)
@@ -66,9 +61,7 @@ public sealed class AssetStore(IAssetSource source, Action<Picture> prepare)
         }
     }
 
-    /// <summary>
-    /// Clears the cache because the content files have changed. Files that were missing before are looked up again.
-    /// </summary>
+    /// <summary>Clears the cache after content files have changed. Missing files are looked up again.</summary>
     public void ClearCache()
     {
         lock (gate)
@@ -77,7 +70,7 @@ public sealed class AssetStore(IAssetSource source, Action<Picture> prepare)
             models.Clear();
             sounds.Clear();
             sprites = null;
-            edition++;
+            cacheVersion++;
         }
     }
 
@@ -101,16 +94,16 @@ public sealed class AssetStore(IAssetSource source, Action<Picture> prepare)
         return picture;
     }
 
-    T? Find<T>(Dictionary<string, T?> known, string path, Func<AssetStore, string, T?> load) where T : class
+    T? Find<T>(Dictionary<string, T?> cache, string path, Func<AssetStore, string, T?> load) where T : class
     {
         if (path.Length == 0)
             return null;
-        int asked;
+        int requestedVersion;
         lock (gate)
         {
-            if (known.TryGetValue(path, out var found))
+            if (cache.TryGetValue(path, out var found))
                 return found;
-            asked = edition;
+            requestedVersion = cacheVersion;
         }
 
         T? loaded = null;
@@ -124,9 +117,9 @@ public sealed class AssetStore(IAssetSource source, Action<Picture> prepare)
         }
         lock (gate)
         {
-            if (known.TryGetValue(path, out var first) && first is not null)
+            if (cache.TryGetValue(path, out var first) && first is not null)
                 return first; // another thread has loaded it in the meantime
-            return asked == edition ? known[path] = loaded : loaded;
+            return requestedVersion == cacheVersion ? cache[path] = loaded : loaded;
         }
     }
 }

@@ -22,9 +22,8 @@ public static class PictureFile
     public static Picture Describe(string name, byte[] bytes) => Describe(name, bytes, () => bytes);
 
     /// <param name="start">
-    /// The beginning of the file. For a JPEG picture it must be the whole file, because the position of the size varies.
+    /// The beginning of the file. JPEG pictures need the whole file, because the position of their size varies.
     /// </param>
-    /// <param name="read">Reads the whole file.</param>
     public static Picture Describe(string name, ReadOnlySpan<byte> start, Func<byte[]?> read)
     {
         var (width, height) = GetExtension(start) switch
@@ -42,9 +41,7 @@ public static class PictureFile
         ? throw new InvalidDataException("the file ends too early")
         : (BinaryPrimitives.ReadInt32BigEndian(bytes[at..]), BinaryPrimitives.ReadInt32BigEndian(bytes[(at + 4)..]));
 
-    /// <summary>
-    /// Returns the size of a JPEG picture. It is stored in the start-of-frame segment, so the segments before that are skipped.
-    /// </summary>
+    /// <summary>Returns the size of a JPEG picture, which is stored in the start-of-frame segment.</summary>
     static (int Width, int Height) SizeOfJpg(ReadOnlySpan<byte> bytes)
     {
         const int tables = 0xC4, extension = 0xC8, arithmetic = 0xCC;

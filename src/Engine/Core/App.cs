@@ -3,24 +3,23 @@ using System.Globalization;
 namespace Engine;
 
 /// <summary>
-/// A running game with its clock, scene, input, sound and services. A process can contain several games, for example in tests.
-/// <see cref="Current"/> is the one that is active on the calling thread.
+/// A running game with its clock, scene, input, sound and services. A process can contain several, for example in tests.
 /// </summary>
 public sealed class App : IDisposable
 {
     [ThreadStatic] static App? current;
 
     readonly Dictionary<Type, object> services = [];
-    float unspentStep;
+    float pendingPhysicsTime;
     bool quitting;
 
-    public App(AppOptions surroundings)
+    public App(AppOptions options)
     {
-        Options = surroundings;
-        Platform = surroundings.Platform;
-        Random = surroundings.Random;
+        Options = options;
+        Platform = options.Platform;
+        Random = options.Random;
         EffectRandom = new Random(Random.Next());
-        Time = new GameTime(surroundings.Clock);
+        Time = new GameTime(options.Clock);
         Coroutines = new CoroutineRunner(this);
         Scenes = new SceneRunner(this);
         Tweens = new TweenRunner();
@@ -29,14 +28,12 @@ public sealed class App : IDisposable
         Input = new InputState(this);
         Pointers = new Pointers();
         Sound = new SoundMixer(Platform.Sound);
-        Assets = new AssetStore(surroundings.Assets, Platform.Prepare);
+        Assets = new AssetStore(options.Assets, Platform.Prepare);
         Screen = new ScreenSpace(Platform);
         Activate();
     }
 
-    /// <summary>
-    /// The game that is active on the calling thread. Worker threads have no game, and an exception is thrown there.
-    /// </summary>
+    /// <summary>The game that is active on the calling thread. Throws an exception on worker threads.</summary>
     public static App Current => current
         ?? throw new InvalidOperationException("No App runs on this thread. Use App.Post to return results from worker threads.");
 
@@ -50,10 +47,7 @@ public sealed class App : IDisposable
     public GameTime Time { get; }
     public Random Random { get; }
 
-    /// <summary>
-    /// Random numbers for visual and sound effects. They are separate from <see cref="Random"/>, so that changing an effect
-    /// doesn't change the course of a match.
-    /// </summary>
+    /// <summary>Random numbers for effects. They are separate, so that effects don't change the course of a match.</summary>
     public Random EffectRandom { get; }
 
     public CoroutineRunner Coroutines { get; }
@@ -68,9 +62,7 @@ public sealed class App : IDisposable
     public ScreenSpace Screen { get; }
     public MainThreadQueue Queue { get; } = new();
 
-    /// <summary>
-    /// Whether the game is being closed. Components are then destroyed without a call to their <c>OnDestroyed</c> method.
-    /// </summary>
+    /// <summary>Whether the game is being closed. Components are then destroyed without calling <c>OnDestroyed</c>.</summary>
     public bool IsQuitting => quitting;
 
     /// <summary>The format of numbers and dates in this game. By default, that of the computer.</summary>
@@ -110,10 +102,7 @@ public sealed class App : IDisposable
     /// <summary>Runs an action on the game's thread in the next frame. Can be called from any thread.</summary>
     public void Post(Action action) => Queue.Post(action);
 
-    /// <summary>
-    /// Runs work on a background thread, for example to read files. Use <see cref="Post"/> to pass
-    /// the results to the game's thread.
-    /// </summary>
+    /// <summary>Runs work on a background thread. Use <see cref="Post"/> to return results to the game's thread.</summary>
     public Task RunInBackground(Action work)
     {
         if (Options.HasWorkers)
@@ -124,18 +113,18 @@ public sealed class App : IDisposable
 
     /// <summary>
     /// Runs one frame: physics steps, input, posted actions, frame steps, routines, late steps, animations and drawing. In a long
-    /// frame, some of the physics steps run after the input, because players press keys at any time during the frame.
+    /// frame, some physics steps run after the input, because players press keys at any time during the frame.
     /// </summary>
     public void Step(float realSeconds)
     {
         Activate();
         Time.BeginFrame(realSeconds);
-        var beforeHands = Time.DeltaBeforeInput;
-        RunPhysics(beforeHands);
+        var beforeInput = Time.DeltaBeforeInput;
+        RunPhysics(beforeInput);
         Input.Update();
         Queue.RunAll();
         Scenes.Step(static component => component.RunFrameStep());
-        RunPhysics(Time.Delta - beforeHands);
+        RunPhysics(Time.Delta - beforeInput);
         Coroutines.RunFrame();
         Scenes.Step(static component => component.RunLateStep());
         Tweens.Update();
@@ -146,16 +135,13 @@ public sealed class App : IDisposable
         Scenes.EndFrame();
     }
 
-    /// <summary>Runs frames of a fixed length, for tests.</summary>
     public void Run(float seconds, float frame = 1f / 60)
     {
         for (var left = seconds; left > 1e-5f; left -= frame)
             Step(MathF.Min(frame, left));
     }
 
-    /// <summary>
-    /// Runs frames until a condition holds. Returns false if it doesn't hold within the given number of seconds.
-    /// </summary>
+    /// <summary>Runs frames until a condition holds. Returns false if it doesn't within the given number of seconds.</summary>
     public bool RunUntil(Func<bool> condition, float atMost, float frame = 1f / 60)
     {
         for (var left = atMost; left > 0; left -= frame)
@@ -193,15 +179,15 @@ public sealed class App : IDisposable
 
     void RunPhysics(float seconds)
     {
-        unspentStep += seconds;
-        while (unspentStep >= GameTime.PhysicsStep - 1e-6f)
+        pendingPhysicsTime += seconds;
+        while (pendingPhysicsTime >= GameTime.PhysicsStep - 1e-6f)
         {
-            unspentStep -= GameTime.PhysicsStep;
+            pendingPhysicsTime -= GameTime.PhysicsStep;
             Scenes.Step(static component => component.RunPhysicsStep());
             Triggers.Update();
             Coroutines.RunPhysicsStep();
         }
-        Time.StepFraction = Math.Clamp(unspentStep / GameTime.PhysicsStep, 0, 1);
+        Time.StepFraction = Math.Clamp(pendingPhysicsTime / GameTime.PhysicsStep, 0, 1);
     }
 }
 

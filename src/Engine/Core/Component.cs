@@ -3,15 +3,13 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>
-/// A behaviour that is attached to a scene object. Subclasses override the callbacks and can start timed routines.
-/// </summary>
+/// <summary>A behaviour of a scene object. Subclasses override the callbacks and can start timed routines.</summary>
 public abstract class Component
 {
     static readonly string[] stepCallbacks =
         [nameof(OnStarted), nameof(OnPhysicsStep), nameof(OnFrame), nameof(OnLateFrame)];
 
-    static readonly ConcurrentDictionary<Type, bool> stepping = [];
+    static readonly ConcurrentDictionary<Type, bool> hasStepsByType = [];
 
     SceneObject? owner;
     bool created;
@@ -32,26 +30,23 @@ public abstract class Component
 
     public bool IsShown => shown;
 
-    /// <summary>Whether the class overrides any of the step callbacks. Components that don't are skipped in all steps.</summary>
-    internal bool HasSteps => stepping.GetOrAdd(GetType(), static type => stepCallbacks.Any(name =>
+    /// <summary>Whether the class overrides any of the step callbacks. If not, all steps skip it.</summary>
+    internal bool HasSteps => hasStepsByType.GetOrAdd(GetType(), static type => stepCallbacks.Any(name =>
         type.GetMethod(name, BindingFlags.Instance | BindingFlags.NonPublic, [])!.DeclaringType != typeof(Component)));
 
-    /// <summary>Whether routines can run on the component. Its object must be visible and part of the running scene.</summary>
+    /// <summary>Whether routines can run. The object must be visible and part of the running scene.</summary>
     internal bool CanRun => !IsDestroyed && owner is { IsInScene: true, ActiveInTree: true };
 
     /// <summary>
-    /// Called once, when the object is first shown. Its whole tree exists by then. This is usually inside the call that creates
-    /// the object, so for properties that the caller sets afterwards, use <see cref="OnStarted"/>.
+    /// Called once, when the object is first shown. This usually happens before the code that creates the object can set its
+    /// properties. Use <see cref="OnStarted"/> if you need them.
     /// </summary>
     protected virtual void OnCreated() { }
 
     /// <summary>Called each time the object is shown, after <see cref="OnCreated"/>.</summary>
     protected virtual void OnShown() { }
 
-    /// <summary>
-    /// Called once, before the first physics or frame step. By then, the code that created the
-    /// object has also set its properties.
-    /// </summary>
+    /// <summary>Called once, before the first physics or frame step, when all properties of the object have been set.</summary>
     protected virtual void OnStarted() { }
 
     protected virtual void OnPhysicsStep() { }
@@ -134,26 +129,26 @@ public abstract class Component
 
     internal void RunPhysicsStep()
     {
-        if (Starts())
+        if (PrepareStep())
             OnPhysicsStep();
     }
 
     internal void RunFrameStep()
     {
-        if (Starts())
+        if (PrepareStep())
             OnFrame();
     }
 
     internal void RunLateStep()
     {
-        if (Starts()) // includes components added in this frame, so that their layout is complete when they are first drawn
+        if (PrepareStep()) // includes components added in this frame, so that their layout is complete when they are first drawn
             OnLateFrame();
     }
 
     internal void RunPaused(bool paused) => OnPaused(paused);
     internal void RunQuit() => OnQuit();
 
-    bool Starts()
+    bool PrepareStep()
     {
         if (!shown || !Enabled || IsDestroyed)
             return false;

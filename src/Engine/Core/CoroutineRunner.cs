@@ -4,17 +4,17 @@ namespace Engine;
 public sealed class CoroutineRunner(App app)
 {
     readonly List<Coroutine> routines = [];
-    Exception? deadEnd;
+    Exception? criticalError;
 
-    public Coroutine Start(Component owner, IEnumerator<Wait> steps, bool isOnlyWay = false)
+    public Coroutine Start(Component owner, IEnumerator<Wait> steps, bool isCritical = false)
     {
-        var routine = new Coroutine(owner, steps) { IsCritical = isOnlyWay };
+        var routine = new Coroutine(owner, steps) { IsCritical = isCritical };
         if (!owner.CanRun)
         {
             routine.Stop();
             return routine;
         }
-        // Add the routine before running its first part, so that routines that it starts come after it.
+        // Added before its first part runs, so that routines that it starts come after it.
         routines.Add(routine);
         Run(routine);
         return routine;
@@ -36,8 +36,8 @@ public sealed class CoroutineRunner(App app)
     {
         Resume(Phase.EndOfFrame);
         routines.RemoveAll(static routine => routine.IsDone);
-        if (deadEnd is not null)
-            throw new InvalidOperationException("A coroutine that the game can't continue without has failed.", deadEnd);
+        if (criticalError is not null)
+            throw new InvalidOperationException("A coroutine that the game can't continue without has failed.", criticalError);
     }
 
     enum Phase { Frame, Physics, EndOfFrame }
@@ -59,13 +59,13 @@ public sealed class CoroutineRunner(App app)
     {
         try
         {
-            GoOn(routine, phase);
+            Advance(routine, phase);
         }
         catch (Exception e)
         {
             routine.Stop();
             if (routine.IsCritical)
-                deadEnd = e; // thrown at the end of the frame, where it isn't caught
+                criticalError = e; // thrown at the end of the frame, where it isn't caught
             else
                 Log.Error(e);
         }
@@ -83,7 +83,7 @@ public sealed class CoroutineRunner(App app)
         _ => app.Time.Frame > routine.WentOnInFrame,
     };
 
-    void GoOn(Coroutine routine, Phase? phase)
+    void Advance(Coroutine routine, Phase? phase)
     {
         if (phase is { } now && !IsDue(routine, now))
             return;

@@ -1,16 +1,14 @@
 namespace Engine;
 
-/// <summary>
-/// Catches and logs exceptions, so that an error in one component doesn't end the game. Players can still finish their match.
-/// </summary>
+/// <summary>Catches and logs exceptions, so that players can still finish their match after an error.</summary>
 public static class ExceptionGuard
 {
     /// <returns>False if an exception was caught.</returns>
-    public static bool TryRun<T>(T thing, Action<T> work)
+    public static bool TryRun<T>(T argument, Action<T> work)
     {
         try
         {
-            work(thing);
+            work(argument);
             return true;
         }
         catch (Exception e)

@@ -6,23 +6,19 @@ public sealed class GameTime(TimeProvider clock)
     /// <summary>Length of a physics step in seconds of game time.</summary>
     public const float PhysicsStep = 0.02f;
 
-    /// <summary>
-    /// Maximum length of a frame in seconds. After a longer pause, the game continues where it stopped instead of catching up.
-    /// </summary>
-    const float LongestFrame = 0.25f;
+    /// <summary>Maximum length of a frame in seconds. After a longer pause, the game doesn't catch up.</summary>
+    const float MaxFrameTime = 0.25f;
 
     /// <summary>
-    /// Maximum length of a pause that <see cref="SkippedTime"/> takes into account, in seconds. A longer pause means that the
-    /// computer was asleep, and so were the servers in this process.
+    /// Longest pause that <see cref="SkippedTime"/> takes into account, in seconds. After a longer one, the computer was asleep,
+    /// and so were the servers in this process.
     /// </summary>
-    const float LongestStandstill = 3;
+    const float MaxCountedPause = 3;
 
     const float UsualFrame = 1f / 60;
 
-    /// <summary>
-    /// The latest date that the game accepts. With a system date close to the maximum, adding a day would throw an exception.
-    /// </summary>
-    static readonly DateTimeOffset latest = new(9000, 1, 1, 0, 0, 0, TimeSpan.Zero);
+    /// <summary>The latest date that the game accepts, because adding a day to the maximum would throw an exception.</summary>
+    static readonly DateTimeOffset latestDate = new(9000, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
     /// <summary>Speed of game time. 1 is real time. At 0, game time stands still while frames continue.</summary>
     public float Scale { get; set; } = 1;
@@ -31,9 +27,8 @@ public sealed class GameTime(TimeProvider clock)
     public float Delta { get; private set; }
 
     /// <summary>
-    /// The part of <see cref="Delta"/> for which physics steps run before the input is handled. In frames of up to a
-    /// sixtieth of a second, this is all of it. In longer frames it is about half, because a key press counts as
-    /// being in the middle of the frame.
+    /// The part of <see cref="Delta"/> for which physics steps run before the input is handled. It is all of a frame of up to a
+    /// sixtieth of a second, and about half of a longer one, because a key press counts as being in the middle of the frame.
     /// </summary>
     internal float DeltaBeforeInput => MathF.Min(Delta, (Delta + (UsualFrame * Scale)) / 2);
 
@@ -43,10 +38,7 @@ public sealed class GameTime(TimeProvider clock)
     public double Now { get; private set; }
     public double RealNow { get; private set; }
 
-    /// <summary>
-    /// Real time in seconds that <see cref="Now"/> and <see cref="RealNow"/> have skipped in long pauses. Time in which the
-    /// computer was asleep isn't included.
-    /// </summary>
+    /// <summary>Real time in seconds that the clocks have skipped in long pauses, except while the computer was asleep.</summary>
     public double SkippedTime { get; private set; }
 
     public long Frame { get; private set; }
@@ -56,17 +48,17 @@ public sealed class GameTime(TimeProvider clock)
 
     /// <summary>
     /// Returns whether enough real time has passed for a number of frames at 60 frames per second. Effects that change every few
-    /// frames use this, so that they run at the same speed on all screens.
+    /// frames thus run at the same speed on all screens.
     /// </summary>
     public bool HaveFramesPassed(int usualFrames, double since) => RealNow - since + (RealDelta / 2) >= usualFrames * UsualFrame;
 
-    public DateTimeOffset UtcNow => clock.GetUtcNow() is var now && now < latest ? now : latest;
+    public DateTimeOffset UtcNow => clock.GetUtcNow() is var now && now < latestDate ? now : latestDate;
     public TimeProvider Clock => clock;
 
     internal void BeginFrame(float realSeconds)
     {
-        RealDelta = MathF.Min(realSeconds, LongestFrame);
-        SkippedTime += MathF.Min(realSeconds, LongestStandstill) - RealDelta;
+        RealDelta = MathF.Min(realSeconds, MaxFrameTime);
+        SkippedTime += MathF.Min(realSeconds, MaxCountedPause) - RealDelta;
         Delta = RealDelta * Scale;
         Now += Delta;
         RealNow += RealDelta;

@@ -1,9 +1,6 @@
 namespace Engine;
 
-/// <summary>
-/// Writes log messages. To get only the messages of a single game, use <see cref="App.Logged"/>. Tests need this, because they
-/// run several games in parallel.
-/// </summary>
+/// <summary>Writes log messages. Use <see cref="App.Logged"/> for those of a single game, as in parallel tests.</summary>
 public static class Log
 {
     /// <summary>Raised for every log message of this process, including those of worker threads.</summary>

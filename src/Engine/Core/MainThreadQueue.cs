@@ -13,7 +13,7 @@ public sealed class MainThreadQueue
             waiting.Add(action);
     }
 
-    /// <summary>Runs all queued actions. Actions that are added in the meantime wait for the next frame.</summary>
+    /// <summary>Runs all queued actions. Actions that are added meanwhile wait for the next frame.</summary>
     public void RunAll()
     {
         lock (gate)

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Smooths the movement of an object that only moves in physics steps. The object itself keeps its exact position. Its child <see
-/// cref="Shown"/> is drawn at a position between the last two steps.
+/// Smooths the movement of an object that only moves in physics steps. The object keeps its exact position, and its child
+/// <see cref="Shown"/> is drawn between the last two steps.
 /// </summary>
 public sealed class PhysicsInterpolation : Component
 {

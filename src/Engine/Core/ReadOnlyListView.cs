@@ -2,9 +2,7 @@ using System.Collections;
 
 namespace Engine;
 
-/// <summary>
-/// A read-only view of a list. Unlike a loop over <see cref="IReadOnlyList{T}"/>, a loop over this type allocates no memory.
-/// </summary>
+/// <summary>A read-only view of a list. Looping over it allocates no memory, unlike <see cref="IReadOnlyList{T}"/>.</summary>
 public readonly struct ReadOnlyListView<T>(List<T> list) : IReadOnlyList<T>
 {
     public int Count => list.Count;

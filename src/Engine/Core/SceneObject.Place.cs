@@ -2,16 +2,14 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>
-/// The position, rotation and scale of an object. Local values are stored, and world values are calculated when needed.
-/// </summary>
+/// <summary>The position, rotation and scale of an object. World values are calculated when needed.</summary>
 public partial class SceneObject
 {
     Vector3 localPosition;
     Quaternion localRotation = Quaternion.Identity;
     Vector3 localScale = Vector3.One;
     Matrix4x4 worldMatrix = Matrix4x4.Identity;
-    bool placeIsStale = true;
+    bool isMatrixStale = true;
 
     public Vector3 LocalPosition
     {
@@ -19,7 +17,7 @@ public partial class SceneObject
         set
         {
             localPosition = value;
-            PlaceChanged();
+            InvalidateMatrix();
         }
     }
 
@@ -29,7 +27,7 @@ public partial class SceneObject
         set
         {
             localRotation = value;
-            PlaceChanged();
+            InvalidateMatrix();
         }
     }
 
@@ -39,7 +37,7 @@ public partial class SceneObject
         set
         {
             localScale = value;
-            PlaceChanged();
+            InvalidateMatrix();
         }
     }
 
@@ -54,12 +52,12 @@ public partial class SceneObject
     {
         get
         {
-            if (!placeIsStale)
+            if (!isMatrixStale)
                 return worldMatrix;
             worldMatrix = Angles.CreateMatrix(localPosition, localRotation, localScale);
             if (Parent is not null)
                 worldMatrix *= Parent.WorldMatrix;
-            placeIsStale = false;
+            isMatrixStale = false;
             return worldMatrix;
         }
     }
@@ -109,12 +107,12 @@ public partial class SceneObject
         }
     }
 
-    void PlaceChanged()
+    void InvalidateMatrix()
     {
-        if (placeIsStale && children.Count == 0)
+        if (isMatrixStale && children.Count == 0)
             return;
-        placeIsStale = true;
+        isMatrixStale = true;
         foreach (var child in children)
-            child.PlaceChanged();
+            child.InvalidateMatrix();
     }
 }

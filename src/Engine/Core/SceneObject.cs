@@ -3,9 +3,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace Engine;
 
 /// <summary>
-/// A node of the scene tree, with a name, a position, components and children. An object that was created with <c>new</c>
-/// gets no callbacks until it is added to the running scene by <see cref="Template.Create"/>, <see cref="SetParent"/> or
-/// <see cref="SceneRunner.Enter"/>.
+/// A node of the scene tree, with a name, a position, components and children. It gets no callbacks until it is added to the
+/// running scene by <see cref="Template.Create"/>, <see cref="SetParent"/> or <see cref="SceneRunner.Enter"/>.
 /// </summary>
 public partial class SceneObject(string name)
 {
@@ -13,9 +12,7 @@ public partial class SceneObject(string name)
     readonly List<Component> components = [];
     bool activeSelf = true;
 
-    /// <summary>
-    /// The object's name. The game reads some names as data. For example, the name of a page button is the number of its page.
-    /// </summary>
+    /// <summary>The object's name. Some names are read as data, such as the page number in that of a page button.</summary>
     public string Name { get; set; } = name;
 
     public SceneObject? Parent { get; private set; }
@@ -36,7 +33,6 @@ public partial class SceneObject(string name)
     /// <summary>Returns whether this object is the root of the given tree or one of its descendants.</summary>
     public bool IsWithin(SceneObject tree) => this == tree || Parent?.IsWithin(tree) == true;
 
-    /// <summary>The template that created the object, or null.</summary>
     public Template? Template { get; internal set; }
 
     public void SetActive(bool active)
@@ -48,7 +44,7 @@ public partial class SceneObject(string name)
             HideTree();
         activeSelf = active;
         if (wasShown)
-            HideRest();
+            HideRemaining();
         else if (IsInScene && ActiveInTree)
             ShowTree();
     }
@@ -85,9 +81,7 @@ public partial class SceneObject(string name)
 
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
 
-    /// <summary>
-    /// Returns the first component or object of a type in this tree, or null. Searches depth first and includes hidden objects.
-    /// </summary>
+    /// <summary>Returns the first match in this tree, depth first and including hidden objects, or null.</summary>
     public T? GetBelow<T>() where T : class
     {
         if (Get<T>() is { } own)
@@ -121,9 +115,7 @@ public partial class SceneObject(string name)
     /// <summary>Returns the first component or object of a type on the way from this object to the root, or null.</summary>
     public T? GetAbove<T>() where T : class => Get<T>() ?? Parent?.GetAbove<T>();
 
-    /// <summary>
-    /// Returns a child by its name, or a descendant by a path such as "Body/Hand". Returns null if there is none.
-    /// </summary>
+    /// <summary>Returns a child by its name, or a descendant by a path such as "Body/Hand". Null if there is none.</summary>
     public SceneObject? Find(string path)
     {
         var slash = path.IndexOf('/');
@@ -137,9 +129,7 @@ public partial class SceneObject(string name)
         return null;
     }
 
-    /// <summary>
-    /// Returns the first object with this name in the tree, or null. Searches depth first and includes hidden objects.
-    /// </summary>
+    /// <summary>Returns the first object with this name, depth first and including hidden objects, or null.</summary>
     public SceneObject? FindBelow(string name)
     {
         if (Name == name)
@@ -173,9 +163,9 @@ public partial class SceneObject(string name)
             App.Current.Scenes.MovedBetween(this, parent);
         if (keepWorldPlace && IsInScene)
             World = place;
-        PlaceChanged();
-        var joins = parent?.IsInScene ?? IsInScene;
-        if (joins && !IsInScene)
+        InvalidateMatrix();
+        var entersScene = parent?.IsInScene ?? IsInScene;
+        if (entersScene && !IsInScene)
             Enter();
         else if (wasShown && !ActiveInTree)
             HideTree();
@@ -212,7 +202,6 @@ public partial class SceneObject(string name)
         RemoveTree();
     }
 
-    /// <summary>Called after the object was moved to another parent.</summary>
     protected virtual void TreeChanged()
     {
     }
@@ -224,7 +213,7 @@ public partial class SceneObject(string name)
 
     internal void Enter()
     {
-        MarkLive();
+        RegisterTree();
         if (ActiveInTree)
             ShowTree();
     }
@@ -239,7 +228,7 @@ public partial class SceneObject(string name)
 
     void LeaveParent() => Parent?.children.Remove(this);
 
-    void MarkLive()
+    void RegisterTree()
     {
         if (IsInScene)
             return; // already registered: objects in the scene can be moved to a parent that enters the scene later
@@ -247,7 +236,7 @@ public partial class SceneObject(string name)
         foreach (var component in components)
             App.Current.Scenes.Register(component);
         foreach (var child in children)
-            child.MarkLive();
+            child.RegisterTree();
     }
 
     void ShowTree()
@@ -258,20 +247,17 @@ public partial class SceneObject(string name)
 
     void HideTree() => ForEachShown(static component => component.RunHidden());
 
-    /// <summary>
-    /// Hides components that callbacks have shown again while the tree was being hidden. They would be invisible but clickable.
-    /// </summary>
-    void HideRest()
+    /// <summary>Hides components that callbacks have shown again. They would be invisible but clickable.</summary>
+    void HideRemaining()
     {
         for (var i = 0; i < components.Count; i++)
             components[i].RunHidden();
         for (var i = 0; i < children.Count; i++)
-            children[i].HideRest();
+            children[i].HideRemaining();
     }
 
     /// <summary>
-    /// Calls an action for each component of all active objects in the tree. It loops by index, because callbacks
-    /// may add components and children.
+    /// Calls an action for the components of all active objects. Loops by index, because callbacks may add some.
     /// </summary>
     void ForEachShown(Action<Component> action)
     {
@@ -304,8 +290,8 @@ public partial class SceneObject(string name)
 public static class AliveExtensions
 {
     /// <summary>Returns false for null and for destroyed objects, including those of an earlier scene.</summary>
-    public static bool Alive([NotNullWhen(true)] this SceneObject? thing) => thing is { IsDestroyed: false };
+    public static bool Alive([NotNullWhen(true)] this SceneObject? instance) => instance is { IsDestroyed: false };
 
     /// <summary>Returns false for null and for destroyed components, including those of an earlier scene.</summary>
-    public static bool Alive([NotNullWhen(true)] this Component? thing) => thing is { IsDestroyed: false };
+    public static bool Alive([NotNullWhen(true)] this Component? instance) => instance is { IsDestroyed: false };
 }

@@ -16,9 +16,7 @@ public readonly record struct Wait
     public static Wait Seconds(float gameSeconds) => new() { Type = Kind.Seconds, Length = gameSeconds };
     public static Wait RealSeconds(float seconds) => new() { Type = Kind.RealSeconds, Length = seconds };
 
-    /// <summary>
-    /// Waits until a condition holds, which is checked once per frame. Reuse the delegate, because each new one allocates memory.
-    /// </summary>
+    /// <summary>Waits until a condition holds. Reuse the delegate, because each new one allocates memory.</summary>
     public static Wait Until(Func<bool> condition) => new() { Type = Kind.Until, Condition = condition };
 
     public static Wait For(Coroutine routine) => new() { Type = Kind.Routine, Other = routine };

@@ -2,23 +2,16 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>
-/// A camera at the position of its object, looking along the object's z axis. It draws nothing while it is disabled.
-/// </summary>
+/// <summary>A camera that looks along the z axis of its object. It draws nothing while it is disabled.</summary>
 public sealed class Camera : Component
 {
     /// <summary>The vertical field of view in degrees. In narrow pictures it is larger, see <see cref="MinAspect"/>.</summary>
     public float FieldOfView { get; set; } = 28;
 
-    /// <summary>
-    /// The smallest aspect ratio for which <see cref="FieldOfView"/> applies. A narrower picture shows the same
-    /// width, and more above and below.
-    /// </summary>
+    /// <summary>The smallest aspect ratio for <see cref="FieldOfView"/>. Narrower pictures show more above and below.</summary>
     public float MinAspect { get; set; }
 
-    /// <summary>
-    /// The actual vertical field of view in degrees. It differs from <see cref="FieldOfView"/> in narrow pictures.
-    /// </summary>
+    /// <summary>The vertical field of view in degrees, including what narrow pictures show above and below.</summary>
     public float ActualFieldOfView => MinAspect <= Aspect
         ? FieldOfView
         : 2 * Angles.ToDegrees * MathF.Atan(MathF.Tan(FieldOfView * Angles.ToRadians / 2) * MinAspect / Aspect);
@@ -34,10 +27,7 @@ public sealed class Camera : Component
 
     public Picture? Target { get; set; }
 
-    /// <summary>
-    /// Whether the camera draws a small picture beside the main view. Without a graphics card, it
-    /// only draws in every other frame.
-    /// </summary>
+    /// <summary>Whether the picture is less important. Without a graphics card, it is only drawn in every other frame.</summary>
     public bool IsSecondary { get; set; }
 
     internal bool WasPainted { get; set; }
@@ -76,12 +66,11 @@ public sealed class Camera : Component
     /// <summary>Returns the height of the visible area at a distance from the camera, in world units.</summary>
     public float HeightAt(float distance) => HeightAt(distance, ActualFieldOfView);
 
-    /// <summary>Returns the width of the visible area at a distance from the camera, in world units.</summary>
     public float WidthAt(float distance) => HeightAt(distance) * Aspect;
 
     /// <summary>
-    /// Returns the height of the visible area at a distance, without what narrow pictures show above and below it. Use this to
-    /// size an object relative to the picture, so that it doesn't grow in a tall window.
+    /// Returns the height of the visible area at a distance, without what narrow pictures show above and below it. Objects that
+    /// are sized by it don't grow in a tall window.
     /// </summary>
     public float MiddleHeightAt(float distance) => HeightAt(distance, FieldOfView);
 

@@ -4,8 +4,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A colour with red, green, blue and alpha, one byte each. They share one number, because each frame copies and
-/// compares thousands of colours.
+/// A colour with one byte each for red, green, blue and alpha. They share one number, because each frame copies and compares
+/// thousands of colours.
 /// </summary>
 public readonly record struct Color
 {
@@ -40,7 +40,6 @@ public readonly record struct Color
 
     public Vector4 ToUnit() => new Vector4(R, G, B, A) / 255;
     public Color WithAlpha(float alpha) => this with { A = Byte(alpha) };
-    /// <param name="share">Factor for the alpha value, from 0 to 1.</param>
     public Color Fade(float share) => share == 1 ? this : this with { A = Byte(A * share / 255) };
 
     public static Color Lerp(Color from, Color to, float share) =>

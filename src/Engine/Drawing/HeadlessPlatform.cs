@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>
-/// A platform without a window, for tests. It collects what would be drawn, and clips last as long as if they were played.
-/// </summary>
+/// <summary>A platform without a window, for tests. It collects what would be drawn, and clips take their normal time.</summary>
 public sealed class HeadlessPlatform : IPlatform
 {
     public Vector2 WindowSize { get; set; } = new(1600, 900);
@@ -20,12 +18,9 @@ public sealed class HeadlessPlatform : IPlatform
     public bool IsClosed { get; private set; }
 
     /// <summary>
-    /// Whether the contents of each frame are collected. Turning this off saves a third of the
-    /// work, but widgets can't be clicked.
+    /// Whether to collect each frame's contents. Turning this off saves a third of the work, but also disables clicks.
     /// </summary>
     public bool Paints { get; init; } = true;
-
-    /// <summary>Contains everything that the last frame would have shown.</summary>
     public ScreenPainter Painter { get; } = new();
 
     public void ReadInput(InputState input) { }
@@ -63,11 +58,11 @@ public sealed class SilentOutput : ISoundOutput
 
     readonly Dictionary<int, Source> sources = [];
 
-    public bool Play(int voice, SoundClip clip, in Playback how)
+    public bool Play(int voice, SoundClip clip, in Playback playback)
     {
         if (!sources.TryGetValue(voice, out var source))
             sources[voice] = source = new Source();
-        (source.Position, source.Length, source.Loops, source.IsPaused) = (how.From, clip.Seconds, how.Loops, false);
+        (source.Position, source.Length, source.Loops, source.IsPaused) = (playback.From, clip.Seconds, playback.Loops, false);
         return true;
     }
 

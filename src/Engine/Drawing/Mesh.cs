@@ -2,36 +2,24 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>
-/// The vertices and triangles of a model, in arrays that the renderer can use directly. Each vertex has one colour
-/// for sunlight and one for shade.
-/// </summary>
+/// <summary>The vertices and triangles of a model, in arrays that the renderer can use directly.</summary>
 public sealed class Mesh(string name)
 {
     public string Name { get; } = name;
 
-    /// <summary>
-    /// Whether the mesh lies on the surface of another one, like the stitches of a ball. Such a mesh gets no outline.
-    /// </summary>
+    /// <summary>Whether the mesh lies on the surface of another one, like the stitches of a ball. It gets no outline.</summary>
     public bool IsDecal { get; } = name.EndsWith("Print", StringComparison.Ordinal);
 
-    /// <summary>
-    /// Whether the mesh contains the eyes, brows and cheeks of a face. When a face is seen in
-    /// profile, only its near half is drawn.
-    /// </summary>
+    /// <summary>Whether the mesh is the eyes, brows and cheeks of a face. In profile, only its near half is drawn.</summary>
     public bool IsFace { get; } = name.EndsWith("FacePrint", StringComparison.Ordinal);
 
     public required Vector3[] Positions { get; init; }
     public required Vector3[] Normals { get; init; }
 
-    /// <summary>
-    /// Vertex colours in sunlight. If alpha is 0, the outline is only drawn around the whole model and not at its folds.
-    /// </summary>
+    /// <summary>Vertex colours in sunlight. If alpha is 0, only the outer outline is drawn there, and none at folds.</summary>
     public required Color[] Lit { get; init; }
 
-    /// <summary>
-    /// Vertex colours in the shade. Alpha contains the ambient occlusion, with lower values for darker corners.
-    /// </summary>
+    /// <summary>Vertex colours in the shade. Alpha is the ambient occlusion, with lower values for darker corners.</summary>
     public required Color[] ShadeColors { get; init; }
 
     /// <summary>Three indices for each triangle. The corners run counter-clockwise when seen from outside.</summary>
@@ -42,9 +30,7 @@ public sealed class Mesh(string name)
 
     public float[]? Weights { get; init; }
 
-    /// <summary>
-    /// The centre of the bounding box. <see cref="Extent"/> is half its size. Both are used to skip meshes outside the view.
-    /// </summary>
+    /// <summary>The centre of the bounding box, and half its size. Meshes outside the view are skipped.</summary>
     public Vector3 Centre { get; init; }
 
     public Vector3 Extent { get; init; }
@@ -78,8 +64,6 @@ public struct MeshDraw
     /// <summary>The height of the ground on which the mesh casts a shadow, or NaN for no shadow.</summary>
     public float ShadowGround;
 
-    /// <summary>
-    /// Whether the mesh looks the same as in the last frame and doesn't have to be drawn again. Set by the renderer.
-    /// </summary>
+    /// <summary>Whether the mesh hasn't changed since the last frame. Set by the renderer.</summary>
     public bool IsUnchanged;
 }

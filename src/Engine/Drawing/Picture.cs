@@ -3,8 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A picture that the renderer can draw. It is loaded from a file, or a camera draws into it. The renderer stores its
-/// own data in <see cref="Native"/>.
+/// A picture that is loaded from a file or drawn by a camera. The renderer stores its own data in <see cref="Native"/>.
 /// </summary>
 public sealed class Picture(string name, int width, int height)
 {
@@ -12,17 +11,14 @@ public sealed class Picture(string name, int width, int height)
     public int Width { get; } = width;
     public int Height { get; } = height;
 
-    /// <summary>
-    /// Reads the picture file (PNG, JPEG or QOI). Called on any thread whenever the renderer needs the
-    /// pixels. Null for render targets.
-    /// </summary>
+    /// <summary>Reads the file (PNG, JPEG or QOI) when the renderer needs it, on any thread. Null for render targets.</summary>
     public Func<byte[]?>? ReadFile { get; init; }
 
     public bool IsTarget { get; init; }
 
     /// <summary>
-    /// Number of pixels per unit of the screen plane, or 0 if it isn't known. With this, the renderer can load the picture at a
-    /// lower resolution for a small window.
+    /// Number of pixels per unit of the screen plane, or 0 if unknown. With this, the renderer can load the picture at a lower
+    /// resolution for a small window.
     /// </summary>
     public float PixelsPerUnit { get; set; }
 
@@ -43,7 +39,7 @@ public sealed class Picture(string name, int width, int height)
 /// Left, bottom, right and top border for nine-slice scaling, in units of the screen plane. Zero if the sprite isn't sliced.
 /// </param>
 /// <param name="Overhang">
-/// How far outline and shadow extend beyond the widget on the left, bottom, right and top, in units of the screen plane.
+/// Left, bottom, right and top overhang of outline and shadow beyond the widget, in units of the screen plane.
 /// </param>
 public sealed record SpriteImage(string Name, Picture Picture, Vector4 Uv, Vector2 Size, Vector4 Borders, Vector4 Overhang)
 {
@@ -51,8 +47,7 @@ public sealed record SpriteImage(string Name, Picture Picture, Vector4 Uv, Vecto
     public Vector2 FullSize => Size + new Vector2(Overhang.X + Overhang.Z, Overhang.Y + Overhang.W);
 
     /// <summary>
-    /// Returns the area in which to draw the sprite, given the box of its widget. If the sprite isn't sliced, its
-    /// overhang is scaled with the widget.
+    /// Returns the area of the sprite for the box of its widget. Only sliced sprites keep the size of their overhang.
     /// </summary>
     public Vector4 Around(Vector4 box)
     {

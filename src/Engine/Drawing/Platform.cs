@@ -13,10 +13,8 @@ public interface IPlatform
 
     ISoundOutput Sound { get; }
 
-    /// <summary>Reads the mouse, touch and keyboard input since the last frame.</summary>
     void ReadInput(InputState input);
 
-    /// <summary>Draws the views of all cameras, then the screens in front of them.</summary>
     void Draw(App app);
 
     /// <summary>Loads a picture that will soon be drawn. Can be called on any thread.</summary>
@@ -28,7 +26,6 @@ public interface IPlatform
     /// <summary>Resolution of the 3D world relative to the window. Screens are always drawn at full resolution.</summary>
     float WorldScale { get; set; }
 
-    /// <summary>Whether figures and balls cast shadows on the ground.</summary>
     bool HasShadows { get; set; }
 
     /// <summary>Whether the edges of models are smoothed. This is slow without a graphics card.</summary>
@@ -42,7 +39,6 @@ public interface IPlatform
     void Vibrate();
     void OpenAddress(string webAddress);
 
-    /// <summary>Brings the window to the front.</summary>
     void BringToFront()
     {
     }
@@ -52,24 +48,18 @@ public interface IPlatform
     {
     }
 
-    /// <summary>
-    /// Cleans up memory. Call this while nothing moves on the screen, because it can stop the game for a moment.
-    /// </summary>
+    /// <summary>Cleans up memory. This can stop the game for a moment, so call it while nothing moves on the screen.</summary>
     void CompactMemory()
     {
     }
 
-    /// <summary>Ends the game after the current frame.</summary>
     void Close();
 }
 
 /// <summary>The fonts for all languages. Font sizes are given as the height of a capital letter.</summary>
 public interface IFonts
 {
-    /// <summary>
-    /// Returns the distance from a letter to the next one, relative to the font size. Returns 0 if no font has the
-    /// letter. Works without a window.
-    /// </summary>
+    /// <summary>Returns the distance to the next letter, relative to the font size, or 0 if no font has the letter.</summary>
     float Advance(FontStyle style, int codePoint);
 
     /// <summary>Returns the image of a letter, or of its outline, for a font size in units of the screen plane.</summary>
@@ -80,7 +70,7 @@ public interface IFonts
 }
 
 /// <param name="Box">
-/// Left, bottom, right and top edge, measured from the start of the letter on the baseline and relative to the font size.
+/// Left, bottom, right and top edge, relative to the start of the letter on the baseline and to the font size.
 /// </param>
 /// <param name="Uv">Left, top, right and bottom edge in the glyph atlas, from 0 to 1.</param>
 public readonly record struct Glyph(Vector4 Box, Vector4 Uv);
@@ -90,21 +80,19 @@ public enum FontStyle { Text, Title }
 /// <summary>Plays sounds on behalf of the <see cref="SoundMixer"/>, which assigns the numbers of the voices.</summary>
 public interface ISoundOutput
 {
-    bool Play(int voice, SoundClip clip, in Playback how);
+    bool Play(int voice, SoundClip clip, in Playback playback);
 
     /// <summary>Loads a clip, so that it starts without a delay when it is first played. Can be called on any thread.</summary>
     void Prepare(SoundClip clip) { }
 
-    /// <summary>
-    /// Returns the current position of a voice in its clip, in seconds. In a loop, each repetition starts at 0.
-    /// </summary>
+    /// <summary>Returns the position of a voice in its clip, in seconds. In a loop, each repetition starts at 0.</summary>
     float PositionOf(int voice);
 
     void SetVolume(int voice, float volume);
     void SetPaused(int voice, bool paused);
 
     /// <summary>Mutes or unmutes the sound. Clips continue to play while it is muted.</summary>
-    void SetMuted(bool silent) { }
+    void SetMuted(bool muted) { }
 
     void Stop(int voice);
     bool IsPlaying(int voice);

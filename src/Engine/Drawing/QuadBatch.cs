@@ -34,7 +34,7 @@ public struct QuadRun
     public bool IsAdditive;
 
     /// <summary>
-    /// Left, bottom, right and top edge of the clipping area on the screen plane. Only used if <see cref="IsClipped"/> is set.
+    /// Left, bottom, right and top edge of the clipping area on the screen plane, if <see cref="IsClipped"/> is set.
     /// </summary>
     public Vector4 Clip;
 
@@ -43,9 +43,7 @@ public struct QuadRun
     public int Count;
 }
 
-/// <summary>
-/// Quads in drawing order, grouped into runs. The batch is reused in each frame and only allocates memory when it has to grow.
-/// </summary>
+/// <summary>Quads in drawing order, grouped into runs. The batch is reused in each frame to save memory.</summary>
 public sealed class QuadBatch
 {
     QuadVertex[] vertices = new QuadVertex[4096];
@@ -60,10 +58,7 @@ public sealed class QuadBatch
 
     public ReadOnlySpan<QuadRun> Runs => runs.AsSpan(0, RunCount);
 
-    /// <summary>
-    /// Each drawn widget with the index of its first quad, in drawing order. Only filled if a list
-    /// is assigned, to examine a frame.
-    /// </summary>
+    /// <summary>Each drawn widget with its first quad, in drawing order. Only filled if a list is assigned.</summary>
     public List<(Widget Widget, int FirstQuad)>? Owners { get; set; }
 
     public void Clear()
@@ -101,9 +96,7 @@ public sealed class QuadBatch
         };
     }
 
-    /// <summary>
-    /// Adds a quad to the current run and returns its four vertices to be set: lower left, lower right, upper right, upper left.
-    /// </summary>
+    /// <summary>Adds a quad and returns its vertices to be set: lower left, lower right, upper right, upper left.</summary>
     public Span<QuadVertex> Add()
     {
         if ((QuadCount + 1) * 4 > vertices.Length)
@@ -135,7 +128,6 @@ public sealed class QuadBatch
         quad[3].Color = color;
     }
 
-    /// <summary>Adds a sprite, and starts a new run for its picture if necessary.</summary>
     /// <param name="across">The vector from the left to the right edge.</param>
     /// <param name="up">The vector from the lower to the upper edge.</param>
     public void Add(SpriteImage sprite, Vector3 middle, Vector3 across, Vector3 up, Color color)

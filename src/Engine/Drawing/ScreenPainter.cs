@@ -1,8 +1,6 @@
 namespace Engine;
 
-/// <summary>
-/// Collects everything to draw in a frame: a view for each camera, and the quads of the screens in front of them.
-/// </summary>
+/// <summary>Collects everything to draw in a frame: a view for each camera, and the quads of the screens.</summary>
 public sealed class ScreenPainter
 {
     readonly List<View> views = [];
@@ -13,7 +11,6 @@ public sealed class ScreenPainter
     /// <summary>Whether a camera draws to the window. If not, a screen covers all of it.</summary>
     public bool ShowsWorld => views is [.., { Target: null }];
 
-    /// <summary>The quads of all screens, in units of the screen plane.</summary>
     public QuadBatch Screens { get; } = new();
 
     public void Paint(App app)
@@ -21,7 +18,7 @@ public sealed class ScreenPainter
         views.Clear();
         foreach (var camera in app.Cameras.All)
         {
-            if (camera.Target is not null && !Rests(camera, app))
+            if (camera.Target is not null && !IsSkipped(camera, app))
                 Paint(camera, app.Scenes.Visuals);
         }
 
@@ -35,7 +32,7 @@ public sealed class ScreenPainter
         app.Scenes.PaintScreens(Screens);
     }
 
-    static bool Rests(Camera camera, App app)
+    static bool IsSkipped(Camera camera, App app)
     {
         camera.WasPainted = !camera.WasPainted || !camera.IsSecondary || app.Platform.HasGraphicsCard;
         return !camera.WasPainted;

@@ -3,8 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The plane on which screens are laid out. It is 900 units high, and its width depends on the window. The origin is
-/// in the centre, and y points up.
+/// The plane of the screens. It is 900 units high and as wide as the window, with the origin in the centre and y pointing up.
 /// </summary>
 public sealed class ScreenSpace(IPlatform platform)
 {
@@ -17,21 +16,15 @@ public sealed class ScreenSpace(IPlatform platform)
     public Vector2 Size => platform.WindowSize;
     public float Width => Size.Y <= 0 ? DesignWidth : Height * Size.X / Size.Y;
 
-    /// <summary>
-    /// Scale of the screens' contents. It is below 1 in windows that are narrower than 16:9, so that everything fits.
-    /// </summary>
+    /// <summary>Scale of the screens' contents. It is below 1 in windows narrower than 16:9, so that everything fits.</summary>
     public float Scale => MathF.Min(1, Width / DesignWidth);
 
-    /// <summary>
-    /// Width of the camera notch at the left (x) and right (y) edge of the screen, in units of the screen plane.
-    /// </summary>
+    /// <summary>Width of the notch at the left (x) and right (y) edge of the screen, in units of the screen plane.</summary>
     public Vector2 Cutout => platform.Cutout * (Height / MathF.Max(1, Size.Y));
 
     /// <summary>Converts the world position of a widget to a point on the screen plane.</summary>
     public static Vector2 FromWorld(Vector3 world) => new Vector2(world.X, world.Y) / WorldScale;
 
-    /// <summary>
-    /// Converts a position in the picture, as returned by <see cref="Camera.ToScreen"/>, to a point on the screen plane.
-    /// </summary>
+    /// <summary>Converts a result of <see cref="Camera.ToScreen"/> to a point on the screen plane.</summary>
     public Vector2 FromViewport(Vector3 shares) => new((shares.X - 0.5f) * Width, (shares.Y - 0.5f) * Height);
 }

@@ -53,7 +53,6 @@ public sealed record Backdrop(Color Top, Color Horizon, Color? Middle = null);
 /// <param name="Tint">Multiplied by colours in sunlight, for example to make them warmer at dusk.</param>
 public sealed record Light(Vector3 Direction, Color Haze, float HazeDensity, Color Tint)
 {
-    /// <summary>Multiplied by colours in the shade.</summary>
     public Color ShadeTint { get; init; } = Color.White;
 
     public static readonly Light Day = new(

@@ -2,16 +2,12 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>
-/// A component that cameras can draw. It adds its meshes and quads to the view of each camera that shows its layer.
-/// </summary>
+/// <summary>A component that cameras can draw, if they show its layer.</summary>
 public abstract class Visual : Component
 {
     public bool IsVisible { get; set; } = true;
 
-    /// <summary>
-    /// Adds the component's meshes and quads to a view. Called once per frame for each camera that shows its layer.
-    /// </summary>
+    /// <summary>Adds the component to a view. Called once per frame for each camera that shows its layer.</summary>
     protected internal abstract void DrawInto(View view, Camera camera);
 }
 

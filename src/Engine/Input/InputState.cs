@@ -25,46 +25,37 @@ public sealed class Touch(int id)
     public bool HasEnded => Phase is TouchPhase.Ended or TouchPhase.Cancelled;
 }
 
-/// <summary>
-/// A key press or, if the key is null, typed text. Text that an input method is still composing is replaced by the next text.
-/// </summary>
+/// <summary>A key press or, if the key is null, typed text. The next text replaces one that is still being composed.</summary>
 /// <param name="Chosen">The selected part of the composed text. If it is empty, it is the caret's position in that text.</param>
 public readonly record struct KeyboardEvent(Key? Key, string Letters = "", bool IsComposed = false, Range Chosen = default);
 
 /// <summary>
 /// The player's input in the current frame. The platform or a test reports events, and each frame starts by converting them to
-/// touches, keys and text, in the same order. An event waits for the next frame if an earlier one could change its effect. For
-/// example, a second click waits, because the first one may open a window.
+/// touches, keys and text, in order. An event waits for the next frame if an earlier one could change its effect. For example, a
+/// first click may open a window under the second.
 /// </summary>
 public sealed class InputState(App app)
 {
-    /// <param name="Stroke">The typed key or text, or null for an event of the mouse or a finger.</param>
+    /// <param name="Keyboard">The typed key or text, or null for an event of the mouse or a finger.</param>
     /// <param name="After">The earliest possible time of the event, in seconds of real time.</param>
-    readonly record struct Event(int Id, TouchPhase Phase, Vector2 Position, double After = 0, KeyboardEvent? Stroke = null);
+    readonly record struct Event(int Id, TouchPhase Phase, Vector2 Position, double After = 0, KeyboardEvent? Keyboard = null);
 
     /// <summary>The touch ID of the mouse. Each finger has a different one.</summary>
     public const int Mouse = -1;
 
-    /// <summary>
-    /// The position that is reported for clicks while the mouse is captured. It is far outside the screen, so that the
-    /// invisible pointer can't press a button.
-    /// </summary>
+    /// <summary>The position of clicks while the mouse is captured, so that the invisible pointer can't press a button.</summary>
     public static readonly Vector2 OffScreen = new(-9999);
 
     readonly List<Touch> touches = [];
     readonly List<Event> events = [];
     readonly HashSet<Key> pressed = [];
-    readonly List<KeyboardEvent> strokes = [];
-    Vector2 way;
-    float turns;
+    readonly List<KeyboardEvent> keyboardEvents = [];
+    Vector2 pointerMovement;
+    float wheelMovement;
     string composed = "";
+    double lastReadAt;
 
-    /// <summary>Real time in seconds at which the input was last read.</summary>
-    double askedAt;
-
-    /// <summary>
-    /// The current touches. This is a span because it is used many times per frame and must not allocate memory.
-    /// </summary>
+    /// <summary>The current touches. This is a span, because it is often used and must not allocate memory.</summary>
     public ReadOnlySpan<Touch> Touches => CollectionsMarshal.AsSpan(touches);
 
     /// <summary>Position of the mouse on the screen plane, even if no button is pressed.</summary>
@@ -79,12 +70,12 @@ public sealed class InputState(App app)
     public float Wheel { get; private set; }
 
     /// <summary>Keys and text since the last frame, in the order in which they were typed.</summary>
-    public ReadOnlySpan<KeyboardEvent> KeyboardEvents => CollectionsMarshal.AsSpan(strokes);
+    public ReadOnlySpan<KeyboardEvent> KeyboardEvents => CollectionsMarshal.AsSpan(keyboardEvents);
 
     /// <summary>
-    /// Where typed text appears: left, bottom, right and top edge on the screen plane. Null if no text field is active. An
-    /// input method only works while this is set, and opens its word list below this area. Code that sets it to null must
-    /// itself keep the text that was composed.
+    /// Where typed text appears: left, bottom, right and top edge on the screen plane, or null without a text field. An input
+    /// method only works while this is set, and opens its word list below. Code that sets it to null must itself keep the text
+    /// that was composed.
     /// </summary>
     public Vector4? Caret
     {
@@ -106,32 +97,25 @@ public sealed class InputState(App app)
     public bool BackPressed => WentDown(Key.Escape);
     public bool AnyTouchEnded => touches.Exists(static touch => touch.Phase == TouchPhase.Ended);
 
-    /// <summary>
-    /// Returns the position of the last touch that began before this frame and still continues. Without one, returns the centre
-    /// of the screen. The game doesn't use it yet.
-    /// </summary>
+    /// <summary>Returns the position of the last touch that is held down, or the centre. The game doesn't use it yet.</summary>
     public Vector2 GetMovePosition() =>
         touches.FindLast(static touch => touch.Phase is TouchPhase.Moved or TouchPhase.Resting)?.Position ?? default;
 
     public bool IsDown(Key key) => pressed.Contains(key);
 
-    /// <summary>Returns whether a finger or the left mouse button is still pressed.</summary>
     public bool IsDown(int touch) => Find(touch) is { HasEnded: false };
 
     public bool WentDown(Key key)
     {
-        foreach (var stroke in strokes)
+        foreach (var keyboardEvent in keyboardEvents)
         {
-            if (stroke.Key == key)
+            if (keyboardEvent.Key == key)
                 return true;
         }
         return false;
     }
 
-    /// <summary>
-    /// Resets <see cref="IdleTime"/> while the player watches without using any input. Otherwise, the
-    /// game would start to save power.
-    /// </summary>
+    /// <summary>Resets <see cref="IdleTime"/> while the player only watches, so that the game doesn't save power.</summary>
     public void ResetIdleTime() => IdleTime = 0;
 
     /// <summary>Reports an event of a finger or of the left mouse button. The position is on the screen plane.</summary>
@@ -139,10 +123,9 @@ public sealed class InputState(App app)
     {
         if (phase == TouchPhase.Began)
             HasMouse = id == Mouse;
-        events.Add(new Event(id, phase, position, askedAt));
+        events.Add(new Event(id, phase, position, lastReadAt));
     }
 
-    /// <summary>Reports the current position of the mouse.</summary>
     public void ReportPointer(Vector2 position)
     {
         ReportMouseMovement(position - Pointer);
@@ -154,24 +137,24 @@ public sealed class InputState(App app)
     public void ReportMouseMovement(Vector2 moved)
     {
         HasMouse = true;
-        way += moved;
+        pointerMovement += moved;
     }
 
     public void ReportWheel(float turned)
     {
         HasMouse = true;
-        turns += turned;
+        wheelMovement += turned;
     }
 
     /// <summary>
-    /// Reports that a key was pressed or released. A key that is held down is reported repeatedly, but only Backspace, Delete and
-    /// the left and right arrow keys repeat their action. Otherwise, holding Escape would close one window after another.
+    /// Reports that a key was pressed or released. Keys that are held down are reported repeatedly, but only Backspace, Delete
+    /// and the left and right arrow keys repeat their action. Otherwise, Escape would close one window after another.
     /// </summary>
     public void ReportKey(Key key, bool down)
     {
         if (!down)
             pressed.Remove(key);
-        else if (!IsTaken(key) && (pressed.Add(key) || key is Key.Backspace or Key.Delete or Key.Left or Key.Right))
+        else if (!IsHandledByIme(key) && (pressed.Add(key) || key is Key.Backspace or Key.Delete or Key.Left or Key.Right))
             Type(new(key));
     }
 
@@ -191,32 +174,32 @@ public sealed class InputState(App app)
     internal void Update()
     {
         app.Platform.ReadInput(this);
-        askedAt = app.Time.RealNow;
-        (PointerMoved, way) = (way, Vector2.Zero);
-        (Wheel, turns) = (turns, 0);
-        var isAtWork = PointerMoved != Vector2.Zero || Wheel != 0 || pressed.Count + events.Count + touches.Count > 0;
-        IdleTime = isAtWork ? 0 : IdleTime + app.Time.RealDelta;
+        lastReadAt = app.Time.RealNow;
+        (PointerMoved, pointerMovement) = (pointerMovement, Vector2.Zero);
+        (Wheel, wheelMovement) = (wheelMovement, 0);
+        var hasInput = PointerMoved != Vector2.Zero || Wheel != 0 || pressed.Count + events.Count + touches.Count > 0;
+        IdleTime = hasInput ? 0 : IdleTime + app.Time.RealDelta;
         touches.RemoveAll(static touch => touch.HasEnded);
         foreach (var touch in touches)
         {
             touch.Phase = TouchPhase.Resting;
             touch.Moved = Vector2.Zero;
         }
-        strokes.Clear();
-        TakeEvents();
+        keyboardEvents.Clear();
+        ProcessEvents();
         app.Pointers.Update(touches, app.Time);
     }
 
     /// <summary>
-    /// Returns whether a key was already handled by an input method. Some systems report such keys to the game as well. Some
-    /// input methods also pass on the Escape key that ended a composition, which must not close a window.
+    /// Returns whether an input method has already handled a key. Some systems report such keys to the game as well, and the
+    /// Escape key that ended a composition must not close a window.
     /// </summary>
-    bool IsTaken(Key key) =>
-        composed != "" || (key == Key.Escape && events.Exists(static typed => typed.Stroke is { IsComposed: true }));
+    bool IsHandledByIme(Key key) =>
+        composed != "" || (key == Key.Escape && events.Exists(static typed => typed.Keyboard is { IsComposed: true }));
 
-    void Type(KeyboardEvent stroke) => events.Add(new(0, default, default, Stroke: stroke));
+    void Type(KeyboardEvent keyboardEvent) => events.Add(new(0, default, default, Keyboard: keyboardEvent));
 
-    void TakeEvents()
+    void ProcessEvents()
     {
         var waiting = 0;
         for (var i = 0; i < events.Count; i++)
@@ -225,43 +208,37 @@ public sealed class InputState(App app)
             if (HasToWait(next, waiting))
                 events[waiting++] = next;
             else
-                Take(next);
+                Process(next);
         }
         events.RemoveRange(waiting, events.Count - waiting);
     }
 
-    /// <summary>
-    /// Returns whether an event is left for the next frame. All events keep their order, except that movements don't
-    /// wait for events of other touches.
-    /// </summary>
-    /// <param name="waiting">Number of earlier events that are left for the next frame.</param>
+    /// <summary>Returns whether an event waits for the next frame. Only movements can overtake events of other touches.</summary>
+    /// <param name="waiting">Number of earlier events that wait for the next frame.</param>
     bool HasToWait(in Event next, int waiting)
     {
-        if (next is { Stroke: null, Phase: TouchPhase.Moved })
+        if (next is { Keyboard: null, Phase: TouchPhase.Moved })
             return IsWaiting(next.Id, waiting);
         if (waiting > 0)
             return true;
-        if (next.Stroke is { } stroke) // Escape may close the window for which other keys are meant
-            return strokes.Count > 0 && (stroke.Key == Key.Escape || BackPressed);
-        return strokes.Count > 0 // the game handles touches before keys
-            || (Find(next.Id) is { } touch && (touch.HasEnded || touch.Phase == TouchPhase.Began || HasClickedBeside(touch)));
+        if (next.Keyboard is { } keyboardEvent) // Escape may close the window for which other keys are meant
+            return keyboardEvents.Count > 0 && (keyboardEvent.Key == Key.Escape || BackPressed);
+        return keyboardEvents.Count > 0 // the game handles touches before keys
+            || (Find(next.Id) is { } touch && (touch.HasEnded || touch.Phase == TouchPhase.Began || HasClickedOther(touch)));
     }
 
-    /// <summary>Returns whether an earlier event of this touch is left for the next frame.</summary>
     bool IsWaiting(int touch, int waiting)
     {
         for (var i = 0; i < waiting; i++)
         {
-            if (events[i].Id == touch && events[i].Stroke is null)
+            if (events[i].Id == touch && events[i].Keyboard is null)
                 return true;
         }
         return false;
     }
 
-    /// <summary>
-    /// Returns whether another touch has just ended on a different object. This may open a window in front of the current touch.
-    /// </summary>
-    bool HasClickedBeside(Touch touch)
+    /// <summary>Returns whether another touch has just clicked a different object, which may open a window in front.</summary>
+    bool HasClickedOther(Touch touch)
     {
         foreach (var other in touches)
         {
@@ -271,11 +248,11 @@ public sealed class InputState(App app)
         return false;
     }
 
-    void Take(in Event next)
+    void Process(in Event next)
     {
-        if (next.Stroke is { } stroke)
+        if (next.Keyboard is { } keyboardEvent)
         {
-            strokes.Add(stroke);
+            keyboardEvents.Add(keyboardEvent);
             return;
         }
         var touch = Find(next.Id);

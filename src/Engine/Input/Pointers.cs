@@ -28,44 +28,32 @@ public sealed class Pointers
     /// <summary>Maximum time between the two clicks of a double click, in seconds.</summary>
     public const float DoubleClickTime = 0.3f;
 
-    /// <summary>
-    /// Time in seconds in which impatient players click three times. The third click must not cost them anything.
-    /// </summary>
+    /// <summary>Time in seconds in which impatient players click three times. The third click must cost nothing.</summary>
     const float TripleClickTime = DoubleClickTime * 2;
 
-    /// <summary>
-    /// Maximum time between clicks in seconds at which players are assumed to click repeatedly without looking at the screen.
-    /// </summary>
+    /// <summary>Maximum pause in seconds between clicks of players who click without looking at the screen.</summary>
     const float RestlessTime = 0.5f;
 
     /// <summary>
-    /// Maximum distance between clicks that count as being in the same place, for the mouse and for
-    /// fingers, in units of the screen plane.
+    /// Maximum distance between clicks in the same place, for the mouse and for fingers, in units of the screen plane.
     /// </summary>
     const float SamePlace = 8, SamePlaceOfFinger = 50;
 
     readonly List<ITouchable> touchables = [];
-
-    /// <summary>Objects that haven't been drawn yet.</summary>
-    readonly List<ITouchable> unseen = [];
-    readonly Dictionary<int, ITouchable> held = [];
-    (ITouchable? What, Vector2 Place, double Time) lastClick = (null, new(float.PositiveInfinity), double.MinValue);
-
-    /// <summary>Real time in seconds of the last click that was ignored because it was meant for something else.</summary>
-    double lastInVain = double.MinValue;
+    readonly List<ITouchable> notDrawn = [];
+    readonly Dictionary<int, ITouchable> pressedObjects = [];
+    (ITouchable? Target, Vector2 Position, double Time) lastClick = (null, new(float.PositiveInfinity), double.MinValue);
+    double lastIgnoredClick = double.MinValue;
     long mouseFrame = -1;
     SceneObject? underMouse;
 
-    /// <summary>
-    /// If set, only objects for which this returns true can be touched. Used by waiting indicators and tutorials.
-    /// </summary>
+    /// <summary>If set, limits which objects can be touched. Used by waiting indicators and tutorials.</summary>
     public Func<SceneObject, bool>? Filter { get; set; }
 
     public SceneObject? Under(Vector2 point) => Top(point)?.Object;
 
     /// <summary>
-    /// Returns the object under the mouse, or null while the player uses the touchscreen. The result is cached for the current
-    /// frame, because all buttons need it.
+    /// Returns the object under the mouse, or null on a touchscreen. Cached per frame, because all buttons need it.
     /// </summary>
     public SceneObject? UnderMouse(App app)
     {
@@ -77,48 +65,48 @@ public sealed class Pointers
     public void Add(ITouchable touchable)
     {
         touchables.Add(touchable);
-        unseen.Add(touchable);
+        notDrawn.Add(touchable);
         touchable.FirstDrawnAt = double.MaxValue;
     }
 
     public void Remove(ITouchable touchable)
     {
         touchables.Remove(touchable);
-        unseen.Remove(touchable);
-        foreach (var (id, holder) in held)
+        notDrawn.Remove(touchable);
+        foreach (var (id, holder) in pressedObjects)
         {
             if (holder == touchable)
-                held.Remove(id);
+                pressedObjects.Remove(id);
         }
     }
 
     internal void Update(List<Touch> touches, GameTime time)
     {
-        foreach (var touchable in unseen)
+        foreach (var touchable in notDrawn)
             touchable.FirstDrawnAt = time.RealNow;
-        unseen.Clear();
+        notDrawn.Clear();
         foreach (var touch in touches)
         {
             if (touch.Phase == TouchPhase.Began)
                 Press(touch, time);
             // A touch can also move in the frame in which it begins or ends.
-            if (touch.Moved != Vector2.Zero && held.TryGetValue(touch.Id, out var dragged))
+            if (touch.Moved != Vector2.Zero && pressedObjects.TryGetValue(touch.Id, out var dragged))
                 ExceptionGuard.TryRun((dragged, touch), static it => it.dragged.Dragged(it.touch));
-            if (touch.HasEnded && held.Remove(touch.Id, out var released))
+            if (touch.HasEnded && pressedObjects.Remove(touch.Id, out var released))
                 Release(released, touch, time);
         }
     }
 
     void Press(Touch touch, GameTime time)
     {
-        if (Top(touch.StartedAt) is not { } pressed || held.ContainsValue(pressed) || IsUnseen(touch, pressed))
+        if (Top(touch.StartedAt) is not { } pressed || pressedObjects.ContainsValue(pressed) || IsUnseen(touch, pressed))
             return;
         if (IsAccidentalDoubleClick(touch, pressed))
         {
-            lastInVain = time.RealNow;
+            lastIgnoredClick = time.RealNow;
             return;
         }
-        held[touch.Id] = pressed;
+        pressedObjects[touch.Id] = pressed;
         lastClick = (pressed, touch.StartedAt, time.RealNow); // the pressed object may disappear before the touch ends
         ExceptionGuard.TryRun(pressed, static pressed => pressed.PressChanged(true));
     }
@@ -135,32 +123,28 @@ public sealed class Pointers
     }
 
     /// <summary>
-    /// Returns whether a touch is older than the object that it would press. If the game stops for a moment, all clicks of that
-    /// time arrive at once. They must not buy anything that wasn't visible yet.
+    /// Returns whether a touch is older than the object under it. If the game stops for a moment, all clicks of that time arrive
+    /// at once. They must not buy anything that wasn't visible yet.
     /// </summary>
     static bool IsUnseen(Touch touch, ITouchable pressed) => pressed.IsCostly && touch.EarliestStart < pressed.FirstDrawnAt;
 
     /// <summary>
-    /// Returns whether a click was probably meant for the object that was clicked before. Many players double-click by habit. The
-    /// second click must not press a new object that has appeared in the same place, because that may cost gems.
+    /// Returns whether a click was probably meant for the object that was clicked before. Many players double-click by habit, and
+    /// the second click must not press a new object in the same place, because that may cost gems.
     /// </summary>
     bool IsAccidentalDoubleClick(Touch touch, ITouchable pressed) =>
-        pressed != lastClick.What
+        pressed != lastClick.Target
         && touch.EarliestStart < AcceptsClicksFrom(pressed)
-        && Vector2.Distance(touch.StartedAt, lastClick.Place) < (touch.IsMouse ? SamePlace : SamePlaceOfFinger);
+        && Vector2.Distance(touch.StartedAt, lastClick.Position) < (touch.IsMouse ? SamePlace : SamePlaceOfFinger);
 
-    /// <summary>
-    /// Returns the real time in seconds from which the player is expected to have seen what is under the pointer.
-    /// </summary>
+    /// <summary>Returns the real time in seconds from which the player should have seen what is under the pointer.</summary>
     double AcceptsClicksFrom(ITouchable pressed)
     {
-        var news = Math.Max(lastClick.Time, pressed.FirstDrawnAt);
-        return pressed.IsCostly ? Math.Max(news + TripleClickTime, lastInVain + RestlessTime) : news + DoubleClickTime;
+        var start = Math.Max(lastClick.Time, pressed.FirstDrawnAt);
+        return pressed.IsCostly ? Math.Max(start + TripleClickTime, lastIgnoredClick + RestlessTime) : start + DoubleClickTime;
     }
 
-    /// <summary>
-    /// Returns whether another object has appeared in front of a pressed object. The player first has to see what it is.
-    /// </summary>
+    /// <summary>Returns whether something has appeared in front of a pressed object. The player must see it first.</summary>
     bool IsCovered(ITouchable pressed, Vector2 point) => Top(point)?.Object.IsWithin(pressed.Object) != true;
 
     ITouchable? Top(Vector2 point)

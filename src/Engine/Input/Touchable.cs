@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Makes a widget react to the mouse and to touches: to presses, clicks, double clicks and dragging.</summary>
+/// <summary>Makes a widget react to presses, clicks, double clicks and dragging.</summary>
 public sealed class Touchable : Component, ITouchable
 {
     double lastClick = double.MinValue;
@@ -14,28 +14,25 @@ public sealed class Touchable : Component, ITouchable
     public Action<Touch>? Dragged { get; set; }
 
     /// <summary>
-    /// Whether a click costs the player something, such as gems or the view of a window that has just opened. Such a widget
-    /// ignores more accidental clicks than others: several quick clicks count as one, and it can't be clicked in the moment after
-    /// it has appeared under the pointer. If a screen replaces another button with this widget on its own, without a click, also
-    /// call <c>Button.TakePlaceOfAnother</c>.
+    /// Whether a click costs the player something, such as gems or the view of a new window. Such a widget ignores more
+    /// accidental clicks: several quick clicks count as one, and it can't be clicked right after it has appeared under the
+    /// pointer. If a screen replaces another button with this widget without a click, also call <c>Button.TakePlaceOfAnother</c>.
     /// </summary>
     public bool IsCostly { get; set; }
 
     /// <summary>
-    /// Whether several quick clicks count as one. Use this if a second click would undo the first. Many players double-click by
-    /// habit, and worn mice do it on their own.
+    /// Whether several quick clicks count as one, because a second would undo the first. Many players double-click by habit, and
+    /// worn mice do it on their own.
     /// </summary>
     public bool IsDoubleClickIgnored { get; set; }
 
     /// <summary>
     /// Real time in seconds from which touches reach the widget behind this one. Set this if the widget will be removed at a
-    /// known time. On a slow computer, the frame that removes it can come much later.
+    /// known time, because a slow computer may remove it much later.
     /// </summary>
     public double PassesTouchesFrom { get; set; } = double.PositiveInfinity;
 
-    /// <summary>
-    /// Returns whether a touch at a position goes to the widget behind this one, because that widget is visible there.
-    /// </summary>
+    /// <summary>Returns whether a touch at a position goes to the widget behind this one, which is visible there.</summary>
     public Func<Vector2, bool>? PassesTouchAt { get; set; }
 
     /// <summary>Distance outside the widget at which touches still count, for small widgets.</summary>

@@ -46,8 +46,8 @@ public record struct BoneTransform(Vector3 Position, Quaternion Rotation, Vector
 }
 
 /// <summary>
-/// An animation clip for a skeleton. It stores how far all bones differ from the rest pose, at regular intervals. Figures with
-/// different proportions can therefore share clips.
+/// An animation clip for a skeleton. It stores how far all bones differ from the rest pose, so that figures with different
+/// proportions can share clips.
 /// </summary>
 public sealed class PoseClip
 {
@@ -56,9 +56,7 @@ public sealed class PoseClip
     public bool Loops { get; init; }
     public ClipEvent[] Events { get; init; } = [];
 
-    /// <summary>
-    /// The values of all bones for the first frame, then for the second, and so on. The last frame is at <see cref="Length"/>.
-    /// </summary>
+    /// <summary>The values of all bones for each frame in turn. The last frame is at <see cref="Length"/>.</summary>
     public required BoneTransform[] Frames { get; init; }
 
     public int FrameCount { get; init; }
@@ -75,7 +73,5 @@ public sealed class PoseClip
     }
 }
 
-/// <summary>
-/// An event at a certain time in an animation clip, with a name and an optional text or number for its handler.
-/// </summary>
+/// <summary>An event in an animation clip, with a name and an optional text or number for its handler.</summary>
 public sealed record ClipEvent(float Time, string Call, string Text = "", int Number = 0);

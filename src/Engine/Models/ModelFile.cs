@@ -7,15 +7,15 @@ namespace Engine;
 /// <summary>Reads and writes models in the game's own binary format.</summary>
 public static class ModelFile
 {
-    const uint Mark = 0x334D5653; // "SVM3" in little-endian byte order
-    const int MostElements = 4_000_000;
+    const uint Signature = 0x334D5653; // "SVM3" in little-endian byte order
+    const int MaxListLength = 4_000_000;
 
     public static byte[] Write(Model model)
     {
         using var stream = new MemoryStream();
         using (var writer = new BinaryWriter(stream, Encoding.UTF8))
         {
-            writer.Write(Mark);
+            writer.Write(Signature);
             writer.Write(model.Meshes.Length);
             foreach (var mesh in model.Meshes)
                 Write(writer, mesh);
@@ -44,7 +44,7 @@ public static class ModelFile
         using var reader = new BinaryReader(new MemoryStream(bytes), Encoding.UTF8);
         try
         {
-            if (reader.ReadUInt32() != Mark)
+            if (reader.ReadUInt32() != Signature)
                 throw new InvalidDataException("not a model file");
             var meshes = ReadList(reader, ReadMesh);
             var skeleton = reader.ReadBoolean() ? ReadSkeleton(reader) : null;
@@ -182,22 +182,22 @@ public static class ModelFile
 
     static T[] ReadAll<T>(BinaryReader reader) where T : unmanaged
     {
-        var values = new T[Count(reader)];
+        var values = new T[ReadCount(reader)];
         reader.BaseStream.ReadExactly(MemoryMarshal.AsBytes(values.AsSpan()));
         return values;
     }
 
     static T[] ReadList<T>(BinaryReader reader, Func<BinaryReader, T> read)
     {
-        var values = new T[Count(reader)];
+        var values = new T[ReadCount(reader)];
         for (var i = 0; i < values.Length; i++)
             values[i] = read(reader);
         return values;
     }
 
-    static int Count(BinaryReader reader)
+    static int ReadCount(BinaryReader reader)
     {
         var count = reader.ReadInt32();
-        return count is >= 0 and <= MostElements ? count : throw new InvalidDataException($"invalid list length {count}");
+        return count is >= 0 and <= MaxListLength ? count : throw new InvalidDataException($"invalid list length {count}");
     }
 }

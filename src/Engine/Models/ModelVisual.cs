@@ -2,21 +2,19 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>
-/// Draws a model. If the model has bones, they are moved by the animator on the same object, and can carry other objects.
-/// </summary>
+/// <summary>Draws a model. The animator on the same object moves the bones, which can carry other objects.</summary>
 public sealed class ModelVisual : Visual, IAnimated
 {
-    readonly List<(SceneObject Thing, int Bone, Matrix4x4 Offset)> carried = [];
+    readonly List<(SceneObject Object, int Bone, Matrix4x4 Offset)> attachments = [];
     Model model = null!;
     BoneTransform[] pose = [];
-    BoneTransform[] blended = [];
-    int beginnings;
-    bool wasBetween, comesFromBetween;
-    Matrix4x4[] places = [];
+    BoneTransform[] previousPose = [];
+    int lastStartCount;
+    bool wasBlending, startsFromBlend;
+    Matrix4x4[] boneMatrices = [];
     Matrix4x4[] skinning = [];
     Animator? animator;
-    LookAtConstraint? gaze;
+    LookAtConstraint? lookAt;
 
     public required Model Model
     {
@@ -26,11 +24,11 @@ public sealed class ModelVisual : Visual, IAnimated
             model = value;
             var count = model.Skeleton?.Count ?? 0;
             pose = new BoneTransform[count];
-            blended = new BoneTransform[count];
-            places = new Matrix4x4[count];
+            previousPose = new BoneTransform[count];
+            boneMatrices = new Matrix4x4[count];
             skinning = new Matrix4x4[count];
             Array.Fill(pose, BoneTransform.Rest);
-            WorkOut();
+            UpdateBones();
         }
     }
 
@@ -41,54 +39,51 @@ public sealed class ModelVisual : Visual, IAnimated
     public float Outline { get; set; } = 3;
     public float ShadowGround { get; set; } = float.NaN;
 
-    /// <summary>Attaches an object to a bone, so that it moves with the bone.</summary>
-    public void AttachToBone(SceneObject thing, string bone, Vector3 position = default, Quaternion? rotation = null)
+    public void AttachToBone(SceneObject sceneObject, string bone, Vector3 position = default, Quaternion? rotation = null)
     {
         var index = model.Skeleton?.Find(bone) ?? -1;
         if (index < 0)
             throw new ArgumentException($"{model.Name} has no bone \"{bone}\".");
-        if (thing.Parent != Owner)
-            thing.SetParent(Owner, keepWorldPlace: false);
+        if (sceneObject.Parent != Owner)
+            sceneObject.SetParent(Owner, keepWorldPlace: false);
         var offset = Matrix4x4.CreateFromQuaternion(rotation ?? Quaternion.Identity) * Matrix4x4.CreateTranslation(position);
-        carried.Add((thing, index, offset));
-        Follow();
+        attachments.Add((sceneObject, index, offset));
+        MoveAttachments();
     }
 
     /// <summary>Returns the matrix of a bone in the model's space.</summary>
     public Matrix4x4 GetBoneMatrix(string bone)
     {
         var index = model.Skeleton?.Find(bone) ?? -1;
-        return index < 0 ? Matrix4x4.Identity : places[index];
+        return index < 0 ? Matrix4x4.Identity : boneMatrices[index];
     }
 
-    /// <summary>
-    /// Turns a bone to face a target, in addition to its animation. If the target is null, the bone isn't turned any more.
-    /// </summary>
+    /// <summary>Turns a bone to face a target, in addition to its animation. Null ends this.</summary>
     public void TurnBoneTo(SceneObject? target, string bone = "") =>
-        gaze = target is null ? null : new(Owner, target, model.Skeleton?.Find(bone) ?? -1);
+        lookAt = target is null ? null : new(Owner, target, model.Skeleton?.Find(bone) ?? -1);
 
     public void Animate(float seconds)
     {
         animator ??= Owner.Get<Animator>();
         if (model.Skeleton is null || animator?.Current?.Clip is not { } clip || clip.Frames.Length % pose.Length != 0)
             return;
-        if (beginnings != animator.StartCount)
+        if (lastStartCount != animator.StartCount)
         {
-            (beginnings, comesFromBetween) = (animator.StartCount, wasBetween);
-            pose.CopyTo(blended, 0); // after an interrupted blend, the next one starts from the pose that had been reached
+            (lastStartCount, startsFromBlend) = (animator.StartCount, wasBlending);
+            pose.CopyTo(previousPose, 0); // after an interrupted blend, the next one starts from the pose that had been reached
         }
         clip.Sample(Wrap(clip, animator.Time), pose);
-        wasBetween = animator.FadeShare < 1 && animator.Previous?.Clip is not null;
-        if (wasBetween)
+        wasBlending = animator.FadeShare < 1 && animator.Previous?.Clip is not null;
+        if (wasBlending)
         {
-            if (!comesFromBetween)
-                animator.Previous!.Clip!.Sample(Wrap(animator.Previous.Clip, animator.PreviousTime), blended);
+            if (!startsFromBlend)
+                animator.Previous!.Clip!.Sample(Wrap(animator.Previous.Clip, animator.PreviousTime), previousPose);
             var share = Ease.SineInOut(animator.FadeShare);
             for (var i = 0; i < pose.Length; i++)
-                pose[i] = BoneTransform.Blend(blended[i], pose[i], share);
+                pose[i] = BoneTransform.Blend(previousPose[i], pose[i], share);
         }
-        WorkOut();
-        Follow();
+        UpdateBones();
+        MoveAttachments();
     }
 
     protected internal override void DrawInto(View view, Camera camera)
@@ -110,7 +105,7 @@ public sealed class ModelVisual : Visual, IAnimated
 
     static float Wrap(PoseClip clip, double time) => (float)(clip.Loops && clip.Length > 0 ? time % clip.Length : time);
 
-    void WorkOut()
+    void UpdateBones()
     {
         if (model.Skeleton is not { } skeleton)
             return;
@@ -120,24 +115,24 @@ public sealed class ModelVisual : Visual, IAnimated
             ref readonly var moved = ref pose[i];
             var own = Angles.CreateMatrix(
                 rest.Position + moved.Position, rest.Rotation * moved.Rotation, rest.Scale * moved.Scale);
-            places[i] = own
-                * (skeleton.Parents[i] < 0 ? Matrix4x4.CreateTranslation(SkeletonOffset) : places[skeleton.Parents[i]]);
-            if (i == gaze?.Bone)
-                places[i] = gaze.Turned(places[i]);
-            skinning[i] = skeleton.InverseRest[i] * places[i];
+            boneMatrices[i] = own
+                * (skeleton.Parents[i] < 0 ? Matrix4x4.CreateTranslation(SkeletonOffset) : boneMatrices[skeleton.Parents[i]]);
+            if (i == lookAt?.Bone)
+                boneMatrices[i] = lookAt.Turned(boneMatrices[i]);
+            skinning[i] = skeleton.InverseRest[i] * boneMatrices[i];
         }
     }
 
-    void Follow()
+    void MoveAttachments()
     {
-        foreach (var (thing, bone, offset) in carried)
+        foreach (var (sceneObject, bone, offset) in attachments)
         {
-            var place = offset * places[bone];
-            if (!Matrix4x4.Decompose(place, out var scale, out var rotation, out var position))
+            var matrix = offset * boneMatrices[bone];
+            if (!Matrix4x4.Decompose(matrix, out var scale, out var rotation, out var position))
                 continue;
-            thing.LocalPosition = position;
-            thing.LocalRotation = rotation;
-            thing.LocalScale = scale;
+            sceneObject.LocalPosition = position;
+            sceneObject.LocalRotation = rotation;
+            sceneObject.LocalScale = scale;
         }
     }
 }

@@ -30,20 +30,20 @@ public static class Shapes
     /// <summary>Creates a sphere. It has twice as many segments around its axis as it has rings.</summary>
     public static Mesh Ball(string name, float radius, int rings, Color lit, Color unlit)
     {
-        var parts = rings * 2;
-        var normals = new Vector3[(rings + 1) * (parts + 1)];
-        var indices = new List<ushort>(rings * parts * 6);
+        var segments = rings * 2;
+        var normals = new Vector3[(rings + 1) * (segments + 1)];
+        var indices = new List<ushort>(rings * segments * 6);
         for (var ring = 0; ring <= rings; ring++)
         {
-            for (var part = 0; part <= parts; part++)
+            for (var segment = 0; segment <= segments; segment++)
             {
                 var (sin, cos) = MathF.SinCos(MathF.PI * ring / rings);
-                var (aside, ahead) = MathF.SinCos(MathF.Tau * part / parts);
-                normals[ring * (parts + 1) + part] = new Vector3(sin * aside, cos, sin * ahead);
-                if (ring == rings || part == parts)
+                var (x, z) = MathF.SinCos(MathF.Tau * segment / segments);
+                normals[ring * (segments + 1) + segment] = new Vector3(sin * x, cos, sin * z);
+                if (ring == rings || segment == segments)
                     continue;
-                var upper = ring * (parts + 1) + part;
-                var lower = upper + parts + 1;
+                var upper = ring * (segments + 1) + segment;
+                var lower = upper + segments + 1;
                 if (ring > 0)
                     indices.AddRange((ushort)upper, (ushort)(upper + 1), (ushort)lower);
                 if (ring < rings - 1)

@@ -15,32 +15,30 @@ public struct Particle
     public Color Color;
 }
 
-/// <summary>The particles of an effect. It moves them, and its owner draws them in the world or on a screen.</summary>
+/// <summary>The particles of an effect, which its owner draws in the world or on a screen.</summary>
 public sealed class ParticleCloud(ParticleSettings settings, Random random)
 {
     /// <summary>Height of a fluttering particle that is seen from its edge, relative to its full height.</summary>
-    const float Thinnest = 0.14f;
+    const float MinFlutterHeight = 0.14f;
 
     /// <summary>
-    /// Steps from one particle to the next: for the angle around the main direction, and for the distance from that direction.
-    /// With these values (the R2 sequence), even a few particles spread evenly to all sides.
+    /// Steps between particles: for the angle around the main direction, and for the distance from it. With these values (the R2
+    /// sequence), even a few particles spread evenly to all sides.
     /// </summary>
-    const float NextTurn = 0.7548777f, NextSpread = 0.5698403f;
+    const float TurnStep = 0.7548777f, SpreadStep = 0.5698403f;
 
     readonly Particle[] particles = new Particle[settings.MaxParticles];
     float turn, spread;
     SpriteImage?[]? sprites;
-    float owed;
-    float running;
-    bool isGiving;
+    float pending;
+    float emittingTime;
+    bool isEmitting;
 
     public int Count { get; private set; }
-    public bool IsOver => !isGiving && Count == 0;
+    public bool IsOver => !isEmitting && Count == 0;
 
     /// <summary>Scale of the whole effect, including its sizes, speeds and distances.</summary>
     public float Scale { get; set; } = 1;
-
-    /// <summary>Multiplied by the colours of the particles.</summary>
     public Color Tint { get; set; } = Color.White;
 
     /// <summary>Pulls all particles to a point, unless it is null.</summary>
@@ -48,28 +46,28 @@ public sealed class ParticleCloud(ParticleSettings settings, Random random)
 
     public void Start(Vector3 at)
     {
-        (isGiving, running, owed) = (true, 0, 0);
+        (isEmitting, emittingTime, pending) = (true, 0, 0);
         (turn, spread) = (random.NextSingle(), random.NextSingle());
         Emit(settings.Burst, at);
         if (settings.SpawnRate <= 0)
-            isGiving = false;
+            isEmitting = false;
     }
 
-    public void Stop() => isGiving = false;
+    public void Stop() => isEmitting = false;
 
     public void Clear()
     {
-        isGiving = false;
+        isEmitting = false;
         Count = 0;
     }
 
     public void Emit(int count, Vector3 at)
     {
         for (; count > 0 && Count < particles.Length; count--)
-            particles[Count++] = Make(at);
+            particles[Count++] = CreateParticle(at);
     }
 
-    /// <summary>Changes the scale. Particles that are already visible are scaled around the centre of the screen.</summary>
+    /// <summary>Changes the scale. Visible particles are scaled around the centre of the screen.</summary>
     public void Rescale(float scale)
     {
         if (scale == Scale)
@@ -88,14 +86,14 @@ public sealed class ParticleCloud(ParticleSettings settings, Random random)
 
     public void Update(float seconds, Vector3 at)
     {
-        if (isGiving)
+        if (isEmitting)
         {
-            running += seconds;
-            owed += settings.SpawnRate * seconds;
-            Emit((int)owed, at);
-            owed -= (int)owed;
-            if (settings.Duration > 0 && running >= settings.Duration)
-                isGiving = false;
+            emittingTime += seconds;
+            pending += settings.SpawnRate * seconds;
+            Emit((int)pending, at);
+            pending -= (int)pending;
+            if (settings.Duration > 0 && emittingTime >= settings.Duration)
+                isEmitting = false;
         }
         var keep = MathF.Max(0, 1 - settings.Drag * seconds);
         for (var i = 0; i < Count; i++)
@@ -142,39 +140,39 @@ public sealed class ParticleCloud(ParticleSettings settings, Random random)
             var (sin, cos) = MathF.SinCos(particle.Angle);
             (right, up) = (right * cos + up * sin, up * cos - right * sin);
         }
-        var (along, over) = (right * size, up * size);
+        var (across, upward) = (right * size, up * size);
         if (settings.Flutter > 0)
         {
             var turn = (particle.Age + particle.Life) * settings.Flutter * MathF.Tau;
-            over *= float.Lerp(Thinnest, 1, MathF.Abs(MathF.Cos(turn)));
+            upward *= float.Lerp(MinFlutterHeight, 1, MathF.Abs(MathF.Cos(turn)));
         }
 
         if (settings.Stretch > 0)
-            over += particle.Velocity * settings.Stretch * 2;
+            upward += particle.Velocity * settings.Stretch * 2;
         var color = settings.Shrinks ? particle.Color : particle.Color.Fade(left);
-        quads.Add(place - (along + over) / 2, along, over, image.Uv, color * Tint);
+        quads.Add(place - (across + upward) / 2, across, upward, image.Uv, color * Tint);
     }
 
-    Particle Make(Vector3 at)
+    Particle CreateParticle(Vector3 at)
     {
-        var place = at + new Vector3(Between(-1, 1), Between(-1, 1), Between(-1, 1)) * settings.SpawnExtent * Scale;
-        var velocity = Aim() * Between(settings.Speed.X, settings.Speed.Y) * Scale;
+        var place = at + new Vector3(Random(-1, 1), Random(-1, 1), Random(-1, 1)) * settings.SpawnExtent * Scale;
+        var velocity = NextDirection() * Random(settings.Speed.X, settings.Speed.Y) * Scale;
         return new()
         {
             Position = place + velocity * settings.HeadStart,
             Velocity = velocity,
-            Life = Between(settings.Life.X, settings.Life.Y),
-            Size = Between(settings.Size.X, settings.Size.Y) * Scale,
-            Angle = settings.Spin == Vector2.Zero ? 0 : Between(0, MathF.Tau),
-            Spin = Between(settings.Spin.X, settings.Spin.Y) * Angles.ToRadians,
+            Life = Random(settings.Life.X, settings.Life.Y),
+            Size = Random(settings.Size.X, settings.Size.Y) * Scale,
+            Angle = settings.Spin == Vector2.Zero ? 0 : Random(0, MathF.Tau),
+            Spin = Random(settings.Spin.X, settings.Spin.Y) * Angles.ToRadians,
             Sprite = (byte)random.Next(settings.Sprites.Length),
             Color = settings.Colors[random.Next(settings.Colors.Length)],
         };
     }
 
-    Vector3 Aim()
+    Vector3 NextDirection()
     {
-        (turn, spread) = ((turn + NextTurn) % 1, (spread + NextSpread) % 1);
+        (turn, spread) = ((turn + TurnStep) % 1, (spread + SpreadStep) % 1);
         var around = turn * MathF.Tau;
         var height = float.Lerp(1, MathF.Cos(settings.Spread * Angles.ToRadians), spread);
         var width = MathF.Sqrt(MathF.Max(0, 1 - height * height));
@@ -183,7 +181,7 @@ public sealed class ParticleCloud(ParticleSettings settings, Random random)
         return direction * height + (side * MathF.Cos(around) + Vector3.Cross(direction, side) * MathF.Sin(around)) * width;
     }
 
-    float Between(float least, float most) => least + (most - least) * random.NextSingle();
+    float Random(float least, float most) => least + (most - least) * random.NextSingle();
 }
 
 /// <summary>A point that attracts particles. Each particle disappears when it arrives there.</summary>
@@ -204,15 +202,15 @@ public sealed class Magnet
     {
         if (particle.Age < Delay)
             return false;
-        var way = Target - particle.Position;
+        var toTarget = Target - particle.Position;
         var speed = (particle.Age - Delay) * Strength * scale;
-        if (way.Length() <= speed * seconds + 1e-4f)
+        if (toTarget.Length() <= speed * seconds + 1e-4f)
         {
             FirstArrived?.Invoke();
             FirstArrived = null;
             return true;
         }
-        particle.Velocity = Vector3.Normalize(way) * speed;
+        particle.Velocity = Vector3.Normalize(toTarget) * speed;
         return false;
     }
 }

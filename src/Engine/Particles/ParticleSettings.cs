@@ -20,10 +20,7 @@ public sealed record ParticleSettings
     public Vector2 Life { get; init; } = new(0.5f, 1);
     public Vector2 Speed { get; init; } = new(1, 2);
 
-    /// <summary>
-    /// Time in seconds for which particles have already moved when they appear. Without this, they
-    /// would all start at the same point.
-    /// </summary>
+    /// <summary>Time in seconds for which new particles have already moved, so that they don't start at the same point.</summary>
     public float HeadStart { get; init; }
 
     public Vector2 Size { get; init; } = new(0.1f, 0.2f);
@@ -40,39 +37,26 @@ public sealed record ParticleSettings
     /// <summary>Half the size of the box in which particles appear.</summary>
     public Vector3 SpawnExtent { get; init; }
 
-    /// <summary>
-    /// Rotations per second around the particle's horizontal axis. Particles then look alternately
-    /// broad and thin, like falling paper.
-    /// </summary>
+    /// <summary>Rotations per second around the horizontal axis. Particles then look like falling paper.</summary>
     public float Flutter { get; init; }
 
     public float Gravity { get; init; }
 
     /// <summary>Fraction of the speed that is lost per second.</summary>
     public float Drag { get; init; }
-
-    /// <summary>Colours of the particles. Each particle uses one of them at random.</summary>
     public Color[] Colors { get; init; } = [Color.White];
 
     /// <summary>The last part of a particle's life, in which it fades out, as a fraction of the whole.</summary>
     public float FadeShare { get; init; } = 0.4f;
 
-    /// <summary>
-    /// Whether particles shrink at the end instead of fading out. Sprites with an outline would look
-    /// grey and dirty while they fade.
-    /// </summary>
+    /// <summary>Whether particles shrink instead of fading out. Fading sprites with an outline look grey and dirty.</summary>
     public bool Shrinks { get; init; }
 
-    /// <summary>
-    /// Whether particles stand on their position and grow upwards. Otherwise they grow around it, and
-    /// dust would sink into the ground.
-    /// </summary>
+    /// <summary>Whether particles grow upwards from their position. Otherwise, dust would sink into the ground.</summary>
     public bool IsBottomAnchored { get; init; }
 
     public bool IsAdditive { get; init; }
 
-    /// <summary>
-    /// Stretches particles in the direction of their movement, in proportion to their speed. Used for rain and sparks.
-    /// </summary>
+    /// <summary>Stretches particles along their movement, in proportion to their speed. Used for rain and sparks.</summary>
     public float Stretch { get; init; }
 }

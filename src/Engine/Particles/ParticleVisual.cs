@@ -27,8 +27,8 @@ public sealed class ParticleVisual : Visual
 }
 
 /// <summary>
-/// Shows particles on the screen plane, at the depth of a widget. Sizes and speeds are in units of the screen plane. In narrow
-/// windows, they are scaled down like everything else on the screen.
+/// Shows particles on the screen plane, at the depth of a widget. Sizes and speeds are in units of the screen plane, and are
+/// scaled down in narrow windows.
 /// </summary>
 public sealed class ParticleWidget : Widget
 {
@@ -42,7 +42,6 @@ public sealed class ParticleWidget : Widget
 
     public ParticleCloud Cloud { get; }
 
-    /// <summary>Called when the last particle has disappeared.</summary>
     public Action? Ended { set => ticker.Ended = value; }
 
     public void Play()
@@ -51,7 +50,7 @@ public sealed class ParticleWidget : Widget
         Cloud.Start(new Vector3(ScreenPosition, 0));
     }
 
-    protected internal override void Paint(in WidgetCanvas brush) => brush.Draw(Cloud);
+    protected internal override void Paint(in WidgetCanvas canvas) => canvas.Draw(Cloud);
 
     sealed class Ticker(ParticleWidget widget) : Component
     {

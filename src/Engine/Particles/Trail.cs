@@ -6,19 +6,17 @@ namespace Engine;
 public sealed class Trail : Visual
 {
     /// <summary>Maximum length of the trail in seconds of real time. It makes the trail shorter in slow motion.</summary>
-    const float LongestLook = 1.06f;
+    const float MaxRealLength = 1.06f;
 
     /// <summary>Minimum speed in metres per second of real time. Slower objects leave no trail.</summary>
-    const float LeastSpeed = 0.6f;
+    const float MinSpeed = 0.6f;
 
     readonly record struct TrailPoint(Vector3 Place, double At, double MovedAt);
 
-    /// <summary>The latest positions of the object. There is room for one per frame at 240 frames per second.</summary>
-    readonly TrailPoint[] spots = new TrailPoint[256];
+    /// <summary>The latest positions of the object, for up to 240 frames per second.</summary>
+    readonly TrailPoint[] points = new TrailPoint[256];
     int count;
-
-    /// <summary>Real time in seconds for which the object has been moving.</summary>
-    double moved;
+    double movingTime;
 
     /// <summary>Time in seconds after which a point of the trail disappears.</summary>
     public float Seconds { get; set; } = 0.4f;
@@ -28,17 +26,13 @@ public sealed class Trail : Visual
     /// <summary>Radius of the ball at the front of the trail. The trail never covers the ball.</summary>
     public float Radius { get; set; }
 
-    /// <summary>
-    /// Whether the trail has the same apparent width at any distance from the camera. It then only becomes narrower with age.
-    /// </summary>
+    /// <summary>Whether the trail looks equally wide at any distance. It then only becomes narrower with age.</summary>
     public bool IsEven { get; set; }
 
     public Color Color { get; set; } = Color.White;
     public Color EndColor { get; set; } = Color.Clear;
 
-    /// <summary>
-    /// The path of a picture whose right edge is at the front of the trail. If empty, the trail has a plain colour.
-    /// </summary>
+    /// <summary>The path of a picture whose right edge is at the front, or empty for a plain colour.</summary>
     public string Picture { get; set; } = "";
 
     /// <summary>Removes the trail. Call this after the object was moved to another place.</summary>
@@ -49,25 +43,25 @@ public sealed class Trail : Visual
     protected override void OnLateFrame()
     {
         var time = App.Time;
-        while (count > 0 && time.Now - spots[count - 1].At > Seconds)
+        while (count > 0 && time.Now - points[count - 1].At > Seconds)
             count--;
         var place = Owner.Position;
-        if (count > 0 && Vector3.Distance(spots[0].Place, place) < LeastSpeed * time.RealDelta)
+        if (count > 0 && Vector3.Distance(points[0].Place, place) < MinSpeed * time.RealDelta)
             return;
-        moved += time.RealDelta;
-        while (count > 0 && moved - spots[count - 1].MovedAt > LongestLook)
+        movingTime += time.RealDelta;
+        while (count > 0 && movingTime - points[count - 1].MovedAt > MaxRealLength)
             count--;
-        if (count < spots.Length)
+        if (count < points.Length)
             count++;
-        Array.Copy(spots, 0, spots, 1, count - 1);
-        spots[0] = new TrailPoint(place, time.Now, moved);
+        Array.Copy(points, 0, points, 1, count - 1);
+        points[0] = new TrailPoint(place, time.Now, movingTime);
     }
 
     protected internal override void DrawInto(View view, Camera camera)
     {
         if (count < 2)
             return;
-        spots[0] = spots[0] with { Place = Owner.Position }; // animations have moved the object in the meantime
+        points[0] = points[0] with { Place = Owner.Position }; // animations have moved the object in the meantime
         view.Quads.Use(Picture.Length == 0 ? null : App.Assets.FindPicture(Picture));
         var eye = camera.Owner.Position;
         var (low, high) = Edge(0, eye);
@@ -86,37 +80,36 @@ public sealed class Trail : Visual
     (Vector3 Low, Vector3 High) Edge(int i, Vector3 eye)
     {
         var place = PlaceBehindBall(i, eye);
-        var way = spots[Math.Max(0, i - 1)].Place - spots[Math.Min(count - 1, i + 1)].Place;
-        var side = Vector3.Cross(way, eye - place);
+        var direction = points[Math.Max(0, i - 1)].Place - points[Math.Min(count - 1, i + 1)].Place;
+        var side = Vector3.Cross(direction, eye - place);
         if (side.LengthSquared() < 1e-10f)
             return (place, place);
         var width = Width * (1 - Age(i));
         if (IsEven)
-            width *= Vector3.Distance(eye, place) / Vector3.Distance(eye, spots[0].Place);
+            width *= Vector3.Distance(eye, place) / Vector3.Distance(eye, points[0].Place);
         side = Vector3.Normalize(side) * (width / 2);
         return (place - side, place + side);
     }
 
     /// <summary>
-    /// Returns the position at which a point of the trail is drawn. If a ball flies away from the camera, its trail is in front
-    /// of it and would cover it. Such points are therefore drawn at the distance of the ball.
+    /// Returns the position at which a point of the trail is drawn. A trail in front of its ball would cover it, so its points
+    /// are moved to the distance of the ball.
     /// </summary>
     Vector3 PlaceBehindBall(int i, Vector3 eye)
     {
-        var (place, toBall) = (spots[i].Place, spots[0].Place - eye);
+        var (place, toBall) = (points[i].Place, points[0].Place - eye);
         var nearness = Vector3.Dot(place - eye, toBall) / toBall.LengthSquared();
         if (nearness is <= 0 or >= 1)
             return place;
-        var asFar = (place - eye) / nearness;
-        return Vector3.Distance(asFar, toBall) < Radius ? eye + asFar : place;
+        var atBallDistance = (place - eye) / nearness;
+        return Vector3.Distance(atBallDistance, toBall) < Radius ? eye + atBallDistance : place;
     }
 
     /// <summary>
-    /// Returns the age of a point, from 0 for a new one to 1 for one that disappears. The last point always counts as 1, so that
-    /// a new trail is also pointed at its end.
+    /// Returns the age of a point, from 0 to 1. The last point always counts as 1, so that new trails are also pointed.
     /// </summary>
     float Age(int i) =>
-        Math.Clamp(MathF.Max((float)((App.Time.Now - spots[i].At) / Seconds), i / (count - 1f)), 0, 1);
+        Math.Clamp(MathF.Max((float)((App.Time.Now - points[i].At) / Seconds), i / (count - 1f)), 0, 1);
 
     void Set(ref QuadVertex vertex, Vector3 place, int i, float across) => vertex = new QuadVertex
     {

@@ -4,24 +4,17 @@ using System.Text.RegularExpressions;
 
 namespace Engine;
 
-/// <summary>
-/// Finds the static methods that build templates or scenes. They are marked with an attribute and
-/// looked up by path, ignoring case.
-/// </summary>
+/// <summary>Finds the static methods that build templates or scenes, by a path in their attribute that ignores case.</summary>
 public sealed class BuilderCatalog
 {
     readonly Dictionary<string, Template> exact = new(StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>
-    /// Builders whose paths have placeholders. Their regular expressions are created on first use,
-    /// because startup doesn't need them.
-    /// </summary>
-    readonly List<(Lazy<Regex> Pattern, MethodInfo Method)> withGaps = [];
+    /// <summary>Builders whose paths have placeholders. Their regular expressions aren't needed at startup.</summary>
+    readonly List<(Lazy<Regex> Pattern, MethodInfo Method)> withPlaceholders = [];
 
     /// <summary>The builder methods by path. Placeholders are included as written in the attribute.</summary>
     public SortedDictionary<string, MethodInfo> Paths { get; } = new(StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>Adds all builders of an assembly that are marked with the given attribute.</summary>
     public void AddFrom<TAttribute>(Assembly assembly, Func<TAttribute, string> pathOf) where TAttribute : Attribute
     {
         foreach (var (attribute, method) in AttributedMethods<TAttribute>.In(assembly))
@@ -36,14 +29,14 @@ public sealed class BuilderCatalog
             return null;
         if (exact.TryGetValue(path, out var template))
             return template;
-        foreach (var (pattern, method) in withGaps)
+        foreach (var (pattern, method) in withPlaceholders)
         {
             var match = pattern.Value.Match(path);
             if (!match.Success)
                 continue;
-            object[] gaps = [.. match.Groups.Values.Skip(1).Select(group => group.Value)];
+            object[] arguments = [.. match.Groups.Values.Skip(1).Select(group => group.Value)];
             return exact[path] = new Template(
-                path, () => (SceneObject)method.Invoke(null, BindingFlags.DoNotWrapExceptions, null, gaps, null)!);
+                path, () => (SceneObject)method.Invoke(null, BindingFlags.DoNotWrapExceptions, null, arguments, null)!);
         }
         return null;
     }
@@ -57,7 +50,7 @@ public sealed class BuilderCatalog
         }
 
         if (path.Contains('{'))
-            withGaps.Add((new(() => PatternOf(path)), method));
+            withPlaceholders.Add((new(() => PatternOf(path)), method));
         else
             Add(path, method.CreateDelegate<Func<SceneObject>>());
     }
@@ -68,15 +61,13 @@ public sealed class BuilderCatalog
         return new($"^{pattern}$", RegexOptions.IgnoreCase);
     }
 
-    /// <summary>
-    /// Finds the methods that are marked with an attribute. The search is slow, so all games in a process share its results.
-    /// </summary>
+    /// <summary>Finds the methods with an attribute. The search is slow, so all games in a process share its results.</summary>
     internal static class AttributedMethods<TAttribute> where TAttribute : Attribute
     {
         static readonly ConcurrentDictionary<Assembly, Lazy<(TAttribute, MethodInfo)[]>> found = [];
 
         public static (TAttribute Attribute, MethodInfo Method)[] In(Assembly assembly) =>
-            found.GetOrAdd(assembly, static home => new(() => [.. Search(home)])).Value;
+            found.GetOrAdd(assembly, static assembly => new(() => [.. Search(assembly)])).Value;
 
         static IEnumerable<(TAttribute, MethodInfo)> Search(Assembly assembly)
         {

@@ -11,11 +11,11 @@ public sealed class SceneRunner(App app)
     readonly List<IAnimated> animated = [];
     readonly List<Visual> visuals = [];
     readonly List<SceneObject> roots = [];
-    readonly List<(SceneObject Object, double DueAt)> doomed = [];
-    readonly Queue<string> awaited = [];
-    readonly WidgetPainter paintList = new();
+    readonly List<(SceneObject Object, double DueAt)> pendingDestroys = [];
+    readonly Queue<string> queuedScenes = [];
+    readonly WidgetPainter widgetPainter = new();
     SceneObject? screenRoot;
-    bool hasGone;
+    bool hasDestroyed;
 
     public BuilderCatalog Templates { get; } = new();
     public BuilderCatalog Builders { get; } = new();
@@ -35,7 +35,7 @@ public sealed class SceneRunner(App app)
     public bool ShowsScreens { get; set; } = true;
 
     /// <summary>
-    /// Searches an assembly for builders ahead of time, so that <see cref="AddBuilders"/> is fast. Can be called on any thread.
+    /// Searches an assembly in advance, so that <see cref="AddBuilders"/> is fast. Can be called on any thread.
     /// </summary>
     public static void FindBuilders(Assembly assembly)
     {
@@ -43,7 +43,6 @@ public sealed class SceneRunner(App app)
         _ = BuilderCatalog.AttributedMethods<SceneAttribute>.In(assembly);
     }
 
-    /// <summary>Adds the templates and scenes that an assembly defines.</summary>
     public void AddBuilders(Assembly assembly)
     {
         Templates.AddFrom<TemplateAttribute>(assembly, attribute => attribute.Path);
@@ -57,7 +56,7 @@ public sealed class SceneRunner(App app)
             $"There is no template \"{path}\". Mark the static method that builds it with [Template(\"{path}\")].");
 
     /// <summary>
-    /// Adds an object to the scene as a root. If it is active, its components are created and shown during this call.
+    /// Adds an object to the scene as a root. If active, its components are created and shown during this call.
     /// </summary>
     public T Enter<T>(T root) where T : SceneObject
     {
@@ -67,7 +66,7 @@ public sealed class SceneRunner(App app)
     }
 
     /// <summary>
-    /// Loads a scene. The objects of the current scene are destroyed first, except for those that survive scene changes. The new
+    /// Loads a scene. Objects of the current scene are destroyed first, except for those that survive scene changes. The new
     /// objects are created and shown during this call.
     /// </summary>
     /// <param name="added">Whether to keep the current scene and add the new one to it.</param>
@@ -87,15 +86,9 @@ public sealed class SceneRunner(App app)
         return template.Create();
     }
 
-    /// <summary>
-    /// Loads a scene at the end of a frame. Only one queued scene is loaded per frame, so that the game keeps drawing.
-    /// </summary>
-    public void LoadLater(string name) => awaited.Enqueue(name);
+    /// <summary>Loads a scene at the end of a frame, but only one per frame, so that the game keeps drawing.</summary>
+    public void LoadLater(string name) => queuedScenes.Enqueue(name);
 
-    /// <summary>
-    /// Returns an object of the scene by its name, or null. Hidden objects are only found if <paramref
-    /// name="includeHidden"/> is set.
-    /// </summary>
     public SceneObject? Find(string name, bool includeHidden = false)
     {
         foreach (var root in roots)
@@ -118,32 +111,28 @@ public sealed class SceneRunner(App app)
         return null;
     }
 
-    /// <summary>
-    /// Adds a new component. Most components have nothing to do in a step, so those that do are also kept in lists of their own.
-    /// </summary>
+    /// <summary>Adds a new component. Components with steps also get lists of their own, because most have none.</summary>
     internal void Register(Component component)
     {
         components.Add(component);
         if (component.HasSteps)
             stepping.Add(component);
-        if (component is IAnimated mover)
-            animated.Add(mover);
+        if (component is IAnimated animation)
+            animated.Add(animation);
         if (component is Visual visual)
             visuals.Add(visual);
     }
 
     internal void Leave(SceneObject root) => roots.Remove(root);
 
-    internal void MovedBetween(SceneObject thing, SceneObject? newParent)
+    internal void MovedBetween(SceneObject sceneObject, SceneObject? newParent)
     {
-        roots.Remove(thing);
+        roots.Remove(sceneObject);
         if (newParent is null)
-            roots.Add(thing);
+            roots.Add(sceneObject);
     }
 
-    /// <summary>
-    /// Calls an action for all components that have step callbacks. Components that are added meanwhile wait for the next step.
-    /// </summary>
+    /// <summary>Calls an action for all components with step callbacks. New components wait for the next step.</summary>
     internal void Step(Action<Component> action)
     {
         var count = stepping.Count;
@@ -173,26 +162,27 @@ public sealed class SceneRunner(App app)
     internal void Draw() => app.Platform.Draw(app);
 
     internal void PaintScreens(QuadBatch quads) =>
-        paintList.Paint(ShowsScreens && screenRoot.Alive() ? screenRoot : null, quads);
+        widgetPainter.Paint(ShowsScreens && screenRoot.Alive() ? screenRoot : null, quads);
 
-    internal void DestroyLater(SceneObject thing, float afterSeconds) => doomed.Add((thing, app.Time.Now + afterSeconds));
+    internal void DestroyLater(SceneObject sceneObject, float afterSeconds) =>
+        pendingDestroys.Add((sceneObject, app.Time.Now + afterSeconds));
 
-    internal void Removed() => hasGone = true;
+    internal void Removed() => hasDestroyed = true;
 
     internal void EndFrame()
     {
-        for (var i = 0; i < doomed.Count; i++)
+        for (var i = 0; i < pendingDestroys.Count; i++)
         {
-            if (doomed[i].DueAt > app.Time.Now)
+            if (pendingDestroys[i].DueAt > app.Time.Now)
                 continue;
-            var thing = doomed[i].Object;
-            doomed.RemoveAt(i--);
-            thing.DestroyImmediate();
+            var sceneObject = pendingDestroys[i].Object;
+            pendingDestroys.RemoveAt(i--);
+            sceneObject.DestroyImmediate();
         }
-        if (hasGone)
-            ForgetDestroyed();
-        hasGone = false;
-        if (awaited.TryDequeue(out var next))
+        if (hasDestroyed)
+            RemoveDestroyed();
+        hasDestroyed = false;
+        if (queuedScenes.TryDequeue(out var next))
             Load(next);
     }
 
@@ -200,10 +190,10 @@ public sealed class SceneRunner(App app)
     {
         foreach (var root in roots.ToArray())
             root.DestroyImmediate();
-        ForgetDestroyed();
+        RemoveDestroyed();
     }
 
-    void ForgetDestroyed()
+    void RemoveDestroyed()
     {
         components.RemoveAll(static component => component.IsDestroyed);
         stepping.RemoveAll(static component => component.IsDestroyed);
@@ -212,10 +202,7 @@ public sealed class SceneRunner(App app)
     }
 }
 
-/// <summary>
-/// A component that is animated after the late steps of a frame, such as an animator or a timeline. Animations run in the order
-/// in which the components were added.
-/// </summary>
+/// <summary>A component that is animated after the late steps, such as an animator. The order is that of creation.</summary>
 public interface IAnimated
 {
     bool IsShown { get; }

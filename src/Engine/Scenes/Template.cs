@@ -43,8 +43,7 @@ public sealed class TemplateAttribute(string path) : Attribute
 }
 
 /// <summary>
-/// Marks a static method that builds the root object of a scene. The name can have placeholders, like the path of a
-/// <see cref="TemplateAttribute"/>.
+/// Marks a static method that builds the root of a scene. Placeholders work as in <see cref="TemplateAttribute"/>.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
 public sealed class SceneAttribute(string name) : Attribute

@@ -5,10 +5,7 @@ public sealed class SoundClip(string name, byte[] fileBytes, float seconds)
 {
     public string Name { get; } = name;
     public byte[] FileBytes { get; } = fileBytes;
-
-    /// <summary>The length of the clip.</summary>
     public float Seconds { get; } = seconds;
-
     public object? Native { get; set; }
 }
 
@@ -17,7 +14,6 @@ public sealed class SoundClip(string name, byte[] fileBytes, float seconds)
 /// <param name="Pitch">1 is the original pitch. Higher values also play faster.</param>
 public readonly record struct Playback(float Volume = 1, bool Loops = false, float From = 0, float Pitch = 1)
 {
-    /// <summary>Whether the clip is played once and completely.</summary>
     public bool IsOneShot => !Loops && From == 0;
 }
 
@@ -56,11 +52,11 @@ public sealed class Voice
     /// <summary>The current position in the clip, in seconds. In a loop, each repetition starts at 0.</summary>
     public float Position => mixer.Output.PositionOf(Number);
 
-    public void Play(SoundClip clip, in Playback how)
+    public void Play(SoundClip clip, in Playback playback)
     {
-        (volume, Loops) = (how.Volume, how.Loops);
+        (volume, Loops) = (playback.Volume, playback.Loops);
         IsPaused = false;
-        Clip = mixer.Output.Play(Number, clip, how) ? clip : null;
+        Clip = mixer.Output.Play(Number, clip, playback) ? clip : null;
     }
 
     public void SetPaused(bool paused)
@@ -100,7 +96,7 @@ public sealed class SoundMixer(ISoundOutput output) : IDisposable
 
     /// <summary>
     /// Mutes all sounds while the window is in the background. The game continues, so effects are played to their end without
-    /// being heard. Otherwise, the rest of them would be heard later. Loops are paused, which saves processor time.
+    /// being heard. Loops are paused, which saves processor time.
     /// </summary>
     public void Pause(bool paused)
     {

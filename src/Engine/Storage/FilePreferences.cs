@@ -1,15 +1,15 @@
 namespace Engine;
 
 /// <summary>
-/// Preferences that are stored in a text file and a backup copy. Writing takes too long for a frame, so a background thread does
-/// it. Changes in quick succession are written together.
+/// Preferences in a text file with a backup copy. A background thread writes them, because that takes too long for a frame.
+/// Changes in quick succession are written together.
 /// </summary>
 public sealed class FilePreferences : MemoryPreferences
 {
     readonly string path;
     readonly MirroredFile file;
     readonly Lock gate = new();
-    string[]? unwritten;
+    string[]? pendingLines;
     Task? writer;
 
     /// <exception cref="UnauthorizedAccessException">
@@ -18,7 +18,7 @@ public sealed class FilePreferences : MemoryPreferences
     public FilePreferences(string path)
     {
         (this.path, file) = (path, new(path));
-        var lines = file.Read(out var isMended);
+        var lines = file.Read(out var isDamaged);
         foreach (var line in lines)
         {
             try
@@ -28,19 +28,19 @@ public sealed class FilePreferences : MemoryPreferences
             catch (Exception e) when (e is FormatException or OverflowException)
             {
                 Log.Warn($"A setting can't be read and is ignored: {e.Message}");
-                isMended = true;
+                isDamaged = true;
             }
         }
-        if (isMended)
+        if (isDamaged)
             Changed();
     }
 
-    /// <summary>Waits until all changes are on the disk. Changes that couldn't be written before are tried again.</summary>
+    /// <summary>Waits until all changes are on the disk. Failed writes are tried again.</summary>
     public override void Flush()
     {
         Task? running;
         lock (gate)
-            running = writer ??= unwritten is null ? null : Task.Run(Write);
+            running = writer ??= pendingLines is null ? null : Task.Run(Write);
         running?.Wait();
     }
 
@@ -48,7 +48,7 @@ public sealed class FilePreferences : MemoryPreferences
     {
         lock (gate)
         {
-            unwritten = [.. Lines()];
+            pendingLines = [.. Lines()];
             writer ??= Task.Run(Write);
         }
     }
@@ -60,13 +60,13 @@ public sealed class FilePreferences : MemoryPreferences
             string[] lines;
             lock (gate)
             {
-                if (unwritten is null)
+                if (pendingLines is null)
                 {
                     writer = null;
                     return;
                 }
-                lines = unwritten;
-                unwritten = null;
+                lines = pendingLines;
+                pendingLines = null;
             }
             try
             {
@@ -77,9 +77,9 @@ public sealed class FilePreferences : MemoryPreferences
                 Log.Warn($"The settings could not be written to {path}: {e.Message}");
                 lock (gate)
                 {
-                    if (unwritten is null)
+                    if (pendingLines is null)
                     {
-                        (unwritten, writer) = (lines, null);
+                        (pendingLines, writer) = (lines, null);
                         return;
                     }
                 }

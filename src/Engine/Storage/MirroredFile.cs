@@ -4,53 +4,52 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>
-/// Stores text lines in two copies, each with a checksum in its first line. If one copy is damaged, the other is used.
-/// </summary>
+/// <summary>Stores text lines in two copies, each with a checksum. If one copy is damaged, the other is used.</summary>
 public sealed class MirroredFile(string path)
 {
-    const string SumMark = "s\tsum\t";
+    const string ChecksumPrefix = "s\tsum\t";
 
-    string Second => path + ".2";
+    string SecondPath => path + ".2";
 
     public void Write(IReadOnlyCollection<string> lines)
     {
-        SafeFile.WriteLines(path, [SumMark + SumOf(lines), .. lines]);
-        SafeFile.WriteLines(Second, [SumMark + SumOf(lines), .. lines]);
+        SafeFile.WriteLines(path, [ChecksumPrefix + ChecksumOf(lines), .. lines]);
+        SafeFile.WriteLines(SecondPath, [ChecksumPrefix + ChecksumOf(lines), .. lines]);
     }
 
-    /// <param name="isMended">
+    /// <param name="isDamaged">
     /// Whether the first copy was damaged or missing. If so, the caller should write the file again.
     /// </param>
     /// <returns>
-    /// The lines of the first intact copy. If both are damaged, the lines of both are returned, those of the first copy last. A
-    /// caller that lets later lines replace earlier ones thus recovers as much as possible.
+    /// The lines of the first intact copy. If both are damaged, the lines of both, with the first copy last. Callers in which
+    /// later lines replace earlier ones thus recover as much as possible.
     /// </returns>
     /// <exception cref="UnauthorizedAccessException">
     /// Neither copy can be read, for example because they belong to another user.
     /// </exception>
-    public IEnumerable<string> Read(out bool isMended)
+    public IEnumerable<string> Read(out bool isDamaged)
     {
-        isMended = false;
-        if (!File.Exists(path) && !File.Exists(Second))
+        isDamaged = false;
+        if (!File.Exists(path) && !File.Exists(SecondPath))
             return [];
         var first = SafeFile.ReadLines(path);
-        if (IsWhole(first))
+        if (IsIntact(first))
             return first.Skip(1);
-        isMended = true;
-        var second = SafeFile.ReadLines(Second);
+        isDamaged = true;
+        var second = SafeFile.ReadLines(SecondPath);
         if (first is null && second is null)
             throw new UnauthorizedAccessException($"{path} can't be read.");
-        if (second is null && first is [var head, ..] && !head.StartsWith(SumMark, StringComparison.Ordinal))
+        if (second is null && first is [var head, ..] && !head.StartsWith(ChecksumPrefix, StringComparison.Ordinal))
             return first; // an earlier version wrote a single file without a checksum
-        Log.Warn($"{path} is damaged. Its second copy {(IsWhole(second) ? "is used instead" : "is damaged, too")}.");
+        Log.Warn($"{path} is damaged. Its second copy {(IsIntact(second) ? "is used instead" : "is damaged, too")}.");
         if (first is [_, ..])
             SafeFile.Write(path + ".damaged", SafeFile.Read(path));
-        return IsWhole(second) ? second.Skip(1) : [.. second ?? [], .. first ?? []];
+        return IsIntact(second) ? second.Skip(1) : [.. second ?? [], .. first ?? []];
     }
 
-    static bool IsWhole([NotNullWhen(true)] string[]? lines) => lines is [var sum, .. var rest] && sum == SumMark + SumOf(rest);
+    static bool IsIntact([NotNullWhen(true)] string[]? lines) =>
+        lines is [var sum, .. var rest] && sum == ChecksumPrefix + ChecksumOf(rest);
 
-    static string SumOf(IEnumerable<string> lines) =>
+    static string ChecksumOf(IEnumerable<string> lines) =>
         $"{Crc32.HashToUInt32(Encoding.UTF8.GetBytes(string.Join('\n', lines))):x8}";
 }

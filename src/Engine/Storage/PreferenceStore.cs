@@ -2,9 +2,7 @@ using System.Globalization;
 
 namespace Engine;
 
-/// <summary>
-/// Stores the player's settings between runs. If a value has a different type than requested, the fallback is returned.
-/// </summary>
+/// <summary>Stores the player's settings. If a value has a different type than requested, the fallback is returned.</summary>
 public interface IPreferenceStore
 {
     bool Has(string key);
@@ -24,10 +22,7 @@ public interface IPreferenceStore
     void Flush();
 }
 
-/// <summary>
-/// Keeps preferences in memory. <see cref="FilePreferences"/> also writes them to disk. Values of type long, bool
-/// and DateTime are stored as text.
-/// </summary>
+/// <summary>Keeps preferences in memory. Values of type long, bool and DateTime are stored as text.</summary>
 public class MemoryPreferences : IPreferenceStore
 {
     readonly SortedDictionary<string, object> values = new(StringComparer.Ordinal);
@@ -63,9 +58,7 @@ public class MemoryPreferences : IPreferenceStore
 
     protected virtual void Changed() { }
 
-    /// <summary>
-    /// Returns a line for each preference: a letter for its type, the key and the value, separated by tabs. Texts are escaped.
-    /// </summary>
+    /// <summary>Returns a line for each preference: type letter, key and value, separated by tabs. Texts are escaped.</summary>
     protected IEnumerable<string> Lines() => values.Select(static entry => entry.Value switch
     {
         int number => $"i\t{Escape(entry.Key)}\t{number.ToString(CultureInfo.InvariantCulture)}",

@@ -1,9 +1,9 @@
 namespace Engine;
 
 /// <summary>
-/// Reads and writes small files. New contents go into a temporary file that then replaces the old file, so that a crash can't
-/// leave a half-written one. A file that can't be read is treated as missing, and replaced by the next write. This happens with
-/// files of the root user after the game was started with <c>sudo</c>.
+/// Reads and writes small files. New contents replace the old file at once, so that a crash can't leave a half-written one. A
+/// file that can't be read is treated as missing. This happens with files of the root user after the game was started with
+/// <c>sudo</c>.
 /// </summary>
 public static class SafeFile
 {
@@ -14,8 +14,8 @@ public static class SafeFile
     public static string[]? ReadLines(string path) => Read(path, File.ReadAllLines);
 
     /// <param name="isPrecious">
-    /// Whether the data must survive a power failure. If not, writing is faster: it doesn't wait for the disk, and doesn't retry
-    /// if another program has the file open.
+    /// Whether the data must survive a power failure. If not, writing doesn't wait for the disk, and isn't retried if another
+    /// program has the file open.
     /// </param>
     public static void WriteLines(string path, IEnumerable<string> lines, bool isPrecious = true) =>
         Write(path, System.Text.Encoding.UTF8.GetBytes(string.Join('\n', lines) + "\n"), isPrecious);
@@ -24,17 +24,17 @@ public static class SafeFile
     public static void Write(string path, ReadOnlySpan<byte> bytes, bool isPrecious = true, bool isPrivate = true)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        var beside = path + ".new";
-        Change(() => File.Delete(beside)); // a leftover file of another user couldn't be overwritten
+        var temporaryPath = path + ".new";
+        Change(() => File.Delete(temporaryPath)); // a leftover file of another user couldn't be overwritten
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (isPrivate && !OperatingSystem.IsWindows())
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using (var file = new FileStream(beside, options))
+        using (var file = new FileStream(temporaryPath, options))
         {
             file.Write(bytes);
             file.Flush(flushToDisk: isPrecious);
         }
-        Change(() => File.Move(beside, path, overwrite: true));
+        Change(() => File.Move(temporaryPath, path, overwrite: true));
 
         void Change(Action change)
         {
@@ -52,9 +52,9 @@ public static class SafeFile
         {
             File.Delete(path);
         }
-        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.Warn($"{path} can't be deleted: {trouble.Message}");
+            Log.Warn($"{path} can't be deleted: {e.Message}");
         }
     }
 
@@ -64,9 +64,9 @@ public static class SafeFile
         {
             return File.Exists(path) ? read(path) : null;
         }
-        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.Warn($"{path} can't be read: {trouble.Message}");
+            Log.Warn($"{path} can't be read: {e.Message}");
             return null;
         }
     }

@@ -3,9 +3,8 @@ using System.Globalization;
 namespace Engine;
 
 /// <summary>
-/// The fonts for each text style, in order of preference: first the game's own font, then fonts for other scripts. A font is
-/// loaded when it is first needed, or in advance by <see cref="Preload"/>. Chinese characters are drawn differently in each
-/// country, so the order of the fonts depends on the game's language.
+/// The fonts for each text style: first the game's own font, then fonts for other scripts. They are loaded when needed, or in
+/// advance by <see cref="Preload"/>. Chinese characters differ by country, so the order depends on the game's language.
 /// </summary>
 public sealed class FontChain
 {
@@ -15,21 +14,21 @@ public sealed class FontChain
     const string Text = "Font/SwingvaleText.ttf", Latin = "Font/Latin.ttf";
     const string Korean = "Font/Korean.otf", Japanese = "Font/Japanese.otf", Chinese = "Font/Chinese.otf";
 
-    static readonly string[] ForMost = [Latin, Korean, Japanese, Chinese];
-    static readonly string[] ForJapanese = [.. new[] { Latin, Japanese }.Union(ForMost)];
-    static readonly string[] ForChinese = [.. new[] { Latin, Chinese, Japanese }.Union(ForMost)];
+    static readonly string[] DefaultOrder = [Latin, Korean, Japanese, Chinese];
+    static readonly string[] JapaneseOrder = [.. new[] { Latin, Japanese }.Union(DefaultOrder)];
+    static readonly string[] ChineseOrder = [.. new[] { Latin, Chinese, Japanese }.Union(DefaultOrder)];
 
     readonly Dictionary<string, Lazy<FontFile?>> files;
-    readonly Dictionary<(FontStyle, int, IReadOnlyList<string> Others), FontFile?> found = [];
+    readonly Dictionary<(FontStyle, int, IReadOnlyList<string> Others), FontFile?> cache = [];
     readonly Lock gate = new();
 
-    /// <param name="open">Opens a file on the disk without loading all of it, because fonts for large scripts have 15 MB.</param>
+    /// <param name="open">Opens a file without loading all of it, because fonts for large scripts have 15 MB.</param>
     public FontChain(IAssetSource assets, Func<string, ReadOnlyMemory<byte>>? open = null) => files =
-        ForMost.Append(Text).Append(Title)
+        DefaultOrder.Append(Text).Append(Title)
             .ToDictionary(path => path, path => new Lazy<FontFile?>(() => Read(assets, path, open)));
 
     /// <summary>
-    /// Loads all fonts in the background. Large fonts take several frames, and opponents' names can be in any script.
+    /// Loads all fonts in the background. Opponents' names can be in any script, and large fonts take several frames.
     /// </summary>
     public void Preload() => Task.Run(() =>
     {
@@ -38,14 +37,13 @@ public sealed class FontChain
     });
 
     /// <summary>
-    /// The fonts for other scripts, in the order for the current language. Letters that were drawn for one
-    /// order can't be reused for another.
+    /// The fonts for other scripts, in the order for the current language. Drawn letters can't be reused for another order.
     /// </summary>
     public static IReadOnlyList<string> FallbackFonts => CultureInfo.CurrentCulture.TwoLetterISOLanguageName switch
     {
-        "ja" => ForJapanese,
-        "zh" => ForChinese,
-        _ => ForMost,
+        "ja" => JapaneseOrder,
+        "zh" => ChineseOrder,
+        _ => DefaultOrder,
     };
 
     /// <summary>Returns the font for a letter in the current language, or null if no font has the letter.</summary>
@@ -54,8 +52,8 @@ public sealed class FontChain
         var others = FallbackFonts;
         lock (gate)
         {
-            if (!found.TryGetValue((style, codePoint, others), out var font))
-                found[(style, codePoint, others)] = font = Search(style == FontStyle.Title ? Title : Text, others, codePoint);
+            if (!cache.TryGetValue((style, codePoint, others), out var font))
+                cache[(style, codePoint, others)] = font = Search(style == FontStyle.Title ? Title : Text, others, codePoint);
             return font;
         }
     }
@@ -91,9 +89,7 @@ public sealed class FontChain
     }
 }
 
-/// <summary>
-/// Provides the real widths of all letters without drawing them, so that texts can be measured without a window.
-/// </summary>
+/// <summary>Provides the real widths of letters, so that texts can be measured without a window.</summary>
 public sealed class MeasuredFonts(IAssetSource assets) : IFonts
 {
     readonly FontChain fonts = new(assets);

@@ -2,9 +2,7 @@ using System.Buffers.Binary;
 
 namespace Engine;
 
-/// <summary>
-/// Reads which letters a TrueType or OpenType font has, and how wide they are. Nothing is drawn, so this works without a window.
-/// </summary>
+/// <summary>Reads the letters of a TrueType or OpenType font and their widths, without drawing them.</summary>
 public sealed class FontFile
 {
     readonly Dictionary<int, ushort> glyphs = [];
@@ -18,12 +16,12 @@ public sealed class FontFile
         try
         {
             var head = FindTable("head"u8);
-            var lines = FindTable("hhea"u8);
+            var horizontalHeader = FindTable("hhea"u8);
             UnitsPerEm = Unsigned(head + 18);
-            widthCount = Unsigned(lines + 34);
+            widthCount = Unsigned(horizontalHeader + 34);
             widthsStart = FindTable("hmtx"u8);
-            var marks = FindTable("OS/2"u8);
-            CapitalHeight = Unsigned(marks) >= 2 && Signed(marks + 88) > 0 ? Signed(marks + 88) : UnitsPerEm * 7 / 10;
+            var metrics = FindTable("OS/2"u8);
+            CapitalHeight = Unsigned(metrics) >= 2 && Signed(metrics + 88) > 0 ? Signed(metrics + 88) : UnitsPerEm * 7 / 10;
             ReadLetters(FindTable("cmap"u8));
             if (Has('一') || Has('가'))
                 CapitalHeight = CapitalHeight * 17 / 16; // these letters are taller than a capital
@@ -44,8 +42,7 @@ public sealed class FontFile
     public bool Has(int codePoint) => glyphs.ContainsKey(codePoint);
 
     /// <summary>
-    /// Returns the distance from a letter to the next one, relative to the height of a capital. Returns 0 if
-    /// the font doesn't have the letter.
+    /// Returns the distance to the next letter, relative to the height of a capital, or 0 if the letter is missing.
     /// </summary>
     public float Advance(int codePoint)
     {
@@ -66,9 +63,7 @@ public sealed class FontFile
         throw new InvalidDataException("not a TrueType or OpenType font");
     }
 
-    /// <summary>
-    /// Reads the character map. Format 12 is preferred, because format 4 only covers the first 65,536 characters of Unicode.
-    /// </summary>
+    /// <summary>Reads the character map. Format 4 only covers the first 65,536 characters, so format 12 is preferred.</summary>
     void ReadLetters(int table)
     {
         var (best, bestFormat) = (0, 0);

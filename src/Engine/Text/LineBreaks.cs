@@ -2,15 +2,11 @@ namespace Engine;
 
 /// <summary>
 /// Finds possible line breaks in Chinese and Japanese, which have no spaces between words. Chinese lines can end after almost any
-/// character, but preferably end with a phrase. Japanese words are recognised by the change of script: a word starts after the
-/// hiragana of a grammatical ending.
+/// character, but preferably end with a phrase. Japanese words start where the script changes after hiragana.
 /// </summary>
 static class LineBreaks
 {
-    /// <summary>
-    /// A zero-width space. It marks a possible line break in a long katakana name, because the words in
-    /// such a name can't be recognised.
-    /// </summary>
+    /// <summary>A zero-width space, which marks possible line breaks in long katakana names.</summary>
     public const char ZeroWidthSpace = '\u200B';
 
     const string Closing = "、。，．！？：；」』）〉》】ー…・々〜ぁぃぅぇぉっゃゅょァィゥェォッャュョ!?:;,.)%";
@@ -20,13 +16,11 @@ static class LineBreaks
     /// <summary>Particles that end a phrase if they follow a noun.</summary>
     const string Particles = "はがにでのとへも";
 
-    /// <summary>
-    /// If one of these follows a particle, the "particle" is only the first character of a longer ending: 落とす, 上がる, 打とう, には.
-    /// </summary>
-    const string GoesOn = "はもでにがをとへのかなやねよすしるりらっまけきんう";
+    /// <summary>Hiragana that show that the "particle" before them only starts a longer ending: 落とす, 上がる, 打とう, には.</summary>
+    const string Endings = "はもでにがをとへのかなやねよすしるりらっまけきんう";
 
     /// <summary>Hiragana that end the first half of a compound word: 切り替え, 入れ替え.</summary>
-    const string Joins = "いきしちみりぎじびえけせめれげべ";
+    const string CompoundJoints = "いきしちみりぎじびえけせめれげべ";
 
     /// <summary>Returns whether a text contains kana, which are only used in Japanese.</summary>
     public static bool HasKana(ReadOnlySpan<char> text) => text.ContainsAnyInRange('\u3040', '\u30FF');
@@ -34,17 +28,17 @@ static class LineBreaks
     public static bool HasKanji(ReadOnlySpan<char> text) => text.ContainsAnyInRange('\u4E00', '\u9FFF');
 
     /// <summary>
-    /// Returns whether a new sentence starts after the character at this index. The character is the space between the sentences
-    /// or, in Chinese and Japanese, the punctuation mark at the end.
+    /// Returns whether a new sentence starts after the character at this index. This is the space between the sentences or, in
+    /// Chinese and Japanese, the punctuation mark at the end.
     /// </summary>
-    public static bool AfterSentence(ReadOnlySpan<char> text, int place)
+    public static bool AfterSentence(ReadOnlySpan<char> text, int index)
     {
-        if (place == 0 || place + 1 >= text.Length)
+        if (index == 0 || index + 1 >= text.Length)
             return false;
-        var next = text[place + 1];
-        return text[place] == ' '
-            ? ".?!".Contains(text[place - 1]) && (next is '¿' or '¡' || (char.IsLetter(next) && !char.IsLower(next)))
-            : "。！？".Contains(text[place]) && !Closing.Contains(next);
+        var next = text[index + 1];
+        return text[index] == ' '
+            ? ".?!".Contains(text[index - 1]) && (next is '¿' or '¡' || (char.IsLetter(next) && !char.IsLower(next)))
+            : "。！？".Contains(text[index]) && !Closing.Contains(next);
     }
 
     /// <summary>Returns whether a space in a Chinese text belongs to a number, as in 20 支. The line can't break there.</summary>
@@ -52,7 +46,7 @@ static class LineBreaks
 
     /// <summary>
     /// Returns whether a line can break between two Chinese or Japanese characters. It can't break before closing or after
-    /// opening punctuation, or between a number and its unit. It also doesn't separate a single character from its phrase.
+    /// opening punctuation, or between a number and its unit, and doesn't separate a single character from its phrase.
     /// </summary>
     /// <param name="earlier">The second character before the possible line break.</param>
     /// <param name="following">The second character after the possible line break, or 0 at the end of the text.</param>
@@ -78,9 +72,9 @@ static class LineBreaks
         {
             return before == 'を'
                 || before == 'へ' && next == 'よ' // as in へようこそ, "welcome to"
-                || !IsHiragana(earlier) && IsLetter(earlier) && Particles.Contains((char)before) && !GoesOn.Contains((char)next);
+                || !IsHiragana(earlier) && IsLetter(earlier) && Particles.Contains((char)before) && !Endings.Contains((char)next);
         }
-        var isCompound = IsKanji(earlier) && IsKanji(next) && Joins.Contains((char)before);
+        var isCompound = IsKanji(earlier) && IsKanji(next) && CompoundJoints.Contains((char)before);
         return IsLetter(next) && !isCompound && before is not ('お' or 'ご');
     }
 

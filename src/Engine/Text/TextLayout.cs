@@ -10,35 +10,29 @@ public enum TextAlign { Centre, Left, Right }
 readonly record struct PlacedLetter(int CodePoint, float X, int Line, Color? Color);
 
 /// <summary>
-/// Breaks a text into lines and calculates the position of each letter. Texts can contain colours, as in "[FF8A1F]gold[-]". No
-/// window is needed, so that tests can measure every screen.
+/// Breaks a text into lines and calculates the position of each letter, even without a window. Texts can contain colours, as in
+/// "[FF8A1F]gold[-]".
 /// </summary>
 sealed class TextLayout
 {
-    /// <summary>
-    /// Maximum number of lines that are balanced to have similar widths. Longer texts use the full width,
-    /// because that is easier to read.
-    /// </summary>
-    const int MostBalanced = 4;
+    /// <summary>Maximum number of lines with similar widths. Longer texts are easier to read at full width.</summary>
+    const int MaxBalancedLines = 4;
 
     /// <summary>Factor by which Chinese lines can become wider in order to end with a phrase.</summary>
-    const float PhraseRoom = 1.3f;
+    const float PhraseWidthFactor = 1.3f;
 
-    /// <summary>The units between which lines can break.</summary>
     enum Unit { Letter, JapaneseWord, Phrase }
 
     readonly List<PlacedLetter> letters = [];
     readonly List<float> widths = [];
 
-    /// <summary>
-    /// The units between which lines currently break. Japanese words are only broken if the text doesn't fit otherwise.
-    /// </summary>
-    Unit kept;
+    /// <summary>The units between which lines currently break. Japanese words are only broken if nothing else helps.</summary>
+    Unit breakUnit;
 
     public List<PlacedLetter> Letters => letters;
     public IReadOnlyList<float> LineWidths => widths;
 
-    /// <summary>The font size that was used. It is smaller than the style's size if the text had to shrink.</summary>
+    /// <summary>The font size that was used. It is below the style's size if the text had to shrink.</summary>
     public float Size { get; private set; }
 
     public float Width { get; private set; }
@@ -78,12 +72,12 @@ sealed class TextLayout
 
     void Shrink(ReadOnlySpan<char> text, TextStyle style, IFonts fonts, float maxWidth, int maxLines)
     {
-        kept = maxLines > 1 && LineBreaks.HasKana(text) ? Unit.JapaneseWord : Unit.Letter;
+        breakUnit = maxLines > 1 && LineBreaks.HasKana(text) ? Unit.JapaneseWord : Unit.Letter;
         ShrinkTo(text, style, fonts, maxWidth, maxLines);
-        KeepsWords = Fits || kept == Unit.Letter;
+        KeepsWords = Fits || breakUnit == Unit.Letter;
         if (KeepsWords)
             return;
-        kept = Unit.Letter;
+        breakUnit = Unit.Letter;
         ShrinkTo(text, style, fonts, maxWidth, maxLines);
     }
 
@@ -95,7 +89,7 @@ sealed class TextLayout
             Size = style.Size * MathF.Max(share, style.MinScale);
             Place(text, style, spacing, fonts, maxLines > 1 ? maxWidth : 0);
             Fits = maxWidth <= 0 || (Width <= maxWidth + 0.5f && widths.Count <= Math.Max(1, maxLines));
-            if (Fits && maxWidth > 0 && widths.Count is > 1 and <= MostBalanced)
+            if (Fits && maxWidth > 0 && widths.Count is > 1 and <= MaxBalancedLines)
             {
                 if (style.FillsLines)
                     Fill(text, style, spacing, fonts, maxWidth);
@@ -132,8 +126,8 @@ sealed class TextLayout
     }
 
     /// <summary>
-    /// Gives all lines a similar width without adding lines, so that no word is left alone on the last one. Sentences start on a
-    /// new line if that doesn't add lines either.
+    /// Gives all lines a similar width, so that no word is left alone on the last one. Sentences start on a new line. Neither
+    /// adds lines.
     /// </summary>
     void Balance(ReadOnlySpan<char> text, TextStyle style, float spacing, IFonts fonts, float maxWidth)
     {
@@ -142,21 +136,20 @@ sealed class TextLayout
         var bySentence = widths.Count == lines;
         if (!bySentence)
             Place(text, style, spacing, fonts, maxWidth);
-        var even = Narrow(text, style, spacing, fonts, bySentence);
-        if (kept != Unit.Letter || !LineBreaks.HasKanji(text))
+        var evenWidth = Narrow(text, style, spacing, fonts, bySentence);
+        if (breakUnit != Unit.Letter || !LineBreaks.HasKanji(text))
             return;
-        kept = Unit.Phrase;
-        var room = MathF.Min(even * PhraseRoom, maxWidth);
-        Place(text, style, spacing, fonts, room, bySentence);
-        if (widths.Count == lines && Width <= room)
+        breakUnit = Unit.Phrase;
+        var phraseWidth = MathF.Min(evenWidth * PhraseWidthFactor, maxWidth);
+        Place(text, style, spacing, fonts, phraseWidth, bySentence);
+        if (widths.Count == lines && Width <= phraseWidth)
             Narrow(text, style, spacing, fonts, bySentence);
-        kept = Unit.Letter;
-        if (widths.Count != lines || Width > room)
-            Place(text, style, spacing, fonts, even, bySentence);
+        breakUnit = Unit.Letter;
+        if (widths.Count != lines || Width > phraseWidth)
+            Place(text, style, spacing, fonts, evenWidth, bySentence);
     }
 
-    /// <summary>Lays out the text in the smallest width that doesn't need additional lines.</summary>
-    /// <returns>The width that was used.</returns>
+    /// <summary>Lays out the text in the smallest width that doesn't need additional lines, and returns this width.</summary>
     float Narrow(ReadOnlySpan<char> text, TextStyle style, float spacing, IFonts fonts, bool bySentence)
     {
         var lines = widths.Count;
@@ -174,9 +167,7 @@ sealed class TextLayout
         return enough;
     }
 
-    /// <summary>
-    /// Uses the full width. If this leaves a single word on the last line, the lines are made slightly narrower.
-    /// </summary>
+    /// <summary>Uses the full width, or slightly less if a single word would be left on the last line.</summary>
     void Fill(ReadOnlySpan<char> text, TextStyle style, float spacing, IFonts fonts, float maxWidth)
     {
         const float longEnough = 0.2f, narrowest = 0.88f, step = 0.02f;
@@ -269,8 +260,8 @@ sealed class TextLayout
     {
         var before = LetterBack(1);
         if (next == ' ')
-            return kept != Unit.Phrase && !LineBreaks.JoinsNumber(before, following);
-        return kept switch
+            return breakUnit != Unit.Phrase && !LineBreaks.JoinsNumber(before, following);
+        return breakUnit switch
         {
             Unit.JapaneseWord => LineBreaks.BetweenJapaneseWords(LetterBack(2), before, next),
             Unit.Phrase => LineBreaks.BetweenPhrases(before, next),

@@ -3,13 +3,9 @@ namespace Engine;
 /// <summary>The appearance of a text. Its size is the height of a capital letter in units of the screen plane.</summary>
 public sealed record TextStyle(float Size, Color Color, FontStyle Font = FontStyle.Text)
 {
-    /// <summary>The colour of the outline. Transparent for no outline.</summary>
     public Color Outline { get; init; } = Color.Clear;
 
-    /// <summary>
-    /// Distance at which the outline is repeated below the letters, as a fraction of the size. It
-    /// gives titles a thick lower edge.
-    /// </summary>
+    /// <summary>Distance at which the outline is repeated below the letters, as a fraction of the size.</summary>
     public float Drop { get; init; }
 
     /// <summary>Colour of the lower half of the letters, for titles in two colours.</summary>
@@ -22,8 +18,7 @@ public sealed record TextStyle(float Size, Color Color, FontStyle Font = FontSty
     public float Spacing { get; init; }
 
     /// <summary>
-    /// How much the space between letters is reduced if a text is too long, as a fraction of the size. If that
-    /// isn't enough, the letters shrink.
+    /// Reduction of the spacing if a text is too long, as a fraction of the size. If that isn't enough, the letters shrink.
     /// </summary>
     public float SpareSpacing { get; init; } = 0.04f;
 
@@ -34,14 +29,12 @@ public sealed record TextStyle(float Size, Color Color, FontStyle Font = FontSty
 
     public bool IsCapitals { get; init; }
 
-    /// <summary>
-    /// Size of capitals on several lines, as a fraction of <see cref="Size"/>. Buttons use smaller letters for them.
-    /// </summary>
+    /// <summary>Size of capitals on several lines, as a fraction of <see cref="Size"/>.</summary>
     public float MultilineScale { get; init; } = 1;
 
     /// <summary>
     /// Smallest size of capitals on a single line, as a fraction of <see cref="Size"/>. If they are still too long, they are
-    /// broken into lines, provided that the label allows more than one.
+    /// broken into lines, if the label allows it.
     /// </summary>
     public float MinSingleLineScale { get; init; }
 
@@ -51,9 +44,6 @@ public sealed record TextStyle(float Size, Color Color, FontStyle Font = FontSty
     /// <summary>Whether lines use the full width, as on a page of text. If not, they get similar widths.</summary>
     public bool FillsLines { get; init; }
 
-    /// <summary>
-    /// Whether the text can contain colours, as in "[FF8A1F]gold[-]". Don't use this for texts with names of players,
-    /// because those can contain such codes.
-    /// </summary>
+    /// <summary>Whether the text can contain colours, as in "[FF8A1F]gold[-]". Don't use this with names of players.</summary>
     public bool HasColors { get; init; }
 }

@@ -4,19 +4,17 @@ namespace Engine;
 public class ProgressBar : Component
 {
     float value;
-    Tween? move;
+    Tween? animation;
 
     /// <summary>
-    /// The coloured part of the bar. Its width is changed and not its scale, so that rounded ends keep their shape.
+    /// The coloured part of the bar. Its width is changed and not its scale, which keeps rounded ends in shape.
     /// </summary>
     public required Widget Fill { get; init; }
 
     /// <summary>Width of the coloured part when the value is 1.</summary>
     public required float FullWidth { get; set; }
 
-    /// <summary>
-    /// Minimum width of the coloured part, because rounded ends need some room. If the value is 0, the part is hidden.
-    /// </summary>
+    /// <summary>Minimum width of the coloured part, for its rounded ends. If the value is 0, the part is hidden.</summary>
     public float MinWidth { get; init; }
 
     public Action<float>? Changed { get; set; }
@@ -35,10 +33,7 @@ public class ProgressBar : Component
         }
     }
 
-    /// <summary>
-    /// Changes the value gradually and at a constant speed. This replaces an animation that is still
-    /// running. The game doesn't use it yet.
-    /// </summary>
+    /// <summary>Changes the value at a constant speed. The game doesn't use it yet.</summary>
     /// <param name="moved">Called in each step with the new value.</param>
     /// <returns>The duration in seconds. A bar that isn't visible keeps its value, and 0 is returned.</returns>
     public float Go(float value, float seconds, Action<float>? moved = null)
@@ -47,7 +42,7 @@ public class ProgressBar : Component
             return 0;
         Stop();
         var from = Value;
-        move = Fill.Animate(seconds, share =>
+        animation = Fill.Animate(seconds, share =>
         {
             Value = float.Lerp(from, value, share);
             moved?.Invoke(Value);
@@ -55,13 +50,12 @@ public class ProgressBar : Component
         return seconds;
     }
 
-    public void Stop() => move?.Stop();
+    public void Stop() => animation?.Stop();
 
     protected override void OnCreated() => Show();
 
     protected virtual void Show() => Draw(value);
 
-    /// <param name="share">Fraction of the full width.</param>
     protected void Draw(float share)
     {
         Fill.Width = share <= 0 ? 0 : MathF.Max(MinWidth, FullWidth * share);

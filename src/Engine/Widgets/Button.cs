@@ -3,12 +3,12 @@ namespace Engine;
 /// <summary>A button without an appearance of its own. The code that creates it adds pictures and labels.</summary>
 public sealed class Button : Widget
 {
-    readonly Feel feel;
+    readonly PressAnimation pressAnimation;
 
     public Button(string name, float x = 0, float y = 0, float width = 0, float height = 0) : base(name, x, y, width, height)
     {
         Touch = Attach(new Touchable { Clicked = Click });
-        feel = Attach(new Feel(this));
+        pressAnimation = Attach(new PressAnimation(this));
     }
 
     public Touchable Touch { get; }
@@ -26,22 +26,19 @@ public sealed class Button : Widget
         set => Touch.Enabled = value;
     }
 
-    /// <summary>
-    /// Whether the button's action isn't available at the moment. A click then calls <see
-    /// cref="Refused"/>, which tells the player.
-    /// </summary>
+    /// <summary>Whether the action isn't available. Clicks then call <see cref="Refused"/>, which tells the player.</summary>
     public bool IsUnavailable { get; set; }
 
     public Action? Refused { get; set; }
 
     /// <summary>
-    /// Called when the button should look different. The first value is how far it is pressed, the second how far it is
-    /// highlighted because the mouse is over it. Both go from 0 to 1.
+    /// Called when the button should look different, with values from 0 to 1 for how far it is pressed and how far it is
+    /// highlighted by the mouse.
     /// </summary>
     public Action<float, float>? LookChanged
     {
-        get => feel.LookChanged;
-        set => feel.LookChanged = value;
+        get => pressAnimation.LookChanged;
+        set => pressAnimation.LookChanged = value;
     }
 
     void Click()
@@ -55,11 +52,11 @@ public sealed class Button : Widget
         Clicked?.Invoke();
     }
 
-    sealed class Feel(Button button) : Component
+    sealed class PressAnimation(Button button) : Component
     {
         const float DownTime = 0.05f, UpTime = 0.09f, HoverTime = 0.1f;
         float press, hover;
-        bool goesDown;
+        bool isPressing;
 
         public Action<float, float>? LookChanged { get; set; }
 
@@ -69,8 +66,8 @@ public sealed class Button : Widget
                 return;
             var seconds = App.Time.RealDelta;
             // even after a quick click, the button is shown fully pressed
-            goesDown = (goesDown || button.Touch.IsPressed) && (press < 1 || button.Touch.IsPressed);
-            var nextPress = Approach(press, goesDown ? 1 : 0, seconds / (goesDown ? DownTime : UpTime));
+            isPressing = (isPressing || button.Touch.IsPressed) && (press < 1 || button.Touch.IsPressed);
+            var nextPress = Approach(press, isPressing ? 1 : 0, seconds / (isPressing ? DownTime : UpTime));
             var nextHover = Approach(hover, button.Touch.IsHovered ? 1 : 0, seconds / HoverTime);
             if (nextPress == press && nextHover == hover)
                 return;
@@ -80,7 +77,7 @@ public sealed class Button : Widget
 
         protected override void OnHidden()
         {
-            (press, hover, goesDown) = (0, 0, false);
+            (press, hover, isPressing) = (0, 0, false);
             LookChanged?.Invoke(0, 0);
         }
 

@@ -41,9 +41,7 @@ public sealed class Grid : Component
     protected override void OnCreated() => Lay();
 }
 
-/// <summary>
-/// Arranges the visible children of an object below one another, using the height of each. The layout is updated in each frame.
-/// </summary>
+/// <summary>Arranges the visible children of an object below one another in each frame, using the height of each.</summary>
 public sealed class Stack : Component
 {
     /// <summary>Total height of all children in the last layout.</summary>
@@ -67,9 +65,6 @@ public sealed class Stack : Component
 
     protected override void OnCreated() => Lay();
 
-    /// <summary>
-    /// Checks the layout in each frame, because there is no event for children that are hidden or resized. This costs little,
-    /// since only children at a wrong position are moved.
-    /// </summary>
+    /// <summary>Checks the layout in each frame, because there is no event for children that are hidden or resized.</summary>
     protected override void OnLateFrame() => Lay();
 }

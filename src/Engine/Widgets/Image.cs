@@ -12,9 +12,7 @@ public class Image : Widget
     public Image(string name, string sprite = "", float x = 0, float y = 0, float width = 0, float height = 0)
         : base(name, x, y, width, height) => SpriteName = sprite;
 
-    /// <summary>
-    /// The name of a sprite, or empty to show none. If the widget has no size yet, it takes that of the sprite.
-    /// </summary>
+    /// <summary>The name of a sprite, or empty. If the widget has no size yet, it takes that of the sprite.</summary>
     public string SpriteName
     {
         get => spriteName;
@@ -64,36 +62,36 @@ public class Image : Widget
             spriteName = path; // an unknown sprite name is drawn as a placeholder
     }
 
-    protected internal override void Paint(in WidgetCanvas brush)
+    protected internal override void Paint(in WidgetCanvas canvas)
     {
         if (Color.A == 0)
             return;
         if (Picture is not null)
         {
-            brush.Use(Picture);
-            PaintPart(brush, Box, PictureBox);
+            canvas.Use(Picture);
+            PaintPart(canvas, Box, PictureBox);
         }
         else if (Sprite is { } found)
         {
-            brush.Use(found.Picture);
+            canvas.Use(found.Picture);
             if (found.Borders == Vector4.Zero)
-                PaintPart(brush, found.Around(Box), found.Uv);
+                PaintPart(canvas, found.Around(Box), found.Uv);
             else
-                NineSlice.Paint(brush, found.Around(Box), found, Color);
+                NineSlice.Paint(canvas, found.Around(Box), found, Color);
         }
         else if (spriteName.Length > 0)
         {
-            brush.Fill(Box, MissingColor);
+            canvas.Fill(Box, MissingColor);
         }
     }
 
-    void PaintPart(in WidgetCanvas brush, Vector4 box, Vector4 uv)
+    void PaintPart(in WidgetCanvas canvas, Vector4 box, Vector4 uv)
     {
         if (MirrorX)
             (uv.X, uv.Z) = (uv.Z, uv.X);
         if (IsRound || Corner > 0)
-            brush.Rounded(box, uv, IsRound ? (box.Z - box.X) / 2 : Corner, Color);
+            canvas.Rounded(box, uv, IsRound ? (box.Z - box.X) / 2 : Corner, Color);
         else
-            brush.Quad(box, uv, Color);
+            canvas.Quad(box, uv, Color);
     }
 }

@@ -3,17 +3,17 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Shows 3D models inside a screen, behind its labels and in front of its background. A camera draws the models on the <see
-/// cref="Stage"/> into a picture. One unit on the stage is a metre.
+/// Shows 3D models inside a screen. A camera draws the models on the <see cref="Stage"/> into a picture. One unit on the stage is
+/// a metre.
 /// </summary>
 public sealed class ModelView : Widget
 {
     const float StageDistance = 1000;
-    static readonly Vector3 Away = new(0, -5000, 0);
+    static readonly Vector3 FirstStage = new(0, -5000, 0);
     readonly Image image;
     readonly StageCamera camera;
 
-    /// <param name="layer">A layer that is only used for this view, so that other cameras don't show the models.</param>
+    /// <param name="layer">A layer that only this view uses, so that other cameras don't show the models.</param>
     /// <param name="viewHeight">Height of the visible area in metres.</param>
     public ModelView(string name, int layer, float x, float y, float width, float height, float viewHeight = 2.2f)
         : base(name, x, y, width, height)
@@ -32,12 +32,12 @@ public sealed class ModelView : Widget
     /// <summary>Enlarges the models by a factor. The point at the given height, in metres, stays in place.</summary>
     public void Enlarge(float times, float height) => camera.Enlarge(times, height);
 
-    /// <summary>Destroys the stage, even if the view was never shown. Otherwise its models would remain in the world.</summary>
+    /// <summary>Destroys the stage, even if the view was never shown.</summary>
     protected override void Removed() => Stage.Destroy();
 
     sealed class StageCamera(ModelView view, int layer, float viewHeight) : Component
     {
-        readonly SceneObject eye = new("Eye") { LocalPosition = new Vector3(0, viewHeight / 2, -8) };
+        readonly SceneObject cameraObject = new("Eye") { LocalPosition = new Vector3(0, viewHeight / 2, -8) };
         readonly Camera lens = new()
         {
             OrthographicHeight = viewHeight,
@@ -46,58 +46,55 @@ public sealed class ModelView : Widget
             Far = StageDistance,
         };
 
-        int place;
+        int slot;
 
         public void Enlarge(float times, float height)
         {
             lens.OrthographicHeight = viewHeight / times;
-            eye.LocalPosition = eye.LocalPosition with { Y = float.Lerp(height, viewHeight / 2, 1 / times) };
+            cameraObject.LocalPosition = cameraObject.LocalPosition with { Y = float.Lerp(height, viewHeight / 2, 1 / times) };
         }
 
         protected override void OnCreated()
         {
-            place = App.Service<StagePlaces>().Take();
+            slot = App.Service<StageSlots>().Take();
             App.Scenes.Enter(view.Stage);
             view.Stage.SurvivesSceneChange = true;
-            view.Stage.LocalPosition = Away + new Vector3(place * 50, 0, 0);
+            view.Stage.LocalPosition = FirstStage + new Vector3(slot * 50, 0, 0);
             lens.Target = Picture.Target(view.Name, (int)(view.Width * view.Sharpness), (int)(view.Height * view.Sharpness));
-            eye.Attach(lens);
-            view.Stage.AddChild(eye);
+            cameraObject.Attach(lens);
+            view.Stage.AddChild(cameraObject);
             view.image.Picture = lens.Target;
         }
 
         protected override void OnShown() => view.Stage.Show();
         protected override void OnHidden() => view.Stage.Hide();
 
-        protected override void OnDestroyed() => App.Service<StagePlaces>().GiveBack(place);
+        protected override void OnDestroyed() => App.Service<StageSlots>().Release(slot);
 
-        /// <summary>
-        /// Moves new models to the view's layer. This happens late in the frame, to include models
-        /// that were added in the same frame.
-        /// </summary>
+        /// <summary>Moves new models to the view's layer, including those that were added in this frame.</summary>
         protected override void OnLateFrame() => view.Stage.SetLayerBelow(view.Stage.Layer);
     }
 
     /// <summary>
-    /// Assigns a separate position in the world to each stage, so that they don't overlap. Positions are reused, because hundreds
-    /// of stages come and go during a game.
+    /// Assigns a separate position in the world to each stage. Positions are reused, because hundreds of stages come and go
+    /// during a game.
     /// </summary>
-    sealed class StagePlaces
+    sealed class StageSlots
     {
         readonly List<bool> taken = [];
 
         public int Take()
         {
-            var place = taken.IndexOf(false);
-            if (place < 0)
+            var slot = taken.IndexOf(false);
+            if (slot < 0)
             {
-                place = taken.Count;
+                slot = taken.Count;
                 taken.Add(false);
             }
-            taken[place] = true;
-            return place;
+            taken[slot] = true;
+            return slot;
         }
 
-        public void GiveBack(int place) => taken[place] = false;
+        public void Release(int slot) => taken[slot] = false;
     }
 }

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Draws a nine-slice sprite: the middle is stretched, and the corners keep their size.</summary>
 static class NineSlice
 {
-    public static void Paint(in WidgetCanvas brush, Vector4 box, SpriteImage sprite, Color color)
+    public static void Paint(in WidgetCanvas canvas, Vector4 box, SpriteImage sprite, Color color)
     {
         var shrink = MathF.Min(1, MathF.Min(
             (box.Z - box.X) / MathF.Max(1, sprite.Borders.X + sprite.Borders.Z),
@@ -24,7 +24,7 @@ static class NineSlice
             {
                 if (x[column + 1] > x[column] && y[row + 1] > y[row])
                 {
-                    brush.Quad(
+                    canvas.Quad(
                         new Vector4(x[column], y[row], x[column + 1], y[row + 1]),
                         new Vector4(u[column], v[row + 1], u[column + 1], v[row]), color);
                 }

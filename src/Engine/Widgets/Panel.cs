@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>
-/// A group of widgets that are drawn together, with a common depth. Parts that extend beyond the panel can be cut off.
-/// </summary>
+/// <summary>A group of widgets with a common depth. Parts that extend beyond the panel can be cut off.</summary>
 public sealed class Panel : Widget
 {
     public Panel(string name, float x = 0, float y = 0, float width = 0, float height = 0, int depth = 0)

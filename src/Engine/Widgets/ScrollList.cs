@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A list that scrolls when it is dragged or when the mouse wheel turns. A centring list always stops with an item in the middle.
+/// A list that scrolls by dragging or with the mouse wheel. A centring list always stops with an item in the middle.
 /// </summary>
 public sealed class ScrollList : Widget
 {
@@ -52,12 +52,9 @@ public sealed class ScrollList : Widget
         ? MathF.Max(0, ContentLength - SnapDistance)
         : MathF.Max(0, ContentLength - (IsHorizontal ? Width : Height));
 
-    /// <summary>Scrolls smoothly to a position.</summary>
     public void ScrollTo(float offset) => Spring.MoveTo(PlaceAt(Math.Clamp(offset, 0, MaxOffset)));
 
-    /// <summary>
-    /// Scrolls an item of a centring list to the middle. If the index is too high or too low, the last or first item is used.
-    /// </summary>
+    /// <summary>Scrolls an item of a centring list to the middle. The index is clamped to the existing items.</summary>
     public void CentreOn(int item, bool atOnce = false)
     {
         item = Math.Clamp(item, 0, (int)MathF.Round(MaxOffset / SnapDistance));
@@ -74,7 +71,7 @@ public sealed class ScrollList : Widget
     public void Reset() => Offset = 0;
 
     /// <summary>
-    /// Position of the content at the beginning of the list: at the top or left edge, or in the middle for a centring list.
+    /// Position of the content at the beginning: at the top or left edge, or in the middle for a centring list.
     /// </summary>
     Vector3 Start =>
         SnapDistance > 0 ? Vector3.Zero : IsHorizontal ? new Vector3(-Width / 2, 0, 0) : new Vector3(0, Height / 2, 0);
@@ -92,73 +89,73 @@ public sealed class ScrollList : Widget
         const float Tolerance = 0.5f;
 
         /// <summary>Time in seconds after which an earlier speed counts only half.</summary>
-        const float Memory = 1f / 60;
+        const float SpeedHalfLife = 1f / 60;
 
         /// <summary>
-        /// On a slow computer, a flick takes only about two frames. Its speed is then calculated from its whole length and
-        /// from this fraction of the time.
+        /// On a slow computer, a flick takes only about two frames. Its speed is then calculated from its whole length and this
+        /// fraction of the time.
         /// </summary>
         const float FlickFrames = 2.01f, FlickShare = 0.6f;
 
-        float speed, flick, moved, rolled;
+        float speed, flick, moved, wheelRemainder;
         double measuredAt;
 
         /// <summary>ID of the touch that moves the list, or null. Other touches are ignored until it ends.</summary>
-        int? hand;
+        int? draggingTouch;
 
-        public bool IsDragging => hand is not null;
+        public bool IsDragging => draggingTouch is not null;
 
         public void Drag(Touch touch)
         {
-            if (!list.CanScroll || (IsDragging && hand != touch.Id))
+            if (!list.CanScroll || (IsDragging && draggingTouch != touch.Id))
                 return;
             if (!IsDragging && Along(touch.Position - touch.StartedAt) is > -DragThreshold and < DragThreshold)
                 return;
             if (!IsDragging)
-                (hand, measuredAt) = (touch.Id, App.Time.RealNow - App.Time.RealDelta);
-            var way = Along(touch.Moved);
-            moved += way;
+                (draggingTouch, measuredAt) = (touch.Id, App.Time.RealNow - App.Time.RealDelta);
+            var distance = Along(touch.Moved);
+            moved += distance;
             flick = FlickOf(touch);
             var isOutside = list.Offset < 0 || list.Offset > list.MaxOffset;
-            list.Offset += isOutside ? way * 0.4f : way;
+            list.Offset += isOutside ? distance * 0.4f : distance;
         }
 
         protected override void OnCreated() => Owner.Get<Touchable>()!.Dragged = Drag;
 
-        protected override void OnHidden() => (hand, speed, flick, moved) = (null, 0, 0, 0);
+        protected override void OnHidden() => (draggingTouch, speed, flick, moved) = (null, 0, 0, 0);
 
         protected override void OnLateFrame()
         {
-            if (list.CanScroll && App.Input.Wheel != 0 && IsPointedAt())
-                Roll(list.TargetOffset);
-            if (hand is not { } dragging)
+            if (list.CanScroll && App.Input.Wheel != 0 && IsUnderMouse())
+                ScrollByWheel(list.TargetOffset);
+            if (draggingTouch is not { } dragging)
             {
-                ComeInside();
+                ReturnToLimits();
                 return;
             }
             if (App.Input.IsDown(dragging))
             {
                 if (App.Time.HaveFramesPassed(1, since: measuredAt)) // at high frame rates, the mouse doesn't move in every frame
-                    Measure();
+                    MeasureSpeed();
                 flick = 0;
                 return;
             }
             // The finger was lifted at an unknown time within this frame, so its speed is only measured here if it wasn't before.
             if (speed == 0)
-                Measure();
+                MeasureSpeed();
             if (MathF.Abs(flick) > MathF.Abs(speed))
                 speed = flick;
             // Let the list continue for a moment, and stop inside its limits.
-            var rest = list.Offset + speed * 0.2f;
+            var stopOffset = list.Offset + speed * 0.2f;
             if (list.SnapDistance > 0)
-                list.CentreOn((int)MathF.Round(rest / list.SnapDistance));
+                list.CentreOn((int)MathF.Round(stopOffset / list.SnapDistance));
             else
-                list.ScrollTo(rest);
-            (hand, speed, flick, moved) = (null, 0, 0, 0);
+                list.ScrollTo(stopOffset);
+            (draggingTouch, speed, flick, moved) = (null, 0, 0, 0);
         }
 
         /// <summary>Scrolls back if the list is beyond its end, for example after items were removed.</summary>
-        void ComeInside()
+        void ReturnToLimits()
         {
             var isOutside = list.Offset < -Tolerance || list.Offset > list.MaxOffset + Tolerance;
             if (isOutside && !list.Spring.IsMoving)
@@ -166,49 +163,45 @@ public sealed class ScrollList : Widget
         }
 
         /// <summary>
-        /// Returns the speed of a short flick. It is calculated from the whole movement, because on a slow computer, each
-        /// frame contains only a part of it.
+        /// Returns the speed of a short flick, or 0 for a longer touch. It is calculated from the whole movement, because a slow
+        /// computer splits it into few frames.
         /// </summary>
-        /// <returns>The speed, or 0 for a touch that lasted longer.</returns>
         float FlickOf(Touch touch)
         {
             var time = (float)(App.Time.RealNow - touch.EarliestStart);
             return time < App.Time.RealDelta * FlickFrames ? Along(touch.Position - touch.StartedAt) / (time * FlickShare) : 0;
         }
 
-        void Measure()
+        void MeasureSpeed()
         {
             var time = (float)(App.Time.RealNow - measuredAt);
-            speed = float.Lerp(moved / time, speed, float.Exp2(-time / Memory));
+            speed = float.Lerp(moved / time, speed, float.Exp2(-time / SpeedHalfLife));
             (moved, measuredAt) = (0, App.Time.RealNow);
         }
 
-        /// <summary>
-        /// Returns whether the mouse is over the list and could drag it. This isn't possible if a window covers
-        /// the list or a tutorial blocks it.
-        /// </summary>
-        bool IsPointedAt() => App.Pointers.UnderMouse(App)?.IsWithin(list) == true;
+        /// <summary>Returns whether the mouse could drag the list, which isn't covered or blocked by a tutorial.</summary>
+        bool IsUnderMouse() => App.Pointers.UnderMouse(App)?.IsWithin(list) == true;
 
         /// <summary>
-        /// Scrolls with the mouse wheel. In a centring list, each notch moves the list by one item. Touchpads send small
-        /// fractions of a notch, which are added up.
+        /// Scrolls with the mouse wheel. In a centring list, each notch moves the list by one item, and the small fractions that
+        /// touchpads send are added up.
         /// </summary>
-        void Roll(float from)
+        void ScrollByWheel(float from)
         {
             if (list.SnapDistance <= 0)
             {
                 list.ScrollTo(from - App.Input.Wheel * WheelStep);
                 return;
             }
-            rolled -= App.Input.Wheel;
-            var items = (int)rolled;
+            wheelRemainder -= App.Input.Wheel;
+            var items = (int)wheelRemainder;
             if (items == 0)
                 return;
-            rolled -= items;
+            wheelRemainder -= items;
             list.CentreOn((int)MathF.Round(from / list.SnapDistance) + items);
         }
 
-        float Along(Vector2 way) => list.IsHorizontal ? -way.X : way.Y;
+        float Along(Vector2 movement) => list.IsHorizontal ? -movement.X : movement.Y;
     }
 }
 

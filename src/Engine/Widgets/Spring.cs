@@ -7,9 +7,7 @@ public sealed class Spring : Component
 {
     const float Strength = 8;
 
-    /// <summary>The target position of the current movement.</summary>
     public Vector3 Target { get; private set; }
-
     public bool IsMoving { get; private set; }
     public Action? Arrived { get; set; }
 

@@ -9,22 +9,19 @@ public sealed class TextInput : Component
 {
     const float CaretBlink = 0.5f;
 
-    /// <summary>
-    /// The text without the part that is still being composed by an input method. That part belongs at the caret.
-    /// </summary>
+    /// <summary>The text without the part that an input method is still composing, which belongs at the caret.</summary>
     string typed = "";
 
     /// <summary>
-    /// The text that an input method is still composing. It can exceed the maximum length, because it
-    /// often gets shorter in the end.
+    /// The text that an input method is composing. It can exceed the maximum length, because it often gets shorter in the end.
     /// </summary>
     string composed = "";
 
-    /// <summary>The selected part of the composed text. If it is empty, it is the caret's position in that text.</summary>
-    Range chosen;
+    /// <summary>The selected part of the composed text, or the caret's position in it.</summary>
+    Range selection;
 
     /// <summary>Whether the whole text is selected. The next input then replaces it.</summary>
-    bool isAllChosen;
+    bool isAllSelected;
 
     int caret;
 
@@ -34,11 +31,9 @@ public sealed class TextInput : Component
     string text = "";
 
     public required Label Label { get; init; }
-
-    /// <summary>The caret. It is visible while the field is active.</summary>
     public Widget? CaretMark { get; init; }
 
-    /// <summary>The line below text that is being composed. <see cref="ChosenMark"/> is the line below selected text.</summary>
+    /// <summary>The lines below text that is being composed and below selected text.</summary>
     public Widget? ComposedMark { get; init; }
 
     public Widget? ChosenMark { get; init; }
@@ -55,15 +50,14 @@ public sealed class TextInput : Component
         get => text;
         set
         {
-            (typed, composed, isAllChosen) = (Shorten(value, MaxLength), "", false);
+            (typed, composed, isAllSelected) = (Shorten(value, MaxLength), "", false);
             caret = Math.Min(caret, typed.Length);
             Refresh();
         }
     }
 
     /// <summary>
-    /// Returns whether the field's fonts contain all characters of a text. Combining marks aren't
-    /// checked, because they have no width.
+    /// Returns whether the fonts contain all characters. Combining marks aren't checked, because they have no width.
     /// </summary>
     public bool CanPrint(string candidate)
     {
@@ -111,17 +105,17 @@ public sealed class TextInput : Component
                 CommitComposition();
             return;
         }
-        foreach (var stroke in App.Input.KeyboardEvents)
+        foreach (var keyboardEvent in App.Input.KeyboardEvents)
         {
             if (IsActive) // Enter may have closed the field
-                Take(stroke);
+                Handle(keyboardEvent);
         }
         foreach (var touch in App.Input.Touches)
         {
             if (touch.Phase == TouchPhase.Began && touch.Target != Owner)
                 Activate(false);
-            else if (touch.Phase == TouchPhase.Began && isAllChosen)
-                Take(new(Key.End));
+            else if (touch.Phase == TouchPhase.Began && isAllSelected)
+                Handle(new(Key.End));
         }
         if (!IsActive)
             return;
@@ -129,25 +123,25 @@ public sealed class TextInput : Component
     }
 
     /// <summary>
-    /// Whether another widget covers the field. The field then ignores keys. Otherwise, Enter on a message could
-    /// also confirm a purchase below it.
+    /// Whether another widget covers the field, which then ignores keys. Otherwise, Enter on a message could also confirm a
+    /// purchase below it.
     /// </summary>
     public bool IsCovered => App.Pointers.Under(Widget.ScreenPosition) is { } top && top != Owner;
 
-    void Take(in KeyboardEvent stroke)
+    void Handle(in KeyboardEvent keyboardEvent)
     {
-        var pasted = stroke.Key == Key.Paste ? OnOneLine(App.Platform.Clipboard) : "";
-        if (stroke.Key == Key.Paste && pasted.Length == 0)
+        var pasted = keyboardEvent.Key == Key.Paste ? OnOneLine(App.Platform.Clipboard) : "";
+        if (keyboardEvent.Key == Key.Paste && pasted.Length == 0)
             return; // without text to paste, the selected text stays
-        if (isAllChosen && stroke is { Key: null, Letters: not "" } or { Key: Key.Paste or Key.Backspace or Key.Delete })
+        if (isAllSelected && keyboardEvent is { Key: null, Letters: not "" } or { Key: Key.Paste or Key.Backspace or Key.Delete })
             Cut(0, typed.Length);
-        isAllChosen = stroke.Key == Key.SelectAll || (isAllChosen && stroke.Key == Key.Copy);
-        switch (stroke.Key)
+        isAllSelected = keyboardEvent.Key == Key.SelectAll || (isAllSelected && keyboardEvent.Key == Key.Copy);
+        switch (keyboardEvent.Key)
         {
             case null:
-                (composed, chosen) = (stroke.IsComposed ? stroke.Letters : "", stroke.Chosen);
-                if (!stroke.IsComposed)
-                    Insert(stroke.Letters);
+                (composed, selection) = (keyboardEvent.IsComposed ? keyboardEvent.Letters : "", keyboardEvent.Chosen);
+                if (!keyboardEvent.IsComposed)
+                    Insert(keyboardEvent.Letters);
                 break;
             case Key.Enter:
                 Activate(false);
@@ -188,18 +182,16 @@ public sealed class TextInput : Component
         caret += fitting.Length;
     }
 
-    /// <summary>
-    /// Replaces line breaks by spaces. Otherwise, a pasted link would run together with the first word of the next line.
-    /// </summary>
+    /// <summary>Replaces line breaks by spaces, because a pasted link would run together with the next word.</summary>
     static string OnOneLine(string text) => string.Join(' ', text.Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries));
 
     void Cut(int from, int to) => (typed, caret) = (typed.Remove(from, to - from), from);
 
-    /// <summary>Returns as many of the characters as the field still has room for.</summary>
+    /// <summary>Returns as many of the characters as still fit.</summary>
     string Fitting(string letters)
     {
-        var tooMany = LettersIn(typed.Insert(caret, letters)) - MaxLength;
-        return tooMany > 0 ? Shorten(letters, LettersIn(letters) - tooMany) : letters;
+        var tooMany = CountLetters(typed.Insert(caret, letters)) - MaxLength;
+        return tooMany > 0 ? Shorten(letters, CountLetters(letters) - tooMany) : letters;
     }
 
     /// <summary>Ends the composition of text by an input method, and keeps what was composed so far.</summary>
@@ -207,13 +199,13 @@ public sealed class TextInput : Component
     {
         App.Input.Caret = null;
         caret += text.Length - typed.Length;
-        (typed, composed, isAllChosen) = (text, "", false);
+        (typed, composed, isAllSelected) = (text, "", false);
         Refresh();
     }
 
     void Refresh()
     {
-        ShowPart(Visible(typed.Insert(caret, composed)), caret + PlaceIn(chosen.End));
+        ShowPart(Visible(typed.Insert(caret, composed)), caret + PlaceIn(selection.End));
         ShowMarks();
         var whole = typed.Insert(caret, Fitting(composed));
         if (text == whole)
@@ -222,12 +214,10 @@ public sealed class TextInput : Component
         Changed?.Invoke(text);
     }
 
-    /// <summary>
-    /// Replaces characters that can't be drawn by boxes, so that the field doesn't look empty and the caret moves.
-    /// </summary>
+    /// <summary>Replaces characters that can't be drawn by boxes, so that the field doesn't look empty.</summary>
     string Visible(string whole)
     {
-        const char box = '\u25a1', nothing = '\u200b';
+        const char box = '\u25a1', zeroWidthSpace = '\u200b';
         if (CanPrint(whole))
             return whole;
         var letters = whole.ToCharArray();
@@ -237,7 +227,7 @@ public sealed class TextInput : Component
             if (CanPrint(whole[i..end]))
                 continue;
             letters[i] = box;
-            letters.AsSpan((i + 1)..end).Fill(nothing);
+            letters.AsSpan((i + 1)..end).Fill(zeroWidthSpace);
         }
         return new(letters);
     }
@@ -266,18 +256,16 @@ public sealed class TextInput : Component
         }
     }
 
-    /// <summary>
-    /// Returns the distance from the label's position to a character, or to the edge of the field if the character isn't visible.
-    /// </summary>
+    /// <summary>Returns the distance from the label's position to a character, or to the edge if it isn't visible.</summary>
     float PlaceOf(int letter) => Label.PlaceOf(Math.Clamp(letter - first, 0, Label.Text.Length));
 
     void ShowMarks()
     {
         Underline(ComposedMark, caret, caret + composed.Length);
-        if (isAllChosen)
+        if (isAllSelected)
             Underline(ChosenMark, 0, typed.Length);
         else
-            Underline(ChosenMark, caret + PlaceIn(chosen.Start), caret + PlaceIn(chosen.End));
+            Underline(ChosenMark, caret + PlaceIn(selection.Start), caret + PlaceIn(selection.End));
     }
 
     void Underline(Widget? mark, int from, int to)
@@ -292,13 +280,10 @@ public sealed class TextInput : Component
         mark.Width = PlaceOf(to) - start;
     }
 
-    /// <summary>
-    /// Shows the caret behind the selected part of the composed text. The input method opens its word list
-    /// at the beginning of that part.
-    /// </summary>
+    /// <summary>Shows the caret behind the selected part of the composed text. The word list opens at its beginning.</summary>
     void ShowCaret()
     {
-        var (start, end) = (PlaceOf(caret + PlaceIn(chosen.Start)), PlaceOf(caret + PlaceIn(chosen.End)));
+        var (start, end) = (PlaceOf(caret + PlaceIn(selection.Start)), PlaceOf(caret + PlaceIn(selection.End)));
         if (CaretMark is not null)
         {
             CaretMark.LocalPosition = CaretMark.LocalPosition with { X = Label.LocalPosition.X + end };
@@ -321,11 +306,11 @@ public sealed class TextInput : Component
     static int After(string letters, int at) =>
         at >= letters.Length ? at : at + StringInfo.GetNextTextElementLength(letters, at);
 
-    static int LettersIn(string value) => new StringInfo(value).LengthInTextElements;
+    static int CountLetters(string value) => new StringInfo(value).LengthInTextElements;
 
-    static string Shorten(string value, int most)
+    static string Shorten(string value, int maxLength)
     {
         var starts = StringInfo.ParseCombiningCharacters(value);
-        return starts.Length <= most ? value : value[..starts[Math.Max(0, most)]];
+        return starts.Length <= maxLength ? value : value[..starts[Math.Max(0, maxLength)]];
     }
 }

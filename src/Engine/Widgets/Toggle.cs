@@ -1,8 +1,6 @@
 namespace Engine;
 
-/// <summary>
-/// A button that switches between on and off. <see cref="Changed"/> is also called when the value is changed by code.
-/// </summary>
+/// <summary>A button that switches between on and off. Code that sets the value also triggers <see cref="Changed"/>.</summary>
 public sealed class Toggle : Component
 {
     bool isOn;

@@ -25,14 +25,10 @@ public class Widget : SceneObject
         set => Size = new Vector2(Size.X, value);
     }
 
-    /// <summary>
-    /// The point of the widget that lies at its position. (0, 0) is the lower left corner, and (1, 1) is the upper right.
-    /// </summary>
+    /// <summary>The point that lies at the widget's position: (0, 0) is the lower left corner, (1, 1) the upper right.</summary>
     public Vector2 Pivot { get; set; } = new(0.5f);
 
-    /// <summary>
-    /// Drawing order within the panel. Higher values are in front. If they are equal, the order in the tree decides.
-    /// </summary>
+    /// <summary>Drawing order within the panel. Higher values are in front, and equal ones follow the tree.</summary>
     public int Depth { get; set; }
 
     public Color Color { get; set; } = Color.White;
@@ -46,9 +42,7 @@ public class Widget : SceneObject
     /// <summary>Whether the widget and its children are drawn in shades of grey, for example because they are disabled.</summary>
     public bool IsGrey { get; set; }
 
-    /// <summary>
-    /// Position in the drawing order of the last frame. Higher values are in front. -1 if the widget wasn't drawn.
-    /// </summary>
+    /// <summary>Position in the drawing order of the last frame, or -1 if not drawn. Higher values are in front.</summary>
     public int PaintOrder { get; internal set; } = -1;
 
     /// <summary>Left, bottom, right and top edge, relative to the widget's position.</summary>
@@ -61,7 +55,6 @@ public class Widget : SceneObject
         }
     }
 
-    /// <summary>The panel that contains the widget, or null.</summary>
     public Panel? PanelAbove
     {
         get
@@ -76,8 +69,7 @@ public class Widget : SceneObject
         }
     }
 
-    /// <summary>Draws the widget. Called in each frame while the widget is visible.</summary>
-    protected internal virtual void Paint(in WidgetCanvas brush) { }
+    protected internal virtual void Paint(in WidgetCanvas canvas) { }
 
     public bool Covers(Vector2 point, float margin = 0)
     {
@@ -86,6 +78,5 @@ public class Widget : SceneObject
         return local.X >= box.X - margin && local.X <= box.Z + margin && local.Y >= box.Y - margin && local.Y <= box.W + margin;
     }
 
-    /// <summary>The position of the widget on the screen plane.</summary>
     public Vector2 ScreenPosition => ScreenSpace.FromWorld(Position);
 }

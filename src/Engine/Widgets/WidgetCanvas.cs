@@ -2,13 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>
-/// Draws the quads of a widget. Coordinates are relative to the widget, and the colour, opacity and
-/// clipping of its parents are applied.
-/// </summary>
+/// <summary>Draws the quads of a widget, relative to its position and with the colour and clipping of its parents.</summary>
 public readonly struct WidgetCanvas(QuadBatch quads, in Matrix4x4 place, Color tint, bool isGrey, Vector4? clip)
 {
-    /// <summary>The widget's origin on the screen plane. The two fields below it are the widget's axes.</summary>
+    /// <summary>The widget's origin and axes on the screen plane.</summary>
     readonly Vector3 origin = place.Translation / ScreenSpace.WorldScale;
 
     readonly Vector3 right = place.X.AsVector3() / ScreenSpace.WorldScale;
@@ -17,11 +14,9 @@ public readonly struct WidgetCanvas(QuadBatch quads, in Matrix4x4 place, Color t
     /// <summary>Scale at which the widget appears on the screen plane.</summary>
     public float Enlargement => right.Length();
 
-    /// <summary>Sets the picture for the following quads.</summary>
     public void Use(Picture? picture) =>
         quads.Use(picture, isGrey ? QuadMode.Grey : QuadMode.Plain, clip: clip);
 
-    /// <summary>Makes the following quads show letters from the glyph atlas.</summary>
     public void UseLetters() => quads.Use(null, QuadMode.Letter, clip: clip);
 
     /// <param name="box">Left, bottom, right and top edge, relative to the widget.</param>
@@ -39,13 +34,10 @@ public readonly struct WidgetCanvas(QuadBatch quads, in Matrix4x4 place, Color t
     public void Stroke(Vector2 middle, Vector2 along, float halfWidth, Vector4 uv, Color color)
     {
         var side = Vector2.Normalize(new Vector2(-along.Y, along.X)) * halfWidth;
-        quads.Add(origin + Way(middle - along - side), Way(along) * 2, Way(side) * 2, uv, color * tint);
+        quads.Add(origin + ToScreen(middle - along - side), ToScreen(along) * 2, ToScreen(side) * 2, uv, color * tint);
     }
 
-    /// <summary>
-    /// Draws a picture with rounded corners, or as a disc if the corners meet. It consists of quads
-    /// that share a vertex in the centre.
-    /// </summary>
+    /// <summary>Draws a picture with rounded corners, or as a disc if the corners meet.</summary>
     public void Rounded(Vector4 box, Vector4 uv, float corner, Color color)
     {
         const int steps = 8, edges = 4 * steps;
@@ -63,8 +55,8 @@ public readonly struct WidgetCanvas(QuadBatch quads, in Matrix4x4 place, Color t
                 var (quarter, step) = Math.DivRem((edge + i) % edges, steps);
                 var (sin, cos) = MathF.SinCos((quarter + step / (steps - 1f)) * MathF.Tau / 4);
                 var arc = new Vector2(quarter is 0 or 3 ? 1 : -1, quarter < 2 ? 1 : -1);
-                var way = arc + (new Vector2(cos, sin) - arc) * corner / half;
-                Set(ref quad[i + 1], middle + half * way, uvMiddle + uvHalf * way, first);
+                var offset = arc + (new Vector2(cos, sin) - arc) * corner / half;
+                Set(ref quad[i + 1], middle + half * offset, uvMiddle + uvHalf * offset, first);
             }
         }
     }
@@ -80,7 +72,6 @@ public readonly struct WidgetCanvas(QuadBatch quads, in Matrix4x4 place, Color t
         quad[3] = quad[2];
     }
 
-    /// <summary>Fills a box with a single colour.</summary>
     public void Fill(Vector4 box, Color color)
     {
         Use(null);
@@ -90,11 +81,11 @@ public readonly struct WidgetCanvas(QuadBatch quads, in Matrix4x4 place, Color t
     /// <summary>Draws particles. Their positions are on the screen plane and not relative to the widget.</summary>
     public void Draw(ParticleCloud cloud) => cloud.Draw(quads, Vector3.UnitX, Vector3.UnitY, clip: clip);
 
-    Vector3 Way(Vector2 way) => right * way.X + up * way.Y;
+    Vector3 ToScreen(Vector2 vector) => right * vector.X + up * vector.Y;
 
     void Set(ref QuadVertex vertex, Vector2 place, Vector2 uv, Color color) => vertex = new QuadVertex
     {
-        Position = origin + Way(place),
+        Position = origin + ToScreen(place),
         Uv = uv,
         Color = color,
     };

@@ -2,10 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>
-/// Draws all visible widgets. They are sorted by the depth of their panel, then by their own depth,
-/// then by their order in the tree.
-/// </summary>
+/// <summary>Draws all visible widgets, sorted by the depth of their panel, then by their own depth, then by the tree.</summary>
 public sealed class WidgetPainter
 {
     struct Entry
@@ -29,9 +26,9 @@ public sealed class WidgetPainter
 
     public void Paint(SceneObject? root, QuadBatch quads)
     {
-        Forget();
+        ClearEntries();
         if (root is not null)
-            Gather(root, 0, 0, new Entry { Tint = Color.White });
+            AddTree(root, 0, 0, new Entry { Tint = Color.White });
         Array.Sort(keys, 0, count);
         for (var i = 0; i < count; i++)
         {
@@ -44,7 +41,7 @@ public sealed class WidgetPainter
     }
 
     /// <summary>Removes the widgets of the last frame. Widgets that aren't drawn any more can't be touched either.</summary>
-    void Forget()
+    void ClearEntries()
     {
         for (var i = 0; i < count; i++)
             entries[i].Widget.PaintOrder = -1;
@@ -52,12 +49,12 @@ public sealed class WidgetPainter
         count = 0;
     }
 
-    void Gather(SceneObject thing, int panelDepth, int raised, in Entry from)
+    void AddTree(SceneObject sceneObject, int panelDepth, int raised, in Entry from)
     {
-        if (!thing.ActiveSelf || thing.IsDestroyed)
+        if (!sceneObject.ActiveSelf || sceneObject.IsDestroyed)
             return;
         var above = from;
-        if (thing is Widget widget)
+        if (sceneObject is Widget widget)
         {
             if (widget.Alpha <= 0)
                 return;
@@ -73,11 +70,11 @@ public sealed class WidgetPainter
             above.Widget = widget;
             Add(above, panelDepth, widget is Panel ? int.MinValue / 2 : widget.Depth);
         }
-        var isList = thing is ScrollContent && above.IsClipped;
-        for (var i = 0; i < thing.Children.Count; i++)
+        var isList = sceneObject is ScrollContent && above.IsClipped;
+        for (var i = 0; i < sceneObject.Children.Count; i++)
         {
-            if (!isList || !IsOutside(thing.Children[i], above.Clip))
-                Gather(thing.Children[i], panelDepth, raised, above);
+            if (!isList || !IsOutside(sceneObject.Children[i], above.Clip))
+                AddTree(sceneObject.Children[i], panelDepth, raised, above);
         }
     }
 

@@ -15,16 +15,13 @@ public enum ButtonLook
 
 public enum ButtonSize { L, M, S }
 
-/// <summary>
-/// Animates a button and plays its sounds. The face sinks when the button is pressed, gets lighter under the mouse pointer, and
-/// shakes if the button is disabled.
-/// </summary>
+/// <summary>Animates a button and plays its sounds. Disabled buttons shake when they are clicked.</summary>
 public sealed class ButtonFace : Component
 {
     const float HoverLight = 0.22f;
     static readonly Color Pressed = Color.Hex("E4DCF2");
-    string up = "";
-    string? down;
+    string normalSprite = "";
+    string? pressedSprite;
 
     public required Button Button { get; init; }
     public required Image Picture { get; init; }
@@ -47,11 +44,11 @@ public sealed class ButtonFace : Component
     /// </summary>
     public string Sprite
     {
-        get => up;
+        get => normalSprite;
         set
         {
-            (up, down) = (value, null);
-            Picture.SpriteName = up;
+            (normalSprite, pressedSprite) = (value, null);
+            Picture.SpriteName = normalSprite;
         }
     }
 
@@ -66,10 +63,10 @@ public sealed class ButtonFace : Component
     void Show(float press, float hover)
     {
         Content.LocalPosition = Light.LocalPosition = new Vector3(0, -Depth * press, 0);
-        down ??= App.Assets.FindSprite(up + "_down") is null ? "" : up + "_down";
-        if (down.Length > 0)
+        pressedSprite ??= App.Assets.FindSprite(normalSprite + "_down") is null ? "" : normalSprite + "_down";
+        if (pressedSprite.Length > 0)
         {
-            Picture.SpriteName = press > 0.5f ? down : up;
+            Picture.SpriteName = press > 0.5f ? pressedSprite : normalSprite;
         }
         else
         {

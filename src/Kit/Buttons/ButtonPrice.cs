@@ -7,9 +7,7 @@ public static class ButtonPrice
 
     extension(Button button)
     {
-        /// <summary>
-        /// Adds a coin and an amount after the caption. If they don't fit next to each other, all three are scaled down.
-        /// </summary>
+        /// <summary>Adds a coin and an amount after the caption. All three are scaled down if they don't fit.</summary>
         /// <returns>The label of the amount.</returns>
         public Label AddPrice(string icon, float gap = 18)
         {

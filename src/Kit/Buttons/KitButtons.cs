@@ -1,12 +1,9 @@
 using Engine;
 
-/// <summary>
-/// Creates the game's buttons. Their touch area is never smaller than a thumb, even if the picture is, and includes the lip below
-/// the face.
-/// </summary>
+/// <summary>Creates the game's buttons. Their touch area is never smaller than a thumb, even if the picture is.</summary>
 public static class KitButtons
 {
-    const float LeastTouch = 70, Outline = 4;
+    const float MinTouchSize = 70, Outline = 4;
 
     extension(SceneObject parent)
     {
@@ -15,15 +12,15 @@ public static class KitButtons
             string name, float x, float y, ButtonLook look, SysMessageType text = SysMessageType.None,
             ButtonSize size = ButtonSize.M, float width = 0)
         {
-            var (usual, height, depth) = size switch
+            var (defaultWidth, height, depth) = size switch
             {
                 ButtonSize.L => (300, 96, 8),
                 ButtonSize.M => (240, 72, 6),
                 _ => (168, 58, 4),
             };
             if (width == 0)
-                width = usual;
-            var button = Bare(parent, name, x, y, width, height, SpriteOf(look, size), $"button_over_{size}", depth);
+                width = defaultWidth;
+            var button = CreateButton(parent, name, x, y, width, height, SpriteOf(look, size), $"button_over_{size}", depth);
             button.Touch.Margin = MathF.Max(button.Touch.Margin, depth + Outline);
             var content = button.Get<ButtonFace>()!.Content;
             var caption = content.Label("Caption", 0, 0, width - height * 0.5f, StyleOf(look, size), text, lines: 2);
@@ -31,30 +28,22 @@ public static class KitButtons
             return button;
         }
 
-        /// <summary>
-        /// Adds a round button with an icon. The colour is part of the sprite's name, such as "sun" for going back or "coral" for
-        /// closing.
-        /// </summary>
+        /// <summary>Adds a round button with an icon. The colour is part of a sprite's name, such as "sun".</summary>
         public Button RoundButton(
             string name, float x, float y, string color, string sign, float size = 60, float signShare = 0.53f)
         {
-            var button = Bare(parent, name, x, y, size, size, "round_" + color, "round_over", 3);
+            var button = CreateButton(parent, name, x, y, size, size, "round_" + color, "round_over", 3);
             var picture = button.Get<ButtonFace>()!.Content.Sprite("Sign", sign, 0, 0, size * signShare, size * signShare);
             if (color is "sun" or "stone" or "cream")
                 picture.Color = Palette.Ink;
             return button;
         }
 
-        /// <summary>
-        /// Adds a button without a caption, such as a card or a list row. Add its contents to the button's Content.
-        /// </summary>
+        /// <summary>Adds a button without a caption, such as a card. Add its contents to the button's Content.</summary>
         public Button TileButton(string name, float x, float y, float width, float height, string sprite) =>
-            Bare(parent, name, x, y, width, height, sprite, "button_over_M", 3);
+            CreateButton(parent, name, x, y, width, height, sprite, "button_over_M", 3);
 
-        /// <summary>
-        /// Adds a clickable area without a picture of its own, for example on top of an image. A click plays a sound, but the
-        /// look doesn't change.
-        /// </summary>
+        /// <summary>Adds a clickable area without a picture. A click plays a sound, but the look doesn't change.</summary>
         public Button PressArea(string name, float x, float y, float width, float height)
         {
             var button = parent.AddChild(new Button(name, x, y, width, height));
@@ -72,7 +61,6 @@ public static class KitButtons
         public ButtonFace Face => button.Get<ButtonFace>()!;
         public Label Caption => button.Get<ButtonCaption>()!.Label;
 
-        /// <summary>The parent of everything that moves with the button's face.</summary>
         public Widget Content => button.Face.Content;
 
         public void SetLook(ButtonLook look) => button.Get<ButtonCaption>()!.ApplyLook(button, look);
@@ -81,7 +69,6 @@ public static class KitButtons
 
         public bool IsConfirm => button.Get<ButtonCaption>() is { Look: ButtonLook.Confirm };
 
-        /// <summary>Changes the width of the button and of everything on it.</summary>
         public void SetWidth(float width)
         {
             var change = width - button.Width;
@@ -118,11 +105,11 @@ public static class KitButtons
         _ => Style.ButtonS,
     };
 
-    static Button Bare(
+    static Button CreateButton(
         SceneObject parent, string name, float x, float y, float width, float height, string sprite, string light, float depth)
     {
         var button = parent.AddChild(new Button(name, x, y, width, height));
-        button.Touch.Margin = MathF.Max(0, (LeastTouch - MathF.Min(width, height)) / 2);
+        button.Touch.Margin = MathF.Max(0, (MinTouchSize - MathF.Min(width, height)) / 2);
         button.Attach(new ButtonFace
         {
             Button = button,
@@ -143,7 +130,6 @@ sealed class ButtonCaption : Component
     public required ButtonLook Look { get; set; }
     public required ButtonSize Size { get; init; }
 
-    /// <summary>The label of the price, on buttons that show one.</summary>
     public Label? Price { get; set; }
 
     /// <summary>Changes the look of the button. The size of its text stays as the screen has set it.</summary>
@@ -151,8 +137,8 @@ sealed class ButtonCaption : Component
     {
         Look = look;
         button.Face.Sprite = button.IsUnavailable ? $"button_off_{Size}" : KitButtons.SpriteOf(look, Size);
-        var (style, words) = (KitButtons.StyleOf(button.IsUnavailable ? ButtonLook.Plain : look, Size), Label.Style);
-        Label.Style = style with { Size = words.Size, MinScale = words.MinScale };
+        var (style, current) = (KitButtons.StyleOf(button.IsUnavailable ? ButtonLook.Plain : look, Size), Label.Style);
+        Label.Style = style with { Size = current.Size, MinScale = current.MinScale };
         if (Price is not null)
             Price.Style = Label.Style;
     }

@@ -12,9 +12,7 @@ public static class Grades
 
     public static SysMessageType TextOf(int grade) => SysMessageType.Grade_Normal + (Math.Clamp(grade, 1, Legend) - 1);
 
-    /// <summary>
-    /// Shows the name of a grade on a label and sets the colour of its frame. The frame must be the parent of the label.
-    /// </summary>
+    /// <summary>Shows a grade's name on a label and colours the frame, which must be the label's parent.</summary>
     public static void ShowGrade(this Label label, int grade)
     {
         label.Show(TextOf(grade));
@@ -26,12 +24,9 @@ public static class KitGrades
 {
     extension(SceneObject parent)
     {
-        /// <summary>Adds a label for a grade, with a coloured frame that fits the text.</summary>
         public Label GradeTag() => parent.Framed("Grade", 0, 0, 60, 36, "c_grade_back_normal", 160, 30, Style.Lined(18));
 
-        /// <summary>
-        /// Adds a label for a grade, with a coloured frame that fits the text and starts at the given left edge.
-        /// </summary>
+        /// <summary>Adds a label for a grade in a coloured frame that starts at the given left edge.</summary>
         public Label GradeTag(float left, float y)
         {
             var label = parent.Group("Place", left, y).GradeTag();

@@ -1,13 +1,11 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// Sparks that flash on the best cards, one after another. All-star cards have two sparks and legends have all of them.
-/// </summary>
+/// <summary>Sparks that flash on the best cards: two on all-star cards, all of them on legends.</summary>
 public sealed class SparkleEffect : Component
 {
-    const float Turn = 3.2f, Flash = 0.5f;
-    const int OfAllStars = 2;
+    const float Period = 3.2f, FlashTime = 0.5f;
+    const int AllStarSparks = 2;
 
     public required Image[] Sparks { get; init; }
 
@@ -16,7 +14,7 @@ public sealed class SparkleEffect : Component
         var count = (GradeType)grade switch
         {
             GradeType.Legend => Sparks.Length,
-            GradeType.Allstar => OfAllStars,
+            GradeType.Allstar => AllStarSparks,
             _ => 0,
         };
         Enabled = count > 0;
@@ -27,10 +25,10 @@ public sealed class SparkleEffect : Component
 
     public static SparkleEffect Build(SceneObject card, float width, float height, float size)
     {
-        ReadOnlySpan<Vector2> places = [new(-0.36f, 0.3f), new(0.38f, -0.12f), new(0.3f, 0.38f), new(-0.4f, -0.2f)];
-        var sparks = new Image[places.Length];
+        ReadOnlySpan<Vector2> positions = [new(-0.36f, 0.3f), new(0.38f, -0.12f), new(0.3f, 0.38f), new(-0.4f, -0.2f)];
+        var sparks = new Image[positions.Length];
         for (var i = 0; i < sparks.Length; i++)
-            sparks[i] = card.Sprite($"Spark{i}", "spark", places[i].X * width, places[i].Y * height, size, size);
+            sparks[i] = card.Sprite($"Spark{i}", "spark", positions[i].X * width, positions[i].Y * height, size, size);
         return card.Attach(new SparkleEffect { Sparks = sparks });
     }
 
@@ -40,7 +38,7 @@ public sealed class SparkleEffect : Component
     {
         for (var i = 0; i < Sparks.Length && Sparks[i].ActiveSelf; i++)
         {
-            var passed = ((float)(App.Time.RealNow % Turn) + i * Turn / Sparks.Length) % Turn / Flash;
+            var passed = ((float)(App.Time.RealNow % Period) + i * Period / Sparks.Length) % Period / FlashTime;
             Sparks[i].LocalScale = new Vector3(passed < 1 ? MathF.Sin(passed * MathF.PI) : 0);
         }
     }

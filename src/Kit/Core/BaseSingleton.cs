@@ -10,10 +10,10 @@ public abstract class BaseSingleton<T> where T : BaseSingleton<T>, new()
             var app = App.Current;
             if (app.ServiceOrNull<T>() is { } found)
                 return found;
-            var made = new T();
-            app.SetService(made);
-            made.Initialize();
-            return made;
+            var instance = new T();
+            app.SetService(instance);
+            instance.Initialize();
+            return instance;
         }
     }
 

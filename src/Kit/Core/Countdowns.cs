@@ -2,10 +2,7 @@ using Engine;
 
 public static class Countdowns
 {
-    /// <summary>
-    /// Calls an action with the remaining time, at once and then every second, until the time is over or the component is hidden.
-    /// </summary>
-    /// <param name="over">Called when the time is over.</param>
+    /// <summary>Reports the remaining time every second, until the time is over or the component is hidden.</summary>
     public static Coroutine CountDown(this Component owner, RemainTime time, Action<TimeSpan> show, Action? over = null) =>
         owner.StartCoroutine(Tick(time, show, over));
 

@@ -10,8 +10,6 @@ public abstract class GOPool<T> : Component where T : Component
     readonly List<Cache?> pool = [];
 
     /// <summary>Called for each new copy of a template.</summary>
-    /// <param name="copy">The component of the new copy.</param>
-    /// <param name="cacheIndex">The index of the cache that the copy belongs to.</param>
     /// <param name="isExtended">Whether the copy was created because the cache was empty.</param>
     public delegate void WakeUp(T copy, int cacheIndex, bool isExtended);
 
@@ -21,7 +19,6 @@ public abstract class GOPool<T> : Component where T : Component
         public readonly Template Template = template;
         public readonly WakeUp? OnAwake = onAwake;
 
-        /// <summary>The unused copies. The last one is used first.</summary>
         public readonly Stack<T> Idle = new();
     }
 
@@ -35,14 +32,14 @@ public abstract class GOPool<T> : Component where T : Component
             index = pool.Count;
             pool.Add(new Cache(template, onAwake));
         }
-        var wanted = pool[index]!;
-        while (wanted.Idle.Count < count)
+        var cache = pool[index]!;
+        while (cache.Idle.Count < count)
         {
-            if (Copy(wanted, index, isExtended: false) is not { } copy)
+            if (Copy(cache, index, isExtended: false) is not { } copy)
                 return -1;
-            wanted.Idle.Push(copy);
+            cache.Idle.Push(copy);
         }
-        wanted.IsNeeded = true;
+        cache.IsNeeded = true;
         return index;
     }
 
@@ -54,14 +51,10 @@ public abstract class GOPool<T> : Component where T : Component
     /// <summary>Returns the unused copies in a cache, in the order in which they will be used.</summary>
     public IReadOnlyCollection<T> GetCachedList(int cacheIndex) => CacheAt(cacheIndex) is { } cache ? cache.Idle : [];
 
-    /// <summary>Returns the name of a cache's template, for log messages.</summary>
     public string GetPrefabName(int cacheIndex) =>
         cacheIndex < 0 || cacheIndex >= pool.Count ? "Not cached" : pool[cacheIndex]?.Template.Name ?? "Not initialized";
 
-    /// <summary>
-    /// Takes a copy from a cache. If the cache is empty, a new copy is created. If the index is invalid or a copy can't be
-    /// created, the error is logged and null is returned.
-    /// </summary>
+    /// <summary>Takes a copy from a cache, or creates one if the cache is empty. Returns null after an error.</summary>
     public T? Get(int cacheIndex, bool activate = true, string wantedFor = "")
     {
         if (CacheAt(cacheIndex) is not { } cache)
@@ -96,10 +89,7 @@ public abstract class GOPool<T> : Component where T : Component
         CacheAt(cacheIndex)?.Idle.Push(copy);
     }
 
-    /// <summary>
-    /// Shows one copy of each template for half a second behind the loading screen. This loads their pictures and shaders before
-    /// the match starts.
-    /// </summary>
+    /// <summary>Shows a copy of each template behind the loading screen, to load the pictures and shaders.</summary>
     public Coroutine StartWarmup(Action<T>? shown = null, Action<T>? hidden = null) => StartCoroutine(Warmup(shown, hidden));
 
     /// <summary>
@@ -144,30 +134,30 @@ public abstract class GOPool<T> : Component where T : Component
 
     T? Copy(Cache cache, int index, bool isExtended)
     {
-        var made = cache.Template.Create(Owner);
-        if (made.Get<T>() is not { } copy)
+        var instance = cache.Template.Create(Owner);
+        if (instance.Get<T>() is not { } copy)
         {
-            Log.Error($"Could not find a component {typeof(T).Name}: {made.Name}");
-            made.Destroy();
+            Log.Error($"Could not find a component {typeof(T).Name}: {instance.Name}");
+            instance.Destroy();
             return null;
         }
         cache.OnAwake?.Invoke(copy, index, isExtended);
-        made.Hide();
+        instance.Hide();
         return copy;
     }
 
     IEnumerator<Wait> Warmup(Action<T>? shown, Action<T>? hidden)
     {
-        var taken = new List<(int Index, T Copy)>();
+        var activated = new List<(int Index, T Copy)>();
         for (var i = 0; i < pool.Count; i++)
         {
             if (pool[i] is null || Get(i) is not { } copy)
                 continue;
             shown?.Invoke(copy);
-            taken.Add((i, copy));
+            activated.Add((i, copy));
         }
         yield return Wait.Seconds(WarmupSeconds);
-        foreach (var (index, copy) in taken)
+        foreach (var (index, copy) in activated)
         {
             hidden?.Invoke(copy);
             Return(index, copy);

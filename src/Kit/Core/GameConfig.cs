@@ -12,9 +12,7 @@ public enum ResourceMode
     /// <summary>All files are installed with the game.</summary>
     Resources,
 
-    /// <summary>
-    /// Patches contain the files that aren't installed with the game, and newer versions of the installed files.
-    /// </summary>
+    /// <summary>Patches contain the files that aren't installed with the game, and updates of the others.</summary>
     AssetBundle,
 
     /// <summary>One large file next to the game contains the files that aren't installed with it.</summary>
@@ -38,10 +36,7 @@ public static class GameConfig
 
     public static int BuildNum => Settings.Versions.Number;
 
-    /// <summary>
-    /// The name that this build uses when it asks for the address of its servers. For released builds it contains the version, so
-    /// that each version can have its own servers.
-    /// </summary>
+    /// <summary>The name with which this build asks for its servers. Each released version can have its own.</summary>
     public static string ServerName => BuildType == BuildType.Real
         ? $"{BuildTypeServer.Production}.{PlatformName}.{string.Join('.', ClientVersion)}"
         : ((BuildTypeServer)BuildType).ToString();

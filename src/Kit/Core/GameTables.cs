@@ -24,10 +24,7 @@ public static class GameTables
             tables.AddNewTexts();
         }
 
-        /// <summary>
-        /// Adds texts that are missing in the loaded patches. After an update of the program, these patches may still be those of
-        /// the previous version.
-        /// </summary>
+        /// <summary>Adds texts that are missing in the loaded patches, which may belong to the previous version.</summary>
         void AddNewTexts()
         {
             if (App.Current.Assets.Source is ResourceManager { Assetbundles.Count: > 0 } files)

@@ -8,10 +8,7 @@ public sealed class GraphicsQuality
     /// <summary>Resolution of the 3D world, as a fraction of the window's resolution.</summary>
     public float RenderScale => Option == GraphicsOption.Low ? 0.6f : 1;
 
-    /// <summary>
-    /// Returns whether edges are smoothed. At medium quality this requires a graphics card, because it takes too long without
-    /// one.
-    /// </summary>
+    /// <summary>Returns whether edges are smoothed. At medium quality, this is too slow without a graphics card.</summary>
     public bool HasSmoothEdges(bool graphicsCard) =>
         Option == GraphicsOption.High || (Option == GraphicsOption.Medium && graphicsCard);
 

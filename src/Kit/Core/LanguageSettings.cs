@@ -7,12 +7,9 @@ public static class LanguageSettings
 {
     const string Key = "Language";
 
-    public static IEnumerable<Language> LanguageList => SupportedLanguage.All.Select(static spoken => spoken.Language);
+    public static IEnumerable<Language> LanguageList => SupportedLanguage.All.Select(static supported => supported.Language);
 
-    /// <summary>
-    /// The player's language. It doesn't change texts that are already loaded, so the game returns to the title screen after a
-    /// change.
-    /// </summary>
+    /// <summary>The player's language. Texts that are already loaded don't change until the next title screen.</summary>
     public static Language Current
     {
         get
@@ -32,19 +29,14 @@ public static class LanguageSettings
 
     static IPreferenceStore Store => App.Current.Options.Preferences;
 
-    /// <summary>
-    /// Stores the current language, so that the game keeps it even if the language of the device changes later. Call this before
-    /// loading any texts.
-    /// </summary>
+    /// <summary>Stores the current language, in case that of the device changes. Call this before loading texts.</summary>
     public static void Initialize()
     {
         var language = Current; // if no language is stored, this is that of the device
         Current = language;
     }
 
-    /// <summary>
-    /// Returns the index of a language in <see cref="LanguageList"/>, or 0 if the game doesn't support the language.
-    /// </summary>
+    /// <summary>Returns the index of a language in <see cref="LanguageList"/>, or 0 if it isn't supported.</summary>
     public static int GetIndex(Language language) => Math.Max(0, LanguageList.ToList().IndexOf(language));
 
     public static string GetName(Language language) => Find(language).Name;
@@ -58,17 +50,14 @@ public static class LanguageSettings
 
     /// <summary>Returns the language of a device, or English if the game doesn't support it.</summary>
     public static Language OfDevice(CultureInfo culture) =>
-        SupportedLanguage.All.FirstOrDefault(spoken => spoken.IsoCode == culture.TwoLetterISOLanguageName
-            && (spoken.Language != Language.ChineseTraditional || IsTraditional(culture)))?.Language ?? Language.English;
+        SupportedLanguage.All.FirstOrDefault(supported => supported.IsoCode == culture.TwoLetterISOLanguageName
+            && (supported.Language != Language.ChineseTraditional || IsTraditional(culture)))?.Language ?? Language.English;
 
     static bool IsTraditional(CultureInfo culture) =>
         culture.Name.Contains("Hant", StringComparison.Ordinal) || culture.Name is "zh-TW" or "zh-HK" or "zh-MO";
 
     static SupportedLanguage Find(Language language) => SupportedLanguage.Of(language) ?? SupportedLanguage.All[0];
 
-    /// <summary>
-    /// Sets the format of numbers to that of the language. The format of the player's country may need characters that the game's
-    /// fonts don't have.
-    /// </summary>
+    /// <summary>Sets the number format of the language. The fonts may lack the characters of other formats.</summary>
     static void SetCulture() => App.Current.Culture = new CultureInfo(Find(Current).CultureName, useUserOverride: false);
 }

@@ -24,9 +24,7 @@ public sealed class OrderedItems<T>(Func<T, int> idOf) : IReadOnlyList<T> where 
             byId.Add(idOf(item), item);
     }
 
-    /// <summary>
-    /// Replaces the item that has the same ID, at the same position in the list. Returns false if there is no such item.
-    /// </summary>
+    /// <summary>Replaces the item with the same ID in place. Returns false if there is no such item.</summary>
     public bool Replace(T item)
     {
         if (!byId.TryGetValue(idOf(item), out var old))

@@ -16,9 +16,7 @@ public sealed class RemainTime
 
     static DateTimeOffset Now => App.Current.Time.UtcNow;
 
-    /// <summary>
-    /// The remaining time, or zero if the countdown is over. It stays over even if the computer's clock is set back.
-    /// </summary>
+    /// <summary>The remaining time. Once it is zero, it stays so, even if the computer's clock is set back.</summary>
     public TimeSpan Time
     {
         get

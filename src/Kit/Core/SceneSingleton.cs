@@ -1,14 +1,9 @@
 using Engine;
 
-/// <summary>
-/// Base class of managers that are part of the scene and survive scene changes. Each running game has one instance.
-/// </summary>
+/// <summary>Base class of managers in the scene that survive scene changes. Each running game has one instance.</summary>
 public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>, new()
 {
-    /// <summary>
-    /// The instance. If the scene doesn't contain one, it is created. Code that runs while the game closes must check
-    /// <see cref="IsValidInstance"/> first.
-    /// </summary>
+    /// <summary>The instance, created if needed. While the game closes, check <see cref="IsValidInstance"/> first.</summary>
     public static T Instance
     {
         get

@@ -16,24 +16,24 @@ public enum BadgeKind
 
 public static class BadgeExtensions
 {
-    const float QuietScale = 0.8f;
+    const float NewBadgeScale = 0.8f;
 
-    extension(Label mark)
+    extension(Label label)
     {
         /// <summary>Shows a text on a badge, or hides the badge if there is no text.</summary>
         /// <param name="text">The number of items, or "!" if there can only be one. Empty to hide the badge.</param>
         public void ShowBadge(string text, BadgeKind kind = BadgeKind.Take)
         {
-            var badge = (Image)mark.Parent!;
+            var badge = (Image)label.Parent!;
             var sprite = kind switch { BadgeKind.Take => "badge_coral", BadgeKind.Raise => "badge_mint", _ => "badge_sun" };
-            if (badge.ActiveSelf == text.Length > 0 && mark.Text == text && badge.SpriteName == sprite)
+            if (badge.ActiveSelf == text.Length > 0 && label.Text == text && badge.SpriteName == sprite)
                 return;
             badge.SetActive(text.Length > 0);
             badge.SpriteName = sprite;
-            mark.Text = text;
-            mark.Style = mark.Style with { Color = kind == BadgeKind.Take ? Color.White : Palette.Ink };
+            label.Text = text;
+            label.Style = label.Style with { Color = kind == BadgeKind.Take ? Color.White : Palette.Ink };
             if (kind == BadgeKind.New)
-                badge.LocalScale = new Vector3(QuietScale);
+                badge.LocalScale = new Vector3(NewBadgeScale);
             else
                 badge.Pop();
         }

@@ -7,8 +7,7 @@ using Engine;
 /// </summary>
 public sealed class HorizontalStack : Component
 {
-    /// <summary>Hash of the visible children and their widths at the last layout.</summary>
-    int? laid;
+    int? layoutHash;
 
     public float Gap { get; init; } = 10;
     public TextAlign Align { get; init; }
@@ -16,19 +15,19 @@ public sealed class HorizontalStack : Component
     public void Lay()
     {
         var total = -Gap;
-        var line = new HashCode();
+        var hash = new HashCode();
         foreach (var child in Widget.Children)
         {
             if (!child.ActiveSelf)
                 continue;
             var width = WidthOf(child);
             total += width + Gap;
-            line.Add((child, width));
+            hash.Add((child, width));
         }
 
-        if (line.ToHashCode() == laid)
+        if (hash.ToHashCode() == layoutHash)
             return;
-        laid = line.ToHashCode();
+        layoutHash = hash.ToHashCode();
         var scale = Widget.Width > 0 ? MathF.Min(1, Widget.Width / MathF.Max(1, total)) : 1;
         var x = Align switch
         {
@@ -40,16 +39,16 @@ public sealed class HorizontalStack : Component
         {
             if (!child.ActiveSelf || child is not Widget widget)
                 continue;
-            var room = WidthOf(widget) * scale;
-            widget.LocalPosition = widget.LocalPosition with { X = x + room * widget.Pivot.X };
+            var childWidth = WidthOf(widget) * scale;
+            widget.LocalPosition = widget.LocalPosition with { X = x + childWidth * widget.Pivot.X };
             widget.LocalScale = new Vector3(scale);
-            x += room + Gap * scale;
+            x += childWidth + Gap * scale;
         }
     }
 
     protected override void OnShown()
     {
-        laid = null;
+        layoutHash = null;
         Lay(); // the widget is drawn before the first OnLateFrame
     }
 

@@ -1,9 +1,6 @@
 using Engine;
 
-/// <summary>
-/// Creates panels, ribbons, tags and speech bubbles. Colours are those in the names of the sprites, such as "cream", "night" or
-/// "coral".
-/// </summary>
+/// <summary>Creates panels, ribbons, tags and speech bubbles. Colours are parts of sprite names, such as "cream".</summary>
 public static class KitFrames
 {
     extension(SceneObject parent)
@@ -12,17 +9,13 @@ public static class KitFrames
         public Touchable Cover() =>
             parent.Group("Cover", 0, 0, UIManager.CoverSize, UIManager.CoverSize).Attach(new Touchable());
 
-        /// <summary>
-        /// Blocks touches on everything behind the screen and stops drawing the 3D world. Use this for screens that fill the
-        /// window.
-        /// </summary>
+        /// <summary>Blocks touches behind a screen that fills the window, and stops drawing the 3D world.</summary>
         public void CoverWorld()
         {
             parent.Attach(new OpaqueScreen());
             parent.Cover();
         }
 
-        /// <summary>Adds a panel.</summary>
         /// <param name="color">"cream", "night" or "white".</param>
         /// <param name="hasSeam">Whether to draw stitches along the inner edge.</param>
         public Image Frame(string name, float x, float y, float width, float height, string color = "cream", bool hasSeam = true)
@@ -37,9 +30,7 @@ public static class KitFrames
         public Image Tile(string name, float x, float y, float width, float height, string color = "cream") =>
             parent.Sprite(name, "tile_" + color, x, y, width, height);
 
-        /// <summary>
-        /// Adds the background of a list row. It is flat and has a thin border, so that it doesn't look like a button.
-        /// </summary>
+        /// <summary>Adds the background of a list row. It is flat, so that it doesn't look like a button.</summary>
         public Image Strip(string name, float x, float y, float width, float height)
         {
             const float edge = 2;
@@ -64,17 +55,12 @@ public static class KitFrames
             return label;
         }
 
-        /// <summary>
-        /// Adds a badge for the corner of a button or tab. It shows the number of new items, or an exclamation mark if there can
-        /// only be one.
-        /// </summary>
+        /// <summary>Adds a badge for the corner of a button or tab, such as the number of new items.</summary>
         public Label Badge(string name, float x, float y, string color = "coral") => parent.Framed(
             name, x, y, 30, 30, "badge_" + color, 54, 14, Style.Heavy(16, color == "sun" ? Palette.Ink : Color.White));
 
         /// <summary>Adds a label with a frame that fits the text. The frame is the parent of the label.</summary>
-        /// <param name="paddingHigh">
-        /// The padding above and below the text together. If it is 0, the height of the frame is fixed.
-        /// </param>
+        /// <param name="paddingHigh">The vertical padding in total. If it is 0, the height is fixed.</param>
         public Label Framed(
             string name, float x, float y, float leastWidth, float height, string sprite, float textWidth, float padding,
             TextStyle style, SysMessageType text = SysMessageType.None, float paddingHigh = 0)

@@ -17,8 +17,7 @@ public sealed class PopupFrame
 
     const string Hosts = "Texture/Host/";
 
-    /// <summary>Maximum height of a popup with a host. Above a higher popup, there isn't enough room.</summary>
-    const float MostBelowHost = 500;
+    const float MaxHeightWithHost = 500;
 
     /// <summary>Size of the host's picture, and how far the host extends above the popup.</summary>
     const float HostSize = 350, HostRise = 328;
@@ -47,7 +46,6 @@ public sealed class PopupFrame
     public Image Back { get; }
     public Label Title { get; }
 
-    /// <summary>The close button. By default, it removes the popup.</summary>
     public Button Close { get; }
 
     /// <summary>The y position of the buttons at the lower edge of the popup. It keeps them clear of the stitches.</summary>
@@ -56,9 +54,7 @@ public sealed class PopupFrame
     /// <summary>The sound that is played when the popup opens.</summary>
     public string Sound { set => entrance.Sound = value; }
 
-    /// <summary>
-    /// Whether to hide the popup below while this one is open. Otherwise, its edges may be visible behind this one.
-    /// </summary>
+    /// <summary>Whether to hide the popup below, whose edges could otherwise be visible behind this one.</summary>
     public bool IsPopupBelowHidden { set => entrance.StandsAlone = value; }
 
     /// <summary>Adds a host, a character who appears behind the upper edge of the popup and presents its message.</summary>
@@ -72,16 +68,12 @@ public sealed class PopupFrame
         return host;
     }
 
-    /// <summary>Changes the picture of the host.</summary>
     public void SetHost(string name) => host!.SetPicture(Hosts + name);
 
-    /// <summary>
-    /// Shows the host if there is enough room above the popup, and centres both together. Without a host, the popup itself is
-    /// centred.
-    /// </summary>
+    /// <summary>Shows the host if there is enough room above the popup, and centres both together.</summary>
     public void FitHost(bool isWanted = true)
     {
-        var isShown = isWanted && Box.Height < MostBelowHost;
+        var isShown = isWanted && Box.Height < MaxHeightWithHost;
         host!.SetActive(isShown);
         Box.LocalPosition = new(0, isShown ? -HostRise / 2 : 0, 0);
     }
@@ -97,10 +89,7 @@ public sealed class PopupFrame
     public static Button? CloseOf(SceneObject popup) =>
         popup.Find("Box/Close") is Button { ActiveSelf: true } close ? close : null;
 
-    /// <summary>
-    /// Reduces the height of the popup after one of its parts has shrunk. Everything above and below that part moves closer to
-    /// it.
-    /// </summary>
+    /// <summary>Removes height from the popup after one of its parts has shrunk, and closes the gap.</summary>
     /// <param name="spare">The height to remove. A negative value increases the height.</param>
     public void ReduceHeight(Widget part, float spare)
     {
@@ -109,10 +98,7 @@ public sealed class PopupFrame
         Back.LocalPosition = Vector3.Zero; // unlike the other parts, the background stays in the centre
     }
 
-    /// <summary>
-    /// Reduces the height of a widget after one of its children has shrunk. Everything above and below that child moves closer to
-    /// it.
-    /// </summary>
+    /// <summary>Removes height from a widget after one of its children has shrunk, and closes the gap.</summary>
     public static void ReduceHeight(Widget box, Widget part, float spare)
     {
         box.Height -= spare;
@@ -127,23 +113,21 @@ public sealed class PopupFrame
     /// <param name="width">The new width, or 0 to keep the current one.</param>
     public void Resize(float height, float width = 0)
     {
-        var before = Box.Size;
-        Box.Size = Back.Size = new(width > 0 ? width : before.X, height);
-        var (aside, rise) = ((Box.Width - before.X) / 2, (height - before.Y) / 2);
-        Close.LocalPosition += new Vector3(aside, rise, 0);
-        Title.Parent!.LocalPosition += new Vector3(0, rise, 0);
+        var oldSize = Box.Size;
+        Box.Size = Back.Size = new(width > 0 ? width : oldSize.X, height);
+        var (dx, dy) = ((Box.Width - oldSize.X) / 2, (height - oldSize.Y) / 2);
+        Close.LocalPosition += new Vector3(dx, dy, 0);
+        Title.Parent!.LocalPosition += new Vector3(0, dy, 0);
         if (host is not null)
-            host.LocalPosition += new Vector3(0, rise, 0);
+            host.LocalPosition += new Vector3(0, dy, 0);
     }
 }
 
-/// <summary>
-/// Plays the sound and the animation of a popup that opens. The popup grows slightly beyond its size and shrinks back.
-/// </summary>
+/// <summary>Plays the sound of a popup that opens, and makes it grow slightly beyond its size and back.</summary>
 public sealed class PopupEntrance : Component
 {
     const float GrowTime = 0.15f, SettleTime = 0.07f;
-    Widget? behind;
+    Widget? popupBelow;
 
     public required Widget Box { get; init; }
 
@@ -154,12 +138,12 @@ public sealed class PopupEntrance : Component
     {
         AudioManager.Instance.PlaySFX(Sound);
         if (StandsAlone)
-            behind = UIManager.Instance.GetCurrentPopup()?.Get<PopupEntrance>()?.Box;
+            popupBelow = UIManager.Instance.GetCurrentPopup()?.Get<PopupEntrance>()?.Box;
     }
 
     protected override void OnShown()
     {
-        behind?.Hide();
+        popupBelow?.Hide();
         App.Tweens.StopAllOf(Box);
         Box.LocalScale = new Vector3(0.86f);
         Box.ScaleTo(1.03f, GrowTime).With(Ease.SineOut).RealTime().Then().ScaleTo(1, SettleTime).RealTime();
@@ -168,6 +152,6 @@ public sealed class PopupEntrance : Component
     protected override void OnHidden()
     {
         if (!App.IsQuitting)
-            behind?.Show();
+            popupBelow?.Show();
     }
 }

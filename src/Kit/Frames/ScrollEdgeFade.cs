@@ -1,9 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// Fades out the edge of a scrolling list to show that the list continues there. At the end of the list, nothing is faded.
-/// </summary>
+/// <summary>Fades out the edge of a scrolling list while the list continues there.</summary>
 public sealed class ScrollEdgeFade(
     string name, float x, float y, float width, float height, Color ground) : Widget(name, x, y, width, height)
 {

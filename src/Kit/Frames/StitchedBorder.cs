@@ -12,41 +12,39 @@ public sealed class StitchedBorder(Color color, float inset = 12, float radius =
             return;
         brush.Use(stitch.Picture);
         var half = frame.Size / 2 - new Vector2(inset);
-        var round = MathF.Min(radius, MathF.Min(half.X, half.Y));
-        var straight = half - new Vector2(round);
-        var corner = MathF.PI / 2 * round;
-        var length = 4 * (straight.X + straight.Y + corner);
+        var cornerRadius = MathF.Min(radius, MathF.Min(half.X, half.Y));
+        var straight = half - new Vector2(cornerRadius);
+        var cornerLength = MathF.PI / 2 * cornerRadius;
+        var length = 4 * (straight.X + straight.Y + cornerLength);
         var count = (int)(length / Step);
         for (var i = 0; i < count; i++)
         {
-            var (place, way) = At(i * length / count, straight, round, corner);
-            brush.Stroke(place + frame.Size * (new Vector2(0.5f) - frame.Pivot), way * HalfLength, HalfWidth, stitch.Uv, color);
+            var (position, direction) = At(i * length / count, straight, cornerRadius, cornerLength);
+            brush.Stroke(
+                position + frame.Size * (new Vector2(0.5f) - frame.Pivot), direction * HalfLength, HalfWidth, stitch.Uv, color);
         }
     }
 
-    /// <summary>
-    /// Returns the position and direction at a distance along the rounded rectangle. The distance is measured clockwise from the
-    /// left end of the upper edge.
-    /// </summary>
-    static (Vector2 Place, Vector2 Way) At(float along, Vector2 straight, float round, float corner)
+    /// <summary>Returns the position and direction at a distance, clockwise from the left end of the upper edge.</summary>
+    static (Vector2 Position, Vector2 Direction) At(float along, Vector2 straight, float cornerRadius, float cornerLength)
     {
-        var way = Vector2.UnitX;
+        var direction = Vector2.UnitX;
         var half = straight;
         while (true)
         {
-            var outwards = new Vector2(-way.Y, way.X);
-            var start = outwards * (half.Y + round) - way * half.X;
+            var outwards = new Vector2(-direction.Y, direction.X);
+            var start = outwards * (half.Y + cornerRadius) - direction * half.X;
             if (along <= half.X * 2)
-                return (start + way * along, way);
+                return (start + direction * along, direction);
             along -= half.X * 2;
-            if (along <= corner)
+            if (along <= cornerLength)
             {
-                var (sin, cos) = MathF.SinCos(along / round);
-                var middle = way * half.X + outwards * half.Y;
-                return (middle + (outwards * cos + way * sin) * round, way * cos - outwards * sin);
+                var (sin, cos) = MathF.SinCos(along / cornerRadius);
+                var middle = direction * half.X + outwards * half.Y;
+                return (middle + (outwards * cos + direction * sin) * cornerRadius, direction * cos - outwards * sin);
             }
-            along -= corner;
-            way = -outwards;
+            along -= cornerLength;
+            direction = -outwards;
             half = new Vector2(half.Y, half.X);
         }
     }

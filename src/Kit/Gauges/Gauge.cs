@@ -27,10 +27,7 @@ public sealed class Gauge : Component
         Fill(need <= 0 ? 1 : have / (float)need, animated);
     }
 
-    /// <summary>
-    /// Moves and resizes the bar, so that it fills the space between two x positions. Call <see cref="Set"/> afterwards to redraw
-    /// it.
-    /// </summary>
+    /// <summary>Fits the bar between two x positions. Call <see cref="Set"/> afterwards to redraw it.</summary>
     public void Stretch(float left, float right)
     {
         var width = right - left;

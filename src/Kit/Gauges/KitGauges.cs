@@ -9,7 +9,6 @@ public static class KitGauges
 
     extension(SceneObject parent)
     {
-        /// <summary>Adds a progress bar.</summary>
         /// <param name="size">"S", "M", "L" or "XL", for a height of 18, 22, 26 or 38.</param>
         /// <param name="color">The colour. If null, the bar is mint when it is full, and sky blue otherwise.</param>
         /// <param name="height">The height, if it differs from that of the size.</param>
@@ -17,27 +16,24 @@ public static class KitGauges
             string name, float x, float y, float width, string size = "M", string? color = null, bool hasFigures = true,
             float? height = null)
         {
-            var high = height ?? size switch { "S" => 18, "M" => 22, "L" => 26, _ => 38 };
-            var box = parent.Group(name, x, y, width, high);
-            var back = box.Sprite("Back", "gauge_back_" + size, 0, 0, width, high);
-            var letters = Style.Lined(MathF.Min(high * 0.7f, 22)) with { MinScale = 0.6f };
-            var front = box.Sprite("Front", $"gauge_{color ?? "sky"}_{size}", -width / 2, 0, width, high);
+            var barHeight = height ?? size switch { "S" => 18, "M" => 22, "L" => 26, _ => 38 };
+            var box = parent.Group(name, x, y, width, barHeight);
+            var back = box.Sprite("Back", "gauge_back_" + size, 0, 0, width, barHeight);
+            var textStyle = Style.Lined(MathF.Min(barHeight * 0.7f, 22)) with { MinScale = 0.6f };
+            var front = box.Sprite("Front", $"gauge_{color ?? "sky"}_{size}", -width / 2, 0, width, barHeight);
             front.Pivot = new Vector2(0, 0.5f);
             return box.Attach(new Gauge
             {
-                Bar = box.Attach(new ProgressBar { Fill = front, FullWidth = width, MinWidth = high }),
+                Bar = box.Attach(new ProgressBar { Fill = front, FullWidth = width, MinWidth = barHeight }),
                 Back = back,
                 Front = front,
                 Size = size,
                 Color = color,
-                Figures = hasFigures ? box.Label("Figures", 0, 0, width - 16, letters) : null,
+                Figures = hasFigures ? box.Label("Figures", 0, 0, width - 16, textStyle) : null,
             });
         }
 
-        /// <summary>
-        /// Adds an amount with an icon, such as the player's gold. x is the left edge of its background. The icon extends beyond
-        /// that edge.
-        /// </summary>
+        /// <summary>Adds an amount with an icon, such as the player's gold. x is its left edge without the icon.</summary>
         public Label Chip(string name, float x, float y, float width, string icon, bool hasPlus = false)
         {
             var chip = parent.Sprite(name, "chip_night", x, y, width, 44);

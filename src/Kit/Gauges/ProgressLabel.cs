@@ -3,7 +3,7 @@ using Engine;
 /// <summary>Shows the value of a progress bar on a label: "45%", or "Loading (45%)" if the label already has a text.</summary>
 public sealed class ProgressLabel : Component
 {
-    string words = "";
+    string caption = "";
 
     public required ProgressBar Bar { get; init; }
 
@@ -11,14 +11,14 @@ public sealed class ProgressLabel : Component
 
     protected override void OnCreated()
     {
-        words = Label.Text;
-        Bar.Changed += Write;
-        Write(Bar.Value);
+        caption = Label.Text;
+        Bar.Changed += ShowValue;
+        ShowValue(Bar.Value);
     }
 
-    void Write(float value)
+    void ShowValue(float value)
     {
         var percent = (int)(value * 100);
-        Label.Text = words.Length == 0 ? $"{percent}%" : $"{words} ({percent}%)";
+        Label.Text = caption.Length == 0 ? $"{percent}%" : $"{caption} ({percent}%)";
     }
 }

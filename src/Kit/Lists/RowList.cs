@@ -7,21 +7,17 @@ using Engine;
 /// </summary>
 public sealed class RowList<TRow> : Component where TRow : Component
 {
-    const float EnterTime = 0.12f, SlideDistance = 40;
+    const float SlideTime = 0.12f, SlideDistance = 40;
 
-    /// <summary>
-    /// Number of rows that are added per frame when a list slides in. Creating all rows in one frame would cause a visible delay.
-    /// </summary>
-    const int EnterAtOnce = 1;
+    /// <summary>Number of rows that are added per frame when a list slides in, to avoid a visible delay.</summary>
+    const int RowsPerFrame = 1;
 
     readonly List<(Widget Widget, TRow Row)> rows = [];
 
     /// <summary>The index of the item that each row shows, or -1 if the row is unused.</summary>
     readonly List<int> items = [];
 
-    /// <summary>
-    /// The upper edge of each line of items, measured from the top of the list. The last value is the end of the list.
-    /// </summary>
+    /// <summary>The distance of each line from the top of the list. The last value is the end of the list.</summary>
     readonly List<float> edges = [0];
 
     Action<TRow, int> fill = static (_, _) => { };
@@ -33,7 +29,6 @@ public sealed class RowList<TRow> : Component where TRow : Component
     /// <summary>Creates a row with its component. The origin of the row must be its centre.</summary>
     public required Func<SceneObject> MakeRow { get; init; }
 
-    /// <summary>The number of items in a line.</summary>
     public int Columns { get; init; } = 1;
 
     public float ColumnWidth { get; init; }
@@ -41,10 +36,7 @@ public sealed class RowList<TRow> : Component where TRow : Component
     /// <summary>The distance between two lines.</summary>
     public required float Step { get; init; }
 
-    /// <summary>
-    /// The space above the first line and, if the list scrolls, below the last one. A negative margin hides the empty space above
-    /// the pictures of the topmost rows. Otherwise, the lower end of the previous row could be visible there.
-    /// </summary>
+    /// <summary>The space above the first line and below the last one. If negative, it hides empty parts of the rows.</summary>
     public float Margin { get; init; } = 8;
 
     /// <summary>Additional scroll offset when the list is at rest, if <see cref="Margin"/> is negative.</summary>
@@ -73,8 +65,8 @@ public sealed class RowList<TRow> : Component where TRow : Component
     public void Refill()
     {
         for (var i = 0; i < rows.Count; i++)
-            Free(i);
-        Follow();
+            ReleaseRow(i);
+        UpdateVisibleRows();
     }
 
     /// <summary>Scrolls an item to the centre, or as close to it as the ends of the list allow.</summary>
@@ -83,7 +75,7 @@ public sealed class RowList<TRow> : Component where TRow : Component
         if (atOnce)
         {
             List.Offset = OffsetOf(item);
-            Follow();
+            UpdateVisibleRows();
         }
         else
         {
@@ -106,17 +98,15 @@ public sealed class RowList<TRow> : Component where TRow : Component
     }
 
     /// <summary>Returns how much of a line is cut off at a scroll position.</summary>
-    public float CutAt(float place) => count == 0 ? 0 : MathF.Abs(place - Lead - edges[LineNear(place)]);
+    public float CutAt(float offset) => count == 0 ? 0 : MathF.Abs(offset - Lead - edges[LineNear(offset)]);
 
     protected override void OnLateFrame()
     {
         SnapToLine();
-        Follow();
+        UpdateVisibleRows();
     }
 
-    /// <summary>
-    /// When the list has stopped moving, scrolls to the nearest position at which no line is cut off at the top.
-    /// </summary>
+    /// <summary>Scrolls a resting list to the nearest position at which no line is cut off at the top.</summary>
     void SnapToLine()
     {
         if (count == 0 || List.Spring.IsMoving || App.Input.Touches.Length > 0)
@@ -130,7 +120,7 @@ public sealed class RowList<TRow> : Component where TRow : Component
     }
 
     /// <summary>Reuses rows that have left the view for items that have come into view.</summary>
-    void Follow()
+    void UpdateVisibleRows()
     {
         if (count == 0)
             return;
@@ -139,28 +129,28 @@ public sealed class RowList<TRow> : Component where TRow : Component
         for (var i = 0; i < rows.Count; i++)
         {
             if (items[i] >= 0 && (items[i] < first || items[i] >= end))
-                Free(i);
+                ReleaseRow(i);
         }
         var entered = 0;
         for (var item = first; item < end; item++)
         {
             if (items.Contains(item))
                 continue;
-            if (isEntering && entered++ == EnterAtOnce)
+            if (isEntering && entered++ == RowsPerFrame)
                 return;
-            Put(item);
+            ShowItem(item);
         }
         isEntering = false;
     }
 
-    void Put(int item)
+    void ShowItem(int item)
     {
         var free = items.IndexOf(-1);
         if (free < 0)
         {
             free = rows.Count;
-            var made = (Widget)List.Content.AddChild(MakeRow());
-            rows.Add((made, made.GetBelow<TRow>()!));
+            var widget = (Widget)List.Content.AddChild(MakeRow());
+            rows.Add((widget, widget.GetBelow<TRow>()!));
             items.Add(-1);
         }
         items[free] = item;
@@ -172,29 +162,27 @@ public sealed class RowList<TRow> : Component where TRow : Component
         row.Show();
         fill(rows[free].Row, item);
         if (isEntering)
-            Enter(row);
+            SlideIn(row);
     }
 
-    static void Enter(Widget row)
+    static void SlideIn(Widget row)
     {
         var x = row.LocalPosition.X;
         row.Alpha = 0;
-        row.Animate(EnterTime, share =>
+        row.Animate(SlideTime, share =>
         {
             row.Alpha = share;
             row.LocalPosition = row.LocalPosition with { X = x + (SlideDistance * (1 - share)) };
         }).With(Ease.QuadOut).RealTime();
     }
 
-    void Free(int row)
+    void ReleaseRow(int row)
     {
         items[row] = -1;
         rows[row].Widget.Hide();
     }
 
-    /// <summary>
-    /// Returns the scroll offset that shows an item closest to the centre, without cutting off a line at the top.
-    /// </summary>
+    /// <summary>Returns the offset that shows an item closest to the centre without cutting off the top line.</summary>
     float OffsetOf(int item)
     {
         if (item < 0 || item >= count)

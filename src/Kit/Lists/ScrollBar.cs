@@ -14,9 +14,9 @@ public sealed class ScrollBar : Component
 
     protected override void OnLateFrame()
     {
-        var most = List.MaxOffset;
-        Widget.Alpha = most > 0 ? 1 : 0;
-        var share = most > 0 ? Math.Clamp(List.Offset / most, 0, 1) : 0;
+        var maxOffset = List.MaxOffset;
+        Widget.Alpha = maxOffset > 0 ? 1 : 0;
+        var share = maxOffset > 0 ? Math.Clamp(List.Offset / maxOffset, 0, 1) : 0;
         Ball.LocalPosition = new Vector3(0, (0.5f - share) * Length, 0);
     }
 

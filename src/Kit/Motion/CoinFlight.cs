@@ -4,7 +4,7 @@ using Engine;
 /// <summary>Animates coins or gems that jump up and then fly to a target.</summary>
 public sealed class CoinFlight : Component
 {
-    const float JumpTime = 0.22f, Pull = 4200, SpreadTime = 0.4f, ThrowTime = 0.7f;
+    const float JumpTime = 0.22f, PullStrength = 4200, SpreadTime = 0.4f, ThrowTime = 0.7f;
 
     public static readonly ParticleSettings Coins = new()
     {
@@ -20,7 +20,7 @@ public sealed class CoinFlight : Component
         Spin = new(-90, 90),
     };
 
-    static readonly ParticleSettings thrown = Coins with
+    static readonly ParticleSettings thrownCoins = Coins with
     {
         SpawnRate = 6,
         Duration = 0.9f,
@@ -39,28 +39,34 @@ public sealed class CoinFlight : Component
     /// <summary>Throws coins to a target, one after another in an arc.</summary>
     public void FlyInTurn(Widget from, Widget to)
     {
-        var way = (to.ScreenPosition - from.ScreenPosition) / App.Screen.Scale;
-        var speed = way / ThrowTime + new Vector2(0, thrown.Gravity * ThrowTime / 2);
-        Play(thrown with { Direction = new(speed, 0), Speed = new(speed.Length()) }, from.Position);
+        var distance = (to.ScreenPosition - from.ScreenPosition) / App.Screen.Scale;
+        var speed = distance / ThrowTime + new Vector2(0, thrownCoins.Gravity * ThrowTime / 2);
+        Play(thrownCoins with { Direction = new(speed, 0), Speed = new(speed.Length()) }, from.Position);
     }
 
     /// <summary>Sends a number of pieces to a target. They start at a position in the widgets' world space.</summary>
-    public void Fly(ParticleSettings kind, Vector3 from, Widget to, int pieces) =>
+    public void Fly(ParticleSettings particles, Vector3 from, Widget to, int pieces) =>
         Fly(
-            kind with { MaxParticles = pieces, Burst = pieces / 2, SpawnRate = pieces / SpreadTime / 2 },
+            particles with { MaxParticles = pieces, Burst = pieces / 2, SpawnRate = pieces / SpreadTime / 2 },
             from, to, arrived: null);
 
-    void Fly(ParticleSettings kind, Vector3 from, Widget to, Action? arrived)
+    void Fly(ParticleSettings particles, Vector3 from, Widget to, Action? arrived)
     {
-        var pull = new Magnet { Target = new(to.ScreenPosition, 0), Delay = JumpTime, Strength = Pull, FirstArrived = arrived };
-        Play(kind, from, pull);
+        var magnet = new Magnet
+        {
+            Target = new(to.ScreenPosition, 0),
+            Delay = JumpTime,
+            Strength = PullStrength,
+            FirstArrived = arrived,
+        };
+        Play(particles, from, magnet);
     }
 
-    void Play(ParticleSettings kind, Vector3 from, Magnet? pull = null)
+    void Play(ParticleSettings particles, Vector3 from, Magnet? magnet = null)
     {
-        var flight = Owner.AddChild(new ParticleWidget("Flight", kind));
+        var flight = Owner.AddChild(new ParticleWidget("Flight", particles));
         flight.Position = from;
-        flight.Cloud.Magnet = pull;
+        flight.Cloud.Magnet = magnet;
         flight.Ended = flight.Destroy;
         flight.Play();
     }

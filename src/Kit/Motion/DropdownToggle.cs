@@ -1,17 +1,12 @@
 using Engine;
 
-/// <summary>
-/// Opens and closes a widget. It also closes when the player touches anything outside of this component's object.
-/// </summary>
+/// <summary>Opens and closes a widget. It also closes when the player touches anything outside of this object.</summary>
 public sealed class DropdownToggle : Component
 {
     /// <summary>The widget to open and close.</summary>
     public required Widget Opened { get; init; }
 
-    /// <summary>
-    /// Distance from the centre of the button to its left and right edges. The opened widget starts at one of these edges and
-    /// extends beyond the other.
-    /// </summary>
+    /// <summary>Distance from the centre of the button to its edges, at which the opened widget starts.</summary>
     public float ButtonReach { get; init; }
 
     public void ToggleBy(Button button)

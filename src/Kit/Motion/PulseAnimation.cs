@@ -5,8 +5,8 @@ using Engine;
 public sealed class PulseAnimation : Component
 {
     const double Period = 1.6;
-    const float Reach = 0.04f;
+    const float Amplitude = 0.04f;
 
     protected override void OnFrame() =>
-        Owner.LocalScale = new Vector3(1 + Reach * (float)Math.Sin(App.Time.RealNow % Period / Period * Math.Tau));
+        Owner.LocalScale = new Vector3(1 + Amplitude * (float)Math.Sin(App.Time.RealNow % Period / Period * Math.Tau));
 }

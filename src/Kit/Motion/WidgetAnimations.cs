@@ -15,10 +15,7 @@ public static class WidgetAnimations
             return widget.ScaleTo(1, seconds).With(Ease.QuadOut);
         }
 
-        /// <summary>
-        /// Shows the widget with a grow animation that goes slightly beyond its size. If the animation is delayed, the widget is
-        /// invisible until it starts.
-        /// </summary>
+        /// <summary>Shows the widget with a grow animation. If it is delayed, the widget is invisible until then.</summary>
         public Tween Appear(float seconds = 0.22f)
         {
             const float smallest = 0.4f;
@@ -55,9 +52,7 @@ public static class WidgetAnimations
             });
         }
 
-        /// <summary>
-        /// Shrinks the widget and hides it. Use this for large texts with an outline, because they look muddy when they fade out.
-        /// </summary>
+        /// <summary>Shrinks the widget and hides it. Large outlined texts look better like this than fading out.</summary>
         public Tween Shrink(float seconds = 0.15f, float delay = 0)
         {
             var from = Vector3.Zero; // read when the animation starts, because the value may change before

@@ -3,12 +3,10 @@ using Engine;
 
 public enum NUMBER_ALIGN { CENTER, LEFT, RIGHT }
 
-/// <summary>
-/// Base class of texts whose characters are sprites. They are placed side by side, using their own widths or a fixed distance.
-/// </summary>
+/// <summary>Base class of texts whose characters are sprites, which are placed side by side.</summary>
 public abstract class SpriteText(string name, float x, float y) : Widget(name, x, y)
 {
-    readonly Dictionary<char, SpriteImage?> signs = [];
+    readonly Dictionary<char, SpriteImage?> sprites = [];
     char[] shown = new char[16];
     int count;
     string image = "number$";
@@ -20,13 +18,11 @@ public abstract class SpriteText(string name, float x, float y) : Widget(name, x
         set
         {
             image = value;
-            signs.Clear();
+            sprites.Clear();
         }
     }
 
-    /// <summary>
-    /// The distance between characters. If it is negative, each character takes up its own width times <see cref="GabRate"/>.
-    /// </summary>
+    /// <summary>The distance between characters. If negative, it is their own width times <see cref="GabRate"/>.</summary>
     public float Gab { get; set; } = -1;
 
     public float GabRate { get; set; } = 1;
@@ -38,8 +34,8 @@ public abstract class SpriteText(string name, float x, float y) : Widget(name, x
     public float GetWidth()
     {
         var width = 0f;
-        foreach (var sign in Shown)
-            width += StepOf(sign);
+        foreach (var character in Shown)
+            width += AdvanceOf(character);
         return Gab > 0 && count > 0 ? width + (Find(Shown[0])?.Size.X ?? 0) - Gab : width;
     }
 
@@ -54,29 +50,29 @@ public abstract class SpriteText(string name, float x, float y) : Widget(name, x
     protected override void Paint(in WidgetCanvas brush)
     {
         var x = Align switch { NUMBER_ALIGN.LEFT => 0, NUMBER_ALIGN.RIGHT => -GetWidth(), _ => -GetWidth() / 2 };
-        foreach (var sign in Shown)
+        foreach (var character in Shown)
         {
-            if (Find(sign) is { } sprite)
+            if (Find(character) is { } sprite)
             {
                 brush.Use(sprite.Picture);
                 var half = sprite.Size.Y / 2;
                 brush.Quad(sprite.Around(new Vector4(x, -half, x + sprite.Size.X, half)), sprite.Uv, Color);
             }
-            x += StepOf(sign);
+            x += AdvanceOf(character);
         }
     }
 
-    float StepOf(char sign) => Gab >= 0 ? Gab : (Find(sign)?.Size.X ?? 0) * GabRate;
+    float AdvanceOf(char character) => Gab >= 0 ? Gab : (Find(character)?.Size.X ?? 0) * GabRate;
 
-    SpriteImage? Find(char sign)
+    SpriteImage? Find(char character)
     {
-        if (!signs.TryGetValue(sign, out var sprite))
-            signs[sign] = sprite = App.Current.Assets.FindSprite(image.Replace("$", NameOf(sign)));
+        if (!sprites.TryGetValue(character, out var sprite))
+            sprites[character] = sprite = App.Current.Assets.FindSprite(image.Replace("$", NameOf(character)));
         return sprite;
     }
 
     /// <summary>Returns the name of a character in sprite names.</summary>
-    public static string NameOf(char sign) => sign switch
+    public static string NameOf(char character) => character switch
     {
         '+' => "_plus",
         '-' => "_minus",
@@ -87,6 +83,6 @@ public abstract class SpriteText(string name, float x, float y) : Widget(name, x
         '%' => "_percent",
         '#' => "_rank",
         '/' => "_slash",
-        _ => sign.ToString(),
+        _ => character.ToString(),
     };
 }

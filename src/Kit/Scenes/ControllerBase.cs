@@ -1,9 +1,6 @@
 using Engine;
 
-/// <summary>
-/// Base class of scene controllers. Each scene has one on a root object. A new controller ends the previous scene when it is
-/// created.
-/// </summary>
+/// <summary>Base class of scene controllers. Creating one ends the previous scene.</summary>
 public abstract class ControllerBase : Component
 {
     /// <summary>Called when the scene has been loaded, while the screen is still dark.</summary>
@@ -28,10 +25,7 @@ public abstract class ControllerBase : Component
         Owner.Destroy();
     }
 
-    /// <summary>
-    /// Called when the back key is pressed. It closes the top popup. If there is none, it goes back within the scene. The key is
-    /// ignored while the screen is dark or fading.
-    /// </summary>
+    /// <summary>Handles the back key: closes the top popup or goes back. Ignored while the screen is fading.</summary>
     public virtual void OnClickBack()
     {
         if (ControllerManager.Instance.Cover.IsLoading || !ScreenFadeManager.Instance.IsFadeEnd || BackKeyIsHeld)

@@ -18,10 +18,7 @@ public sealed class ControllerManager : BaseSingleton<ControllerManager>
 
     public ControllerBase? Controller { get; private set; }
 
-    /// <summary>
-    /// Called at the start of each scene, before its controller does anything else. In the first scene, it creates the objects
-    /// that all scenes share.
-    /// </summary>
+    /// <summary>Called at the start of each scene, to create the objects that all scenes share.</summary>
     public Action SceneStarting { get; set; } = static () => { };
 
     public ISceneCover Cover { get; set; } = new NoCover();
@@ -29,15 +26,10 @@ public sealed class ControllerManager : BaseSingleton<ControllerManager>
     /// <summary>Whether the requested scene has been loaded.</summary>
     public bool IsSceneLoad => CurrentState == ReserveState;
 
-    /// <summary>
-    /// Whether the game is returning to the title screen. While it is, the ending scene can't request another scene.
-    /// </summary>
+    /// <summary>Whether the game is returning to the title screen. No other scene can be requested then.</summary>
     public bool IsStartingOver => ReserveState == GameState.Title && !IsSceneLoad;
 
-    /// <summary>
-    /// Raised when the controller of the previous scene has been removed. Objects that survive scene changes should discard what
-    /// they have stored about that scene.
-    /// </summary>
+    /// <summary>Raised when the previous scene has ended, so that surviving objects can discard its data.</summary>
     public event Action? SceneEnded;
 
     /// <summary>
@@ -48,17 +40,17 @@ public sealed class ControllerManager : BaseSingleton<ControllerManager>
     public void ChangeState(GameState state)
     {
         if (state != ReserveState && !IsStartingOver)
-            Leave(state);
+            StartChange(state);
     }
 
     /// <summary>Restarts the current scene.</summary>
     public void Restart()
     {
         if (IsSceneLoad)
-            Leave(CurrentState);
+            StartChange(CurrentState);
     }
 
-    void Leave(GameState state)
+    void StartChange(GameState state)
     {
         (PrevState, ReserveState) = (CurrentState, state);
         Cover.FadeOutAndIn(LoadScene, FadeTime, FadeTime);

@@ -6,21 +6,13 @@ public interface ISceneCover
     /// <summary>Whether the loading screen is shown, which disables the back key.</summary>
     bool IsLoading { get; }
 
-    /// <summary>
-    /// Fades to black, runs an action, and fades in again when the new scene is ready. Another call during the fade-out replaces
-    /// the action.
-    /// </summary>
+    /// <summary>Fades to black, runs an action and fades in. Another call during the fade-out replaces the action.</summary>
     void FadeOutAndIn(Action afterFadeOut, float fadeOutTime, float fadeInTime);
 
-    /// <summary>
-    /// Called before the next scene is loaded behind the loading screen. The loading screen runs the loading steps of the scene
-    /// and then starts it.
-    /// </summary>
+    /// <summary>Called before a scene is loaded behind the loading screen, which then starts the scene.</summary>
     void StartLoading();
 
-    /// <summary>
-    /// Called before the next scene is loaded without the loading screen. The scene is started as soon as it has been created.
-    /// </summary>
+    /// <summary>Called before a scene is loaded without the loading screen. It starts as soon as it is created.</summary>
     void SkipLoading();
 
     void SceneCreated(ControllerBase controller);

@@ -40,9 +40,7 @@ public sealed class ScreenFadeManager : SceneSingleton<ScreenFadeManager>
         mainRoutine = StartCoroutine(FadeOutAndIn(afterFadeOut, fadeOutTime, fadeInTime), isOnlyWay: true);
     }
 
-    /// <param name="isExclusive">
-    /// Whether to cancel a running sequence. Otherwise, the sequence continues as if its own fade had ended.
-    /// </param>
+    /// <param name="isExclusive">Whether to cancel a running sequence instead of letting it continue after this fade.</param>
     public Coroutine SetFadeOut(float time, float targetAlpha = 1, bool isExclusive = true)
     {
         Stop(sequence: isExclusive);

@@ -5,18 +5,16 @@ public sealed class OpaqueScreen : Component
 {
     Camera[] covered = [];
 
-    /// <summary>
-    /// Only the cameras that exist now are switched off. The screen may add cameras for its own figures later, and these stay on.
-    /// </summary>
+    /// <summary>Only cameras that exist now are switched off. The screen may add its own later.</summary>
     protected override void OnCreated() => covered = [.. App.Cameras.All.Where(static camera => camera.Enabled)];
 
-    protected override void OnShown() => Uncover(false);
+    protected override void OnShown() => SetCamerasEnabled(false);
 
-    protected override void OnHidden() => Uncover(true);
+    protected override void OnHidden() => SetCamerasEnabled(true);
 
-    void Uncover(bool isSeen)
+    void SetCamerasEnabled(bool isEnabled)
     {
         foreach (var camera in covered)
-            camera.Enabled = isSeen;
+            camera.Enabled = isEnabled;
     }
 }

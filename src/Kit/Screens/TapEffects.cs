@@ -30,12 +30,12 @@ public sealed class TapEffects : Component
 
     bool IsBatting => ControllerManager.Instance.Controller is { IsBatting: true };
 
-    void MakeEffect(Vector2 place)
+    void MakeEffect(Vector2 position)
     {
         var ring = rings[next++ % Rings];
         App.Tweens.StopAllOf(ring);
         ring.Show();
-        ring.Position = new Vector3(place * ScreenSpace.WorldScale, 0);
+        ring.Position = new Vector3(position * ScreenSpace.WorldScale, 0);
         ring.Animate(Time, share =>
         {
             ring.LocalScale = new Vector3(0.3f + 0.8f * Ease.QuadOut(share));

@@ -10,9 +10,7 @@ public partial class UIManager
     public void Disconnect(bool show) => Show(ref disconnect, "UI/Prefabs/LobbyUI/MyLobbyNetwork", show);
 
     /// <summary>Adds or removes an invisible overlay that blocks all touches, for example while screens change.</summary>
-    /// <param name="seconds">
-    /// Seconds of real time after which touches are no longer blocked, even if the next frame is late.
-    /// </param>
+    /// <param name="seconds">Real time after which touches pass, in seconds, even if the next frame is late.</param>
     public void SetTouchCover(bool cover, float seconds = float.PositiveInfinity)
     {
         Show(ref touchCover, "UI/Prefabs/TouchCover", cover);

@@ -5,10 +5,7 @@ public partial class UIManager
 {
     const string DefaultPopup = "UI/Prefabs/DefaultPopup";
 
-    /// <summary>
-    /// Shows a message and runs an action when the player has closed it in any way. The action doesn't run if the message was
-    /// closed by a scene change.
-    /// </summary>
+    /// <summary>Shows a message and runs an action once it is closed, except by a scene change.</summary>
     public PopupBase ShowMessage(string text, Action? then = null)
     {
         var scenes = ControllerManager.Instance;
@@ -33,10 +30,10 @@ public partial class UIManager
 
     /// <summary>Offers something that the player can accept or postpone.</summary>
     /// <param name="yes">The text of the button that accepts the offer.</param>
-    public PopupBase ShowOffer(SysMessageType text, SysMessageType yes, Action taken)
+    public PopupBase ShowOffer(SysMessageType text, SysMessageType yes, Action accepted)
     {
         var texts = TableManager.Instance.SysMessageTable;
-        var popup = CreateDefaultPopup(texts.GetText(text), DefaultPopupUI.ButtonType.OKCancel, taken);
+        var popup = CreateDefaultPopup(texts.GetText(text), DefaultPopupUI.ButtonType.OKCancel, accepted);
         var box = popup.Get<DefaultPopupUI>()!;
         box.SetOkButtonText(texts.GetText(yes));
         box.SetCancelButtonText(texts.GetText(SysMessageType.Common_Nexttime));

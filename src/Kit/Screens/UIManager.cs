@@ -4,10 +4,7 @@ using Engine;
 /// <summary>The layers in which screens are created. Screens in the Effect layer set their own drawing depth.</summary>
 public enum UIPanelName { Default, Popup, Effect }
 
-/// <summary>
-/// Creates screens and popups by the paths of their templates, and keeps the popups in a stack. Popup i is drawn at depth 2000 +
-/// 100 * i.
-/// </summary>
+/// <summary>Creates screens and popups by the paths of their templates. Popup i is drawn at depth 2000 + 100 * i.</summary>
 public sealed partial class UIManager : SceneSingleton<UIManager>
 {
     public const int RESOLUTION_WIDTH = 1600;
@@ -21,7 +18,7 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
     Panel popupTrans = null!;
     Panel effectPanel = null!;
 
-    /// <summary>The layer for effects above all popups, such as coins that fly to the player's purse.</summary>
+    /// <summary>The layer for effects above all popups, such as coins that fly to the player's balance.</summary>
     public Panel EffectTopPanel { get; private set; } = null!;
 
     /// <summary>Shows that the game is waiting, for example for a server, and blocks touches in the meantime.</summary>
@@ -30,21 +27,13 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
     /// <summary>Raised when a popup has been removed, before its own destroy callback is called.</summary>
     public event Action? PopupClosed;
 
-    /// <summary>
-    /// Width and height of widgets that must cover any window. This is even enough for a narrow window on a large upright screen,
-    /// where everything is drawn at a tenth of its size.
-    /// </summary>
+    /// <summary>Width and height of widgets that cover any window, even if its contents are scaled down a lot.</summary>
     public const float CoverSize = 10_000;
 
-    /// <summary>
-    /// The width of the window in the units that screens use. It is at least 1600, because all screens are scaled down in
-    /// narrower windows.
-    /// </summary>
+    /// <summary>The width of the window in the units that screens use. It is at least 1600.</summary>
     public int CUSTOM_WIDTH => (int)MathF.Round(MathF.Max(App.Screen.Width, RESOLUTION_WIDTH));
 
-    /// <summary>
-    /// The height of the window in the units that screens use. It is 900, or more if the screens are scaled down.
-    /// </summary>
+    /// <summary>The height of the window in the units that screens use. It is at least 900.</summary>
     public float CustomHeight => RESOLUTION_HEIGHT / Scale;
 
     /// <summary>The scale of all screens and of the batter's view. It is less than 1 in windows narrower than 16:9.</summary>
@@ -66,10 +55,7 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
             layer.Attach(new CustomUISize { ResizeType = ResizeType.Down });
     }
 
-    /// <summary>
-    /// Creates a screen. Its OnCreated callbacks run during this call. Properties that the caller sets afterwards are available
-    /// in its first frame.
-    /// </summary>
+    /// <summary>Creates a screen. Properties that the caller sets afterwards are available in its first frame.</summary>
     /// <returns>The screen, or null if there is no template with this path.</returns>
     public SceneObject? Create(UIPanelName layer, string path, bool withBack = true)
     {
@@ -91,7 +77,6 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
         }
     }
 
-    /// <summary>Creates a screen and returns its component of a type.</summary>
     public T? Create<T>(UIPanelName layer, string path, bool withBack = true) where T : class =>
         Create(layer, path, withBack)?.GetBelow<T>();
 
@@ -108,13 +93,12 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
     }
 
     /// <summary>Returns a component of the oldest popup that has one of this type.</summary>
-    /// <param name="which">A filter. Popups for which it returns false are skipped.</param>
-    public T? GetPopupComponent<T>(Predicate<T>? which = null) where T : class
+    public T? GetPopupComponent<T>(Predicate<T>? filter = null) where T : class
     {
         ResetObj(popupObj);
         foreach (var popup in popupObj)
         {
-            if (popup.GetBelow<T>() is { } found && which?.Invoke(found) is not false)
+            if (popup.GetBelow<T>() is { } found && filter?.Invoke(found) is not false)
                 return found;
         }
 
@@ -145,9 +129,7 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
         popupObj.Clear();
     }
 
-    /// <summary>
-    /// Shows or hides all screens. Hidden screens continue to run, but receive no touches. The game doesn't use this yet.
-    /// </summary>
+    /// <summary>Shows or hides all screens. Hidden screens continue to run. The game doesn't use this yet.</summary>
     public void ShowUICamera(bool show) => App.Scenes.ShowsScreens = show;
 
     /// <summary>Sets the drawing depth of all screens in a layer, in the order in which they were opened.</summary>
@@ -170,15 +152,15 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
         var app = App.Current;
         if (app.Cameras.Main is not { } camera)
             return Vector3.Zero;
-        var place = app.Screen.FromViewport(camera.ToScreen(world + addWorld)) + (addUnits * Instance.Scale);
-        return new Vector3(place * ScreenSpace.WorldScale, 0);
+        var position = app.Screen.FromViewport(camera.ToScreen(world + addWorld)) + (addUnits * Instance.Scale);
+        return new Vector3(position * ScreenSpace.WorldScale, 0);
     }
 
-    public void Shake(SceneObject thing, float duration, Vector3 reach, float delay = 0, int everyFrames = 1) =>
-        thing.Shake(reach, duration, everyFrames).AfterDelay(delay);
+    public void Shake(SceneObject target, float duration, Vector3 reach, float delay = 0, int everyFrames = 1) =>
+        target.Shake(reach, duration, everyFrames).AfterDelay(delay);
 
-    public void ShakeScale(SceneObject thing, float duration, Vector3 reach, float delay = 0, int everyFrames = 1) =>
-        thing.ShakeScale(reach, duration, everyFrames).AfterDelay(delay);
+    public void ShakeScale(SceneObject target, float duration, Vector3 reach, float delay = 0, int everyFrames = 1) =>
+        target.ShakeScale(reach, duration, everyFrames).AfterDelay(delay);
 
     /// <summary>Returns whether a popup below this one already darkens the screen.</summary>
     internal bool IsDimmedBelow(SceneObject? popup)

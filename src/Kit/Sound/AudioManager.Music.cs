@@ -19,20 +19,13 @@ public enum FadeType
 /// </summary>
 public sealed partial class AudioManager
 {
-    /// <summary>
-    /// Fade-in time of a track that is played only once, in seconds of real time. It is short, so that the beginning can be
-    /// heard.
-    /// </summary>
-    const float EntryTime = 0.05f;
+    /// <summary>Fade-in time of tracks that play once, in seconds of real time. Their beginning must be audible.</summary>
+    const float ShortFadeInTime = 0.05f;
 
-    /// <summary>
-    /// Time in which music gets quieter for other sounds, and time in which it returns to its volume. Both are seconds of real
-    /// time.
-    /// </summary>
-    const float StepBackTime = 0.1f, ComeBackTime = 0.6f;
+    /// <summary>Time to lower the music for other sounds and to restore it, in seconds of real time.</summary>
+    const float DuckTime = 0.1f, RestoreTime = 0.6f;
 
-    /// <summary>Silence after a jingle before the music continues, in seconds.</summary>
-    const float BreathTime = 1.5f;
+    const float SilenceAfterJingle = 1.5f;
 
     readonly Voice[] bgmSources = new Voice[2];
 
@@ -43,7 +36,7 @@ public sealed partial class AudioManager
     readonly float[] scales = [1, 1];
 
     /// <summary>The position in seconds at which each track was stopped, by the name of the track.</summary>
-    readonly Dictionary<string, float> places = [];
+    readonly Dictionary<string, float> positions = [];
 
     /// <summary>The jingles and fanfares that are playing.</summary>
     readonly List<Voice> foregroundVoices = [];
@@ -127,7 +120,7 @@ public sealed partial class AudioManager
         request++; // cancels a track that is still being loaded
         StopFade();
         foreach (var source in bgmSources)
-            Leave(source);
+            StopTrack(source);
         Track = "";
     }
 
@@ -138,8 +131,8 @@ public sealed partial class AudioManager
             return;
         LoadMusic(path, clip =>
         {
-            Lead(voiceSource, clip, new(bgmVolume * volumeScale));
-            pause = After(StepBackTime, PauseTracks);
+            PlayForeground(voiceSource, clip, new(bgmVolume * volumeScale));
+            pause = After(DuckTime, PauseTracks);
         });
     }
 
@@ -147,7 +140,7 @@ public sealed partial class AudioManager
     public void PauseBGM()
     {
         request++; // cancels a track that is still being loaded
-        LetGoOfJingles();
+        FadeOutJingles();
         PauseTracks();
     }
 
@@ -194,9 +187,7 @@ public sealed partial class AudioManager
             bgmSources[i] = App.Sound.AddVoice();
     }
 
-    /// <summary>
-    /// Loads a track on a worker thread. If another one is requested in the meantime, the callback isn't called.
-    /// </summary>
+    /// <summary>Loads a track on a worker thread. The callback isn't called if another one is requested.</summary>
     void LoadMusic(string path, Action<SoundClip> loaded)
     {
         var app = App;
@@ -229,21 +220,21 @@ public sealed partial class AudioManager
         while (type == FadeType.MuteAndPlay && (FadeOut(old) | FadeOut(next))) // the other voice may still be fading out
             yield return Wait.Frame;
         if (type != FadeType.Overlap)
-            Leave(bgmSources[old]);
+            StopTrack(bgmSources[old]);
         while (foregroundVoices.Count > 0 && musicFactor <= 0)
             yield return Wait.Frame;
-        var coming = type == FadeType.None ? 0 : loops ? 1 / BGMFadeSpeed : EntryTime;
-        (levels[next], scales[next], silenceLeft) = (coming > 0 ? 0 : 1, bgmScale, 0);
-        Current.Play(clip, new(Volume: 0, loops, From: loops ? EntryOf(clip, coming) : 0));
+        var fadeInTime = type == FadeType.None ? 0 : loops ? 1 / BGMFadeSpeed : ShortFadeInTime;
+        (levels[next], scales[next], silenceLeft) = (fadeInTime > 0 ? 0 : 1, bgmScale, 0);
+        Current.Play(clip, new(Volume: 0, loops, From: loops ? GetStartPosition(clip, fadeInTime) : 0));
         SetLevels();
         while (levels[next] < 1)
         {
-            levels[next] = MathF.Min(1, levels[next] + (App.Time.RealDelta / coming));
+            levels[next] = MathF.Min(1, levels[next] + (App.Time.RealDelta / fadeInTime));
             FadeOut(old);
             SetLevels();
             yield return Wait.Frame;
         }
-        Leave(bgmSources[old]);
+        StopTrack(bgmSources[old]);
         fade = null;
     }
 
@@ -257,21 +248,18 @@ public sealed partial class AudioManager
         return true;
     }
 
-    void Leave(Voice source)
+    void StopTrack(Voice source)
     {
         if (source.Clip is { } clip)
-            places[clip.Name] = source.Position;
+            positions[clip.Name] = source.Position;
         source.Stop();
     }
 
-    /// <summary>
-    /// Returns the position at which to start a track. It is so far before the point where the track was stopped, or before the
-    /// first bar, that the fade-in ends there.
-    /// </summary>
-    float EntryOf(SoundClip clip, float coming)
+    /// <summary>Returns the start position of a track, so that its fade-in ends where the track was stopped.</summary>
+    float GetStartPosition(SoundClip clip, float fadeInTime)
     {
-        var place = places.GetValueOrDefault(clip.Name) - coming;
-        return place < 0 ? MathF.Max(0, place + clip.Seconds) : place;
+        var position = positions.GetValueOrDefault(clip.Name) - fadeInTime;
+        return position < 0 ? MathF.Max(0, position + clip.Seconds) : position;
     }
 
     void StopFade()
@@ -287,48 +275,48 @@ public sealed partial class AudioManager
     }
 
     /// <summary>Plays a sound. If it is a jingle or fanfare, the music becomes silent or quieter.</summary>
-    void Lead(Voice source, SoundClip clip, in Playback how)
+    void PlayForeground(Voice source, SoundClip clip, in Playback playback)
     {
-        var under = SoundMixingRules.GetMusicVolume(clip.Name);
-        if (under == 0)
-            LetGoOfJingles();
+        var musicVolume = SoundMixingRules.GetMusicVolume(clip.Name);
+        if (musicVolume == 0)
+            FadeOutJingles();
         fadingJingles.Remove(source);
-        source.Play(clip, how);
-        if (under < 1 && !foregroundVoices.Contains(source))
+        source.Play(clip, playback);
+        if (musicVolume < 1 && !foregroundVoices.Contains(source))
             foregroundVoices.Add(source);
     }
 
     protected override void OnFrame()
     {
-        EndOldJingles();
-        var wished = 1f;
+        UpdateFadingJingles();
+        var targetFactor = 1f;
         for (var i = foregroundVoices.Count - 1; i >= 0; i--)
         {
-            var under = foregroundVoices[i].Clip is { } clip && foregroundVoices[i].IsPlaying
+            var musicVolume = foregroundVoices[i].Clip is { } clip && foregroundVoices[i].IsPlaying
                 ? SoundMixingRules.GetMusicVolume(clip.Name)
                 : 1;
-            if (under == 1)
+            if (musicVolume == 1)
                 foregroundVoices.RemoveAt(i);
-            wished = MathF.Min(wished, under);
+            targetFactor = MathF.Min(targetFactor, musicVolume);
         }
-        silenceLeft = wished == 0 ? BreathTime : MathF.Max(0, silenceLeft - App.Time.RealDelta);
+        silenceLeft = targetFactor == 0 ? SilenceAfterJingle : MathF.Max(0, silenceLeft - App.Time.RealDelta);
         if (silenceLeft > 0)
-            wished = 0;
-        if (wished == musicFactor)
+            targetFactor = 0;
+        if (targetFactor == musicFactor)
             return;
-        var step = App.Time.RealDelta / (wished < musicFactor ? StepBackTime : ComeBackTime);
-        musicFactor += Math.Clamp(wished - musicFactor, -step, step);
+        var step = App.Time.RealDelta / (targetFactor < musicFactor ? DuckTime : RestoreTime);
+        musicFactor += Math.Clamp(targetFactor - musicFactor, -step, step);
         SetLevels();
     }
 
-    void LetGoOfJingles() => fadingJingles.AddRange(foregroundVoices.FindAll(
-        lead => lead.Clip is { } clip && SoundMixingRules.GetMusicVolume(clip.Name) == 0 && !fadingJingles.Contains(lead)));
+    void FadeOutJingles() => fadingJingles.AddRange(foregroundVoices.FindAll(
+        voice => voice.Clip is { } clip && SoundMixingRules.GetMusicVolume(clip.Name) == 0 && !fadingJingles.Contains(voice)));
 
-    void EndOldJingles()
+    void UpdateFadingJingles()
     {
         for (var i = fadingJingles.Count - 1; i >= 0; i--)
         {
-            var volume = fadingJingles[i].Volume - App.Time.RealDelta / StepBackTime;
+            var volume = fadingJingles[i].Volume - App.Time.RealDelta / DuckTime;
             if (volume > 0)
             {
                 fadingJingles[i].Volume = volume;

@@ -1,9 +1,6 @@
 using Engine;
 
-/// <summary>
-/// Plays all sounds of the game: effects, jingles, the looping noise of the crowd, and music that fades from one track to the
-/// next.
-/// </summary>
+/// <summary>Plays all sounds of the game: effects, jingles, the looping noise of the crowd, and music.</summary>
 public sealed partial class AudioManager : SceneSingleton<AudioManager>
 {
     const int FirstEffectVoices = 3;
@@ -12,30 +9,23 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
     /// <summary>Maximum random change of the pitch for frequent sounds, as a fraction.</summary>
     const float PitchSpread = 0.04f;
 
-    /// <summary>
-    /// Sounds that count something, such as stars, rise in pitch if they follow each other within this time, in seconds.
-    /// </summary>
-    const float ClimbsWithin = 1;
+    /// <summary>Maximum time between two sounds that count something for their pitch to rise, in seconds.</summary>
+    const float RisingPitchWindow = 1;
 
-    /// <summary>
-    /// The pitches for sounds that count something. They form a pentatonic scale and its octave, which fit all music tracks.
-    /// </summary>
-    static readonly float[] steps = [1, 9 / 8f, 5 / 4f, 3 / 2f, 5 / 3f, 2];
+    /// <summary>The rising pitches of sounds that count something: a pentatonic scale that fits all music.</summary>
+    static readonly float[] risingPitches = [1, 9 / 8f, 5 / 4f, 3 / 2f, 5 / 3f, 2];
 
     readonly List<Voice> sfxSources = [];
 
-    /// <summary>
-    /// The frame in which each effect was last started. The same effect isn't started twice in a frame, because that would only
-    /// be louder.
-    /// </summary>
+    /// <summary>The frame in which each effect was last started. Twice in one frame would only be louder.</summary>
     readonly Dictionary<string, long> lastStartFrames = [];
 
     Voice voiceSource = null!;
     Voice audienceSource = null!;
     float sfxVolume = 1;
     bool sfxMute;
-    double lastCounted = double.NegativeInfinity;
-    int step;
+    double lastRisingSound = double.NegativeInfinity;
+    int pitchIndex;
 
     protected override void Initialize()
     {
@@ -85,7 +75,7 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
             return;
         }
         lastStartFrames[clip.Name] = App.Time.Frame;
-        Lead(FreeSource(), clip, new(sfxVolume * volumeScale, Pitch: PitchOf(clip)));
+        PlayForeground(FreeSource(), clip, new(sfxVolume * volumeScale, Pitch: PitchOf(clip)));
     }
 
     /// <summary>Loops an effect for some seconds of game time. The game only uses the overload with a clip.</summary>
@@ -105,9 +95,7 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
             StartCoroutine(LoopFor(clip, time, delay, volumeScale));
     }
 
-    /// <summary>
-    /// Plays an effect after a delay. Callers run this coroutine on their own object, so that it ends with the object.
-    /// </summary>
+    /// <summary>Plays an effect after a delay, as a coroutine that ends with the object that runs it.</summary>
     public IEnumerator<Wait> PlaySFXCoroutine(string path, float delay, float volumeScale = 1)
     {
         yield return Wait.Seconds(delay);
@@ -128,7 +116,7 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
     public void PlayVoice(string path, float volumeScale = 1)
     {
         if (!sfxMute && Find(path) is { } clip)
-            Lead(voiceSource, clip, new(sfxVolume * volumeScale));
+            PlayForeground(voiceSource, clip, new(sfxVolume * volumeScale));
     }
 
     public void StopVoice() => voiceSource.Stop();
@@ -143,7 +131,6 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
 
     public void StopAudience() => audienceSource.Stop();
 
-    /// <summary>Returns a clip, or null if it can't be loaded.</summary>
     public SoundClip? Find(string path)
     {
         var clip = App.Assets.FindSound(path);
@@ -173,16 +160,16 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
     }
 
     float PitchOf(SoundClip clip) =>
-        SoundMixingRules.IsClimbing(clip.Name) ? Climb()
+        SoundMixingRules.IsClimbing(clip.Name) ? GetRisingPitch()
         : SoundMixingRules.IsVaried(clip.Name) ? 1 + PitchSpread * (2 * App.EffectRandom.NextSingle() - 1)
         : 1;
 
-    float Climb()
+    float GetRisingPitch()
     {
         var now = App.Time.RealNow;
-        step = now - lastCounted < ClimbsWithin ? Math.Min(step + 1, steps.Length - 1) : 0;
-        lastCounted = now;
-        return steps[step];
+        pitchIndex = now - lastRisingSound < RisingPitchWindow ? Math.Min(pitchIndex + 1, risingPitches.Length - 1) : 0;
+        lastRisingSound = now;
+        return risingPitches[pitchIndex];
     }
 
     IEnumerator<Wait> LoopFor(SoundClip clip, float time, float delay, float volumeScale)

@@ -1,9 +1,6 @@
 using System.Collections.Frozen;
 
-/// <summary>
-/// Defines how a sound affects the music: it is silent during jingles and quieter during fanfares. Also defines which frequent
-/// sounds vary their pitch.
-/// </summary>
+/// <summary>Defines which sounds silence or lower the music, and which ones vary their pitch.</summary>
 static class SoundMixingRules
 {
     /// <summary>Volume factor of music during a fanfare. This is 8 dB quieter.</summary>
@@ -34,11 +31,8 @@ static class SoundMixingRules
 
     const string Cheer = "Sound/FX/InGame/Park_Roar", Sigh = "Sound/FX/InGame/Voice_InGame_CyclingHRFailure";
 
-    /// <summary>
-    /// The effects that contain a whole tune, each with the sound that replaces it if music is muted. Short signals aren't
-    /// regarded as music.
-    /// </summary>
-    static readonly Dictionary<string, string> withoutBand = new()
+    /// <summary>The effects that contain a whole tune, with the sounds that replace them if music is muted.</summary>
+    static readonly Dictionary<string, string> musicReplacements = new()
     {
         ["Sound/BGM/BGM_GameWin_crowd"] = Cheer,
         ["Sound/BGM/BGM_GameWinTournament"] = Cheer,
@@ -57,37 +51,32 @@ static class SoundMixingRules
         "Effect_ChallengeInGame_Gold", "Effect_InGame_BoxObj", "Effect_PitchFastball", "Effect_PitchBreakingball",
     ];
 
-    static readonly string[] climbing = ["Effect_Expup", "Effect_WinStar", "Effect_AchievementsStar"];
+    static readonly string[] rising = ["Effect_Expup", "Effect_WinStar", "Effect_AchievementsStar"];
 
     /// <summary>Returns the volume factor of music while a sound plays. It is 1 for most sounds.</summary>
     public static float GetMusicVolume(string path) => music.TryGetValue(NameOf(path), out var level) ? level : 1;
 
     /// <summary>Returns the sound that replaces another one if music is muted, or null if the sound isn't music.</summary>
-    public static string? GetReplacementForMusic(string path) => withoutBand.GetValueOrDefault(path);
+    public static string? GetReplacementForMusic(string path) => musicReplacements.GetValueOrDefault(path);
 
     /// <summary>Returns whether the pitch of a sound varies a little each time. Signals always have the same pitch.</summary>
     public static bool IsVaried(string path) => IsOneOf(varied, path);
 
-    /// <summary>
-    /// Returns whether the pitch of a sound rises when it is repeated. This is used for sounds that count something, such as
-    /// stars.
-    /// </summary>
-    public static bool IsClimbing(string path) => IsOneOf(climbing, path);
+    /// <summary>Returns whether the pitch rises when a sound is repeated, as for sounds that count stars.</summary>
+    public static bool IsClimbing(string path) => IsOneOf(rising, path);
 
-    static bool IsOneOf(string[] starts, string path)
+    static bool IsOneOf(string[] prefixes, string path)
     {
         var name = NameOf(path);
-        foreach (var start in starts)
+        foreach (var prefix in prefixes)
         {
-            if (name.StartsWith(start))
+            if (name.StartsWith(prefix))
                 return true;
         }
         return false;
     }
 
-    /// <summary>
-    /// Returns the name of a sound without its folder. The suffixes "_2" and "_3" of alternative recordings are removed, too.
-    /// </summary>
+    /// <summary>Returns a sound's name without its folder and the "_2" or "_3" of alternative recordings.</summary>
     static ReadOnlySpan<char> NameOf(string path)
     {
         var name = path.AsSpan(path.LastIndexOf('/') + 1);

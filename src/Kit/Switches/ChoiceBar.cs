@@ -6,9 +6,7 @@ public sealed class ChoiceBar : Component
 {
     public required Button[] Choices { get; init; }
 
-    /// <summary>
-    /// Called to highlight the selected button. The second argument is true for the initial selection, which isn't animated.
-    /// </summary>
+    /// <summary>Highlights the selected button. The second argument is whether to skip the animation.</summary>
     public required Action<int, bool> Mark { get; init; }
 
     /// <summary>Called when another button has been selected, by the player or by code.</summary>

@@ -23,19 +23,19 @@ public static class KitSwitches
         }
 
         /// <summary>Adds a bar with two to four short words, one of which is selected.</summary>
-        public ChoiceBar Choice(string name, float x, float y, float width, params SysMessageType[] words)
+        public ChoiceBar Choice(string name, float x, float y, float width, params SysMessageType[] texts)
         {
             var box = parent.Group(name, x, y, width, 60);
             box.Sprite("Back", "choice_back", 0, 0, width, 60);
-            var step = width / words.Length;
+            var step = width / texts.Length;
             var mark = box.Sprite("Mark", "choice_on", 0, 2, step - 6, 56);
-            var choices = new Button[words.Length];
-            var labels = new Label[words.Length];
-            for (var i = 0; i < words.Length; i++)
+            var choices = new Button[texts.Length];
+            var labels = new Label[texts.Length];
+            for (var i = 0; i < texts.Length; i++)
             {
                 choices[i] = box.PressArea($"{i}", PlaceOf(i), 0, step, 60);
                 choices[i].Touch.Margin = 5;
-                labels[i] = choices[i].Label("Word", 0, 0, step - 26, Style.Heavy(20, Color.White), words[i]);
+                labels[i] = choices[i].Label("Word", 0, 0, step - 26, Style.Heavy(20, Color.White), texts[i]);
             }
             return box.Attach(new ChoiceBar { Choices = choices, Mark = Show });
 
@@ -49,22 +49,19 @@ public static class KitSwitches
             }
         }
 
-        /// <summary>
-        /// Adds tabs to the upper edge of a panel. x is their centre, and y is the edge. Call this after adding the panel, so
-        /// that the tabs are in front of it.
-        /// </summary>
-        public ChoiceBar Tabs(string name, float x, float y, float width, params SysMessageType[] words)
+        /// <summary>Adds tabs to the upper edge of a panel. Add the panel first, so that it is behind them.</summary>
+        public ChoiceBar Tabs(string name, float x, float y, float width, params SysMessageType[] texts)
         {
             var box = parent.Group(name, x, y, width, 0);
-            var step = width / words.Length;
-            var tabs = new Button[words.Length];
-            var faces = new Image[words.Length];
-            var labels = new Label[words.Length];
-            for (var i = 0; i < words.Length; i++)
+            var step = width / texts.Length;
+            var tabs = new Button[texts.Length];
+            var faces = new Image[texts.Length];
+            var labels = new Label[texts.Length];
+            for (var i = 0; i < texts.Length; i++)
             {
                 tabs[i] = box.PressArea($"{i}", (i + 0.5f) * step - width / 2, 30, step, 64);
                 faces[i] = tabs[i].Sprite("Face", "tab_closed", 0, 0, step - 10, 64);
-                labels[i] = tabs[i].Label("Word", 0, 0, step - 24, Style.LabelLight, words[i], lines: 2);
+                labels[i] = tabs[i].Label("Word", 0, 0, step - 24, Style.LabelLight, texts[i], lines: 2);
             }
             return box.Attach(new ChoiceBar { Choices = tabs, Mark = Show });
 
@@ -79,7 +76,7 @@ public static class KitSwitches
             }
         }
 
-        public TextInput Field(string name, float x, float y, float width, int mostLetters)
+        public TextInput Field(string name, float x, float y, float width, int maxLength)
         {
             var box = parent.Group(name, x, y, width, 62);
             var back = box.Sprite("Back", "field", 0, 0, width, 62);
@@ -87,22 +84,22 @@ public static class KitSwitches
             var caret = box.Sprite("Caret", "white", 0, -2, 4, 32);
             caret.Color = Palette.Tangerine;
             caret.Pivot = new Vector2(0, 0.5f);
-            var typed = Style.Heavy(23, Palette.Ink) with { IsCapitals = false };
+            var textStyle = Style.Heavy(23, Palette.Ink) with { IsCapitals = false };
             var count = box.Label("Count", width / 2 - 18, -2, 70, Style.Heavy(16, Palette.StoneShade), "", TextAlign.Right);
-            var words = box.Label("Text", 22 - width / 2, -2, width - 120, typed, "", TextAlign.Left);
+            var textLabel = box.Label("Text", 22 - width / 2, -2, width - 120, textStyle, "", TextAlign.Left);
             TextInput? input = null;
             return input = box.Attach(new TextInput
             {
-                Label = words,
+                Label = textLabel,
                 CaretMark = caret,
                 ComposedMark = Underline("Composed", 2, Palette.StoneShade),
                 ChosenMark = Underline("Chosen", 4, Palette.Tangerine),
-                MaxLength = mostLetters,
+                MaxLength = maxLength,
                 ActiveChanged = active => back.SpriteName = active ? "field_active" : "field",
                 Changed = text =>
                 {
-                    count.Text = $"{new System.Globalization.StringInfo(text).LengthInTextElements}/{mostLetters}";
-                    words.Style = typed with { Color = input!.CanPrint(text) ? Palette.Ink : Palette.CoralShade };
+                    count.Text = $"{new System.Globalization.StringInfo(text).LengthInTextElements}/{maxLength}";
+                    textLabel.Style = textStyle with { Color = input!.CanPrint(text) ? Palette.Ink : Palette.CoralShade };
                 },
             });
 

@@ -7,9 +7,7 @@ public static class KitTexts
 {
     extension(SceneObject parent)
     {
-        /// <summary>
-        /// Adds a label with a text in the player's language. If the text is aligned left or right, x is its left or right end.
-        /// </summary>
+        /// <summary>Adds a label in the player's language. x is its left end, centre or right end, like the alignment.</summary>
         /// <param name="text">The text, or None if code sets it later.</param>
         public Label Label(
             string name, float x, float y, float width, TextStyle style, SysMessageType text,

@@ -6,9 +6,7 @@ using Swingvale;
 
 namespace Tamrik;
 
-/// <summary>
-/// The texts that may be needed before the game's tables have been loaded, for example for signing in and for network errors.
-/// </summary>
+/// <summary>The texts that may be needed before the game's tables have been loaded, such as network errors.</summary>
 public static class TextManager
 {
     const string Unknown = "Unknown Text";
@@ -17,9 +15,7 @@ public static class TextManager
 
     static Texts Loaded => App.Current.Service<Texts>();
 
-    /// <summary>
-    /// Loads the texts of a language, which is given by its English name. Requests to the servers use the same language.
-    /// </summary>
+    /// <summary>Loads the texts of a language by its English name. Requests to the servers use it, too.</summary>
     public static void Initialize(string? language = null)
     {
         var texts = Loaded;
@@ -47,10 +43,7 @@ public static class TextManager
     /// <param name="file">The encrypted file with all texts of a language.</param>
     public static string GetString(StringTag tag, byte[] file, string key) => Read(new XXTea(key).Decrypt(file))[(int)tag];
 
-    /// <summary>
-    /// Loads the texts that were installed with the game, even if a patch contains newer ones. Returns null if they are missing
-    /// or damaged.
-    /// </summary>
+    /// <summary>Loads the texts that were installed with the game. Returns null if they are missing or damaged.</summary>
     static List<string>? Load(string language)
     {
         var path = language + TableSource.FileEnding;
@@ -61,16 +54,14 @@ public static class TextManager
                 ? Read(new XXTea(GameConfig.Settings.Keys.Texts).Decrypt(file))
                 : null;
         }
-        catch (InvalidDataException damage)
+        catch (InvalidDataException error)
         {
-            Log.Warn($"{path}: {damage.Message}");
+            Log.Warn($"{path}: {error.Message}");
             return null;
         }
     }
 
-    /// <summary>
-    /// Reads the texts from a decrypted file. It starts with their number, and each text with its length in bytes.
-    /// </summary>
+    /// <summary>Reads the texts from a decrypted file: their number, then each text after its length in bytes.</summary>
     internal static List<string> Read(ReadOnlySpan<byte> file)
     {
         var texts = new List<string>();

@@ -16,12 +16,12 @@ public sealed class TextWidthPosition : Component
     {
         var width = printed = Label.PrintedSize.X;
         // Use the edges of the text, which may be narrower than its label.
-        var room = Label.Width > 0 ? Label.Width : width;
-        var left = Label.LocalPosition.X - Label.Pivot.X * room + Label.Align switch
+        var labelWidth = Label.Width > 0 ? Label.Width : width;
+        var left = Label.LocalPosition.X - Label.Pivot.X * labelWidth + Label.Align switch
         {
             TextAlign.Left => 0,
-            TextAlign.Right => room - width,
-            _ => (room - width) / 2,
+            TextAlign.Right => labelWidth - width,
+            _ => (labelWidth - width) / 2,
         };
         Owner.LocalPosition = Owner.LocalPosition with { X = IsLeft ? left - Space : left + width + Space };
     }

@@ -16,9 +16,7 @@ public enum ResizeType
     /// <summary>The widget and its contents are stretched or compressed horizontally.</summary>
     UpDownX,
 
-    /// <summary>
-    /// The widget has the width of the window if that is wider than 16:9. Otherwise, it keeps its original width.
-    /// </summary>
+    /// <summary>The widget has the width of wide windows. Up to 16:9, it keeps its original width.</summary>
     CustomWidthUp,
 }
 
@@ -26,29 +24,29 @@ public enum ResizeType
 public sealed class CustomUISize : ResponsiveComponent
 {
     /// <summary>Additional width, so that the ends of the widget are outside of the window.</summary>
-    const float Beyond = 2;
+    const float ExtraWidth = 2;
 
-    float builtWidth;
+    float originalWidth;
 
     public required ResizeType ResizeType { get; init; }
 
-    protected override void OnCreated() => builtWidth = Widget.Width;
+    protected override void OnCreated() => originalWidth = Widget.Width;
 
     protected override void Setting()
     {
-        var shape = UIManager.Instance.CUSTOM_RATE;
+        var rate = UIManager.Instance.CUSTOM_RATE;
         if (ResizeType is ResizeType.CustomWidth or ResizeType.CustomWidthUp)
         {
-            Widget.Width = ResizeType == ResizeType.CustomWidth || shape > 1 ? UIManager.Instance.CUSTOM_WIDTH + Beyond
-                : builtWidth;
+            Widget.Width = ResizeType == ResizeType.CustomWidth || rate > 1 ? UIManager.Instance.CUSTOM_WIDTH + ExtraWidth
+                : originalWidth;
             return;
         }
         Owner.LocalScale = ResizeType switch
         {
-            ResizeType.Up => new Vector3(MathF.Max(1, shape)),
+            ResizeType.Up => new Vector3(MathF.Max(1, rate)),
             ResizeType.Down => new Vector3(UIManager.Instance.Scale),
-            ResizeType.UpDownX => new Vector3(shape, 1, 1),
-            _ => new Vector3(shape),
+            ResizeType.UpDownX => new Vector3(rate, 1, 1),
+            _ => new Vector3(rate),
         };
     }
 }

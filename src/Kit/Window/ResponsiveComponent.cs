@@ -1,24 +1,21 @@
 using Engine;
 
-/// <summary>
-/// Base class of components that adapt their object to the window. They do so when the object is shown and when the aspect ratio
-/// of the window changes.
-/// </summary>
+/// <summary>Base class of components that adapt when they are shown or the window's aspect ratio changes.</summary>
 public abstract class ResponsiveComponent : Component
 {
     float width;
 
     protected abstract void Setting();
 
-    protected sealed override void OnShown() => Follow();
+    protected sealed override void OnShown() => Update();
 
     protected sealed override void OnLateFrame()
     {
         if (App.Screen.Width != width)
-            Follow();
+            Update();
     }
 
-    void Follow()
+    void Update()
     {
         width = App.Screen.Width;
         Setting();

@@ -18,11 +18,11 @@ public static class ScreenEdges
         /// <summary>Adds a group at an edge or corner of the window. x and y are -1, 0 or 1.</summary>
         public Widget AtEdge(string name, float x, float y)
         {
-            var place = screen.Group(name, x * UIManager.RESOLUTION_WIDTH / 2, y * ScreenSpace.Height / 2);
-            place.Attach(new ScreenEdge { Edge = new Vector2(x, y) });
+            var group = screen.Group(name, x * UIManager.RESOLUTION_WIDTH / 2, y * ScreenSpace.Height / 2);
+            group.Attach(new ScreenEdge { Edge = new Vector2(x, y) });
             if (x == 0)
-                return place;
-            var safe = place.Group("Safe");
+                return group;
+            var safe = group.Group("Safe");
             safe.Attach(new MoveSafeArea { IsRight = x > 0 });
             return safe;
         }

@@ -8,15 +8,15 @@ public static class StarFlight
 {
     public const float Time = 0.6f;
 
-    const float Between = 0.07f, Size = 50, Arc = 0.35f, ParcelSize = 96, ParcelTime = 0.9f;
-    const int Most = 8;
+    const float Interval = 0.07f, Size = 50, Arc = 0.35f, ParcelSize = 96, ParcelTime = 0.9f;
+    const int MaxSprites = 8;
 
     /// <summary>Lets several sprites fly one after another.</summary>
     /// <param name="landed">Called when the first sprite has arrived.</param>
     public static void Fly(string sprite, Vector3 from, Widget to, int count, Action landed)
     {
-        for (var i = 0; i < Math.Min(count, Most); i++)
-            Fly(sprite, Size, Time, from, to, i * Between, i == 0 ? landed : static () => { });
+        for (var i = 0; i < Math.Min(count, MaxSprites); i++)
+            Fly(sprite, Size, Time, from, to, i * Interval, i == 0 ? landed : static () => { });
     }
 
     public static void Fly(Vector3 from, Widget to, Action landed) =>
@@ -28,19 +28,19 @@ public static class StarFlight
 
     static void Fly(string sprite, float size, float time, Vector3 from, Widget to, float delay, Action landed)
     {
-        var thing = UIManager.Instance.EffectTopPanel.Sprite("Flying", sprite, 0, 0, size, size);
-        thing.Position = from;
-        thing.LocalScale = Vector3.Zero;
-        thing.Animate(time, share =>
+        var widget = UIManager.Instance.EffectTopPanel.Sprite("Flying", sprite, 0, 0, size, size);
+        widget.Position = from;
+        widget.LocalScale = Vector3.Zero;
+        widget.Animate(time, share =>
         {
             var eased = Ease.QuadInOut(share);
-            thing.Position = Vector3.Lerp(from, to.Position, eased) + new Vector3(0, Arc * MathF.Sin(eased * MathF.PI), 0);
-            thing.LocalScale = new Vector3(1 + 0.8f * MathF.Sin(eased * MathF.PI));
-            thing.LocalEuler = new Vector3(0, 0, 360 * eased);
-            thing.Alpha = to.ActiveInTree ? 1 : 0; // hide it when the page with its target has been closed
+            widget.Position = Vector3.Lerp(from, to.Position, eased) + new Vector3(0, Arc * MathF.Sin(eased * MathF.PI), 0);
+            widget.LocalScale = new Vector3(1 + 0.8f * MathF.Sin(eased * MathF.PI));
+            widget.LocalEuler = new Vector3(0, 0, 360 * eased);
+            widget.Alpha = to.ActiveInTree ? 1 : 0; // hide it when the page with its target has been closed
         }).AfterDelay(delay).OnDone(() =>
         {
-            thing.Destroy();
+            widget.Destroy();
             landed();
         });
     }

@@ -11,13 +11,13 @@ public sealed class HighlightTile : Component
     public Image Back => (Image)Owner;
 
     /// <summary>Shows a sentence instead of a value.</summary>
-    public void ShowText(string sprite, float size, SysMessageType words)
+    public void ShowText(string sprite, float size, SysMessageType text)
     {
         Picture.SpriteName = sprite;
         Picture.Size = new Vector2(size);
         Picture.LocalPosition = new Vector3(0, 40, 0);
         Value.Hide();
-        Caption.Show(words);
+        Caption.Show(text);
         Caption.Style = Caption.Style with { Size = 20, LineHeight = 1.5f };
         Caption.LocalPosition = new Vector3(0, -54, 0);
     }

@@ -26,9 +26,7 @@ public static class AppStarter
         Common.SettingQuality(chosen == GraphicsOption.None ? GraphicsOption.Medium : chosen);
     }
 
-    /// <summary>
-    /// Creates an object that the game can't do without. If this fails, the game reports which one it was, and quits.
-    /// </summary>
+    /// <summary>Creates an object that the game can't do without. If this fails, the game reports it and quits.</summary>
     static void Make<T>(Func<T> make)
     {
         try

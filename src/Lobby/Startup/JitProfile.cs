@@ -6,12 +6,12 @@ using Engine;
 /// thread. Without this, .NET compiles most methods when they are first called, which causes a stutter, for example when a match
 /// opens. It has no effect in single-file builds and on computers with a single core.
 /// </summary>
-/// <param name="notes">The path of the file for the recording. All such files of a process have to be in the same folder.</param>
-public sealed class JitProfile(string notes) : IDisposable
+/// <param name="path">The file for the recording. All such files of a process must be in the same folder.</param>
+public sealed class JitProfile(string path) : IDisposable
 {
     readonly Lock gate = new();
-    byte[]? before;
-    bool isOver;
+    byte[]? previous;
+    bool isDisposed;
 
     /// <summary>
     /// Compiles the methods that were recorded in the last session, and starts a new recording. Can be called from any thread.
@@ -20,11 +20,11 @@ public sealed class JitProfile(string notes) : IDisposable
     {
         lock (gate)
         {
-            if (isOver || before is not null)
+            if (isDisposed || previous is not null)
                 return;
-            before = SafeFile.Read(notes) ?? [];
-            ProfileOptimization.SetProfileRoot(Path.GetDirectoryName(notes)!);
-            ProfileOptimization.StartProfile(Path.GetFileName(notes));
+            previous = SafeFile.Read(path) ?? [];
+            ProfileOptimization.SetProfileRoot(Path.GetDirectoryName(path)!);
+            ProfileOptimization.StartProfile(Path.GetFileName(path));
         }
     }
 
@@ -36,20 +36,20 @@ public sealed class JitProfile(string notes) : IDisposable
     {
         lock (gate)
         {
-            isOver = true;
-            if (before is null)
+            isDisposed = true;
+            if (previous is null)
                 return;
             ProfileOptimization.StartProfile(""); // ends the recording and saves it
             try
             {
-                if (File.Exists(notes) && new FileInfo(notes).Length < before.Length * 3L / 4)
-                    File.WriteAllBytes(notes, before);
+                if (File.Exists(path) && new FileInfo(path).Length < previous.Length * 3L / 4)
+                    File.WriteAllBytes(path, previous);
             }
-            catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
                 // The disk may be full. The next match will then stutter like the first one.
             }
-            before = null;
+            previous = null;
         }
     }
 }

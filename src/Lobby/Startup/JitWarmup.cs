@@ -14,18 +14,16 @@ static class JitWarmup
         return thread;
     });
 
-    /// <param name="known">
-    /// Records compiled methods. It is started after all code has been compiled, because it has no room for that many methods.
-    /// </param>
-    public static void Prepare(JitProfile? known)
+    /// <param name="profile">The profile to start after all code has been compiled. It can't record that many methods.</param>
+    public static void Prepare(JitProfile? profile)
     {
         var all = once.Value;
-        if (known is null)
+        if (profile is null)
             return;
         Task.Run(() =>
         {
             all.Join();
-            known.Begin();
+            profile.Begin();
         });
     }
 

@@ -14,14 +14,14 @@ public sealed class BatterTurn : Component
     {
         var touch = Owner.GetOrAdd<Touchable>();
         touch.Dragged = drag => Batter.Turn(-drag.Moved.X * DegreesPerUnit);
-        touch.DoubleClicked = () => (DoubleClicked ?? DoTrick)();
+        touch.DoubleClicked = () => (DoubleClicked ?? PlayRandomGesture)();
     }
 
     /// <summary>Plays a random gesture, or nothing half of the time. This keeps players trying.</summary>
-    void DoTrick()
+    void PlayRandomGesture()
     {
-        var trick = App.EffectRandom.Next(4);
-        if (trick < 2)
-            Batter.Play(trick == 0 ? "Lobby_Equip" : "Lobby_Provoke");
+        var gesture = App.EffectRandom.Next(4);
+        if (gesture < 2)
+            Batter.Play(gesture == 0 ? "Lobby_Equip" : "Lobby_Provoke");
     }
 }

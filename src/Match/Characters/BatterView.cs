@@ -14,19 +14,18 @@ public sealed class BatterView : Component
     /// <summary>Space below the feet that the outline needs.</summary>
     public const float Margin = 10;
 
-    /// <summary>A placeholder for a player who hasn't joined yet. It's a dark figure with gleaming eyes.</summary>
     static readonly BatterBasic unknown = new() { BatterResource = "Unknown", BatterPoseType = (int)BatterPoseType.Right_Batter };
 
-    const float Blend = 0.2f, LookAside = 16;
+    const float Blend = 0.2f, SideAngle = 16;
 
     /// <summary>Width of the outline in screen units, and its limits relative to a figure of full size.</summary>
-    const float Line = 2.1f, LeastLine = 3, MostLine = 6;
+    const float OutlineWidth = 2.1f, MinOutlineWidth = 3, MaxOutlineWidth = 6;
 
     /// <summary>Scale of the tallest batters, who would otherwise reach into the titles above them.</summary>
-    const float TallShare = 0.94f;
+    const float TallScale = 0.94f;
 
     /// <summary>Maximum zoom. With more, the name plate would cover the shoulders of the shortest batters.</summary>
-    const float Nearest = 1.75f;
+    const float MaxZoom = 1.75f;
 
     Hitter? hitter;
     BatterBasic? shown;
@@ -68,7 +67,7 @@ public sealed class BatterView : Component
         get;
         set
         {
-            field = Math.Clamp(value, 1, Nearest);
+            field = Math.Clamp(value, 1, MaxZoom);
             View.Enlarge(field, (Below - Margin + Tall) / UnitsPerMetre);
         }
     } = 1;
@@ -85,9 +84,7 @@ public sealed class BatterView : Component
         Style = batter.Style;
     }
 
-    /// <summary>
-    /// Updates the figure when the card has changed. If it is still the same batter, the current animation continues.
-    /// </summary>
+    /// <summary>Updates the figure when the card has changed. For the same batter, the current animation continues.</summary>
     public void Renew(UserBatterCard? card)
     {
         if (card?.GetBasic() is not { } batter || batter != shown || !hitter.Alive())
@@ -96,10 +93,9 @@ public sealed class BatterView : Component
             return;
         }
         CharacterLoader.Dress(batter, CharacterManager.GearOf(card), hitter);
-        Ink();
+        UpdateOutline();
     }
 
-    /// <summary>Shows the placeholder for a player who hasn't joined yet.</summary>
     public void ShowUnknown() => Show(unknown, [], "Lobby_Idle");
 
     void Show(BatterBasic batter, IEnumerable<EquipmentBasic> gear, string clip)
@@ -113,12 +109,12 @@ public sealed class BatterView : Component
         var figure = hitter.Owner;
         figure.SetParent(View.Stage, keepWorldPlace: false);
         figure.LocalPosition = new Vector3(0, Below / UnitsPerMetre, 0);
-        figure.LocalEuler = new Vector3(0, 180 + LookAside, 0);
+        figure.LocalEuler = new Vector3(0, 180 + SideAngle, 0);
         var model = CharacterModels.Find($"Model/Batter/{batter.BatterResource}");
         var isTall = model.ClipsFrom.EndsWith("Tall", StringComparison.Ordinal);
-        figure.LocalScale = new Vector3(hitter.RightHand || HasBatOnLeft ? 1 : -1, 1, 1) * (isTall ? TallShare : 1);
+        figure.LocalScale = new Vector3(hitter.RightHand || HasBatOnLeft ? 1 : -1, 1, 1) * (isTall ? TallScale : 1);
         hitter.Anim.Play(clip);
-        Ink();
+        UpdateOutline();
     }
 
     public void Clear()
@@ -138,11 +134,10 @@ public sealed class BatterView : Component
         if (hitter.Alive() && shown is not null && gear is not null)
         {
             CharacterLoader.EquipmentLoad(shown, (EquipType)gear.EquipType, gear, hitter);
-            Ink();
+            UpdateOutline();
         }
     }
 
-    /// <summary>Cross-fades to another of the lobby's animations.</summary>
     public void Play(string clip)
     {
         if (hitter.Alive())
@@ -178,18 +173,16 @@ public sealed class BatterView : Component
     {
         size = newSize;
         View.LocalScale = new Vector3(IsMirrored ? -size : size, size, size);
-        Ink();
+        UpdateOutline();
     }
 
-    /// <summary>
-    /// Updates the outline for the current size. Small figures have a wider one, because thin lines would look ragged.
-    /// </summary>
-    void Ink()
+    /// <summary>Updates the outline for the current size. Small figures have a wider one, as thin lines look ragged.</summary>
+    void UpdateOutline()
     {
         if (!hitter.Alive())
             return;
         foreach (var figure in hitter.Owner.AllBelow<ModelVisual>())
-            figure.Outline = Math.Clamp(Line / size, LeastLine, MostLine);
+            figure.Outline = Math.Clamp(OutlineWidth / size, MinOutlineWidth, MaxOutlineWidth);
         if (IsEmptyHanded)
             hitter.Bat?.Hide();
     }

@@ -4,13 +4,12 @@ using Engine;
 /// <summary>Lets the player zoom in on a batter with the mouse wheel or by pinching.</summary>
 public sealed class BatterZoom : Component
 {
-    const float Notch = 1.15f;
+    const float ZoomPerNotch = 1.15f;
 
     /// <summary>Additional zoom over which the pedestal fades out. By then it has left the view.</summary>
     const float StageFadeRange = 0.12f;
 
-    /// <summary>The distance between two fingers, or 0 if there aren't two.</summary>
-    float apart;
+    float fingerDistance;
 
     public required BatterView Batter { get; init; }
 
@@ -20,7 +19,7 @@ public sealed class BatterZoom : Component
     protected override void OnFrame()
     {
         if (App.Input.Wheel != 0 && App.Pointers.UnderMouse(App) == Owner)
-            Batter.Zoom *= MathF.Pow(Notch, App.Input.Wheel);
+            Batter.Zoom *= MathF.Pow(ZoomPerNotch, App.Input.Wheel);
         PinchUpdate();
         Stage.Alpha = Math.Clamp(1 - (Batter.Zoom - 1) / StageFadeRange, 0, 1);
     }
@@ -29,11 +28,11 @@ public sealed class BatterZoom : Component
 
     void PinchUpdate()
     {
-        var before = apart;
-        apart = App.Input.Touches is [var one, var other] && one.Target == Owner && other.Target == Owner
+        var before = fingerDistance;
+        fingerDistance = App.Input.Touches is [var one, var other] && one.Target == Owner && other.Target == Owner
             ? Vector2.Distance(one.Position, other.Position)
             : 0;
-        if (before > 0 && apart > 0)
-            Batter.Zoom *= apart / before;
+        if (before > 0 && fingerDistance > 0)
+            Batter.Zoom *= fingerDistance / before;
     }
 }

@@ -4,8 +4,7 @@ using SwingvaleTable;
 /// <summary>Creates figures from cards, with the card's equipment or the default one.</summary>
 public static class CharacterLoader
 {
-    /// <summary>The bat that is used if the tables don't contain one.</summary>
-    const string LastBat = "Bat_Sunny";
+    const string FallbackBat = "Bat_Sunny";
 
     public static Hitter? LoadHitter(BatterBasic batter, IEnumerable<EquipmentBasic> gear)
     {
@@ -36,7 +35,7 @@ public static class CharacterLoader
             return;
         var made = Create(folder, item?.EquipResource, batter)
             ?? Create(folder, GetDefaultEquipment(type)?.EquipResource, batter)
-            ?? Create(folder, type == EquipType.Bat ? LastBat : null, batter);
+            ?? Create(folder, type == EquipType.Bat ? FallbackBat : null, batter);
         switch (type)
         {
             case EquipType.Bat when made is not null:

@@ -1,9 +1,7 @@
 using Engine;
 using SwingvaleTable;
 
-/// <summary>
-/// The figures of a match: the local player's batter and pitcher, and those of the other players by their seats.
-/// </summary>
+/// <summary>The figures of a match: the local player's batter and pitcher, and those of other players by their seats.</summary>
 public sealed class CharacterManager : SceneSingleton<CharacterManager>
 {
     public const string InGame = "_AniCon";
@@ -33,7 +31,7 @@ public sealed class CharacterManager : SceneSingleton<CharacterManager>
     public Pitcher? MakeMyPitcher(PitcherBasic pitcher)
     {
         MyPitcher = CharacterLoader.LoadPitcher(pitcher);
-        Name(MyPitcher, CommonString.MyPitcher, LayerNumber.Default);
+        SetNameAndLayer(MyPitcher, CommonString.MyPitcher, LayerNumber.Default);
         return MyPitcher;
     }
 
@@ -41,7 +39,7 @@ public sealed class CharacterManager : SceneSingleton<CharacterManager>
     public Pitcher? MakeUserPitcher(int seat)
     {
         userPitchers[seat] = CharacterLoader.LoadPitcher(Match.SelectPitcher!);
-        Name(userPitchers[seat], CommonString.OpponentPitcher, LayerNumber.Opponent(seat));
+        SetNameAndLayer(userPitchers[seat], CommonString.OpponentPitcher, LayerNumber.Opponent(seat));
         return userPitchers[seat];
     }
 
@@ -56,9 +54,9 @@ public sealed class CharacterManager : SceneSingleton<CharacterManager>
     /// <summary>Turns thicker outlines on or off. They make the figures stand out in cutscenes and after the match.</summary>
     public void CharacterLight(bool show)
     {
-        Light(MyHitter, show);
+        SetOutline(MyHitter, show);
         foreach (var hitter in userHitters)
-            Light(hitter, show);
+            SetOutline(hitter, show);
     }
 
     public void DestroyPlayers()
@@ -75,7 +73,7 @@ public sealed class CharacterManager : SceneSingleton<CharacterManager>
         }
     }
 
-    static void Light(Hitter? hitter, bool show)
+    static void SetOutline(Hitter? hitter, bool show)
     {
         if (hitter.Alive() && hitter.Owner.Get<ModelVisual>() is { } figure)
             figure.Outline = show ? CutSceneOutline : PlayOutline;
@@ -85,11 +83,10 @@ public sealed class CharacterManager : SceneSingleton<CharacterManager>
     {
         var card = player.UserSlimData?.BatterCard;
         var hitter = card?.GetBasic() is { } basic ? CharacterLoader.LoadHitter(basic, GearOf(card)) : null;
-        Name(hitter, name, layer);
+        SetNameAndLayer(hitter, name, layer);
         return hitter;
     }
 
-    /// <summary>Returns the equipment of a batter's card.</summary>
     public static IEnumerable<EquipmentBasic> GearOf(UserBatterCard card) =>
         from worn in card.EquipmentCards
         where worn is not null
@@ -97,7 +94,7 @@ public sealed class CharacterManager : SceneSingleton<CharacterManager>
         where basic is not null
         select basic;
 
-    static void Name(Component? figure, string name, int layer)
+    static void SetNameAndLayer(Component? figure, string name, int layer)
     {
         if (figure is null)
             return;

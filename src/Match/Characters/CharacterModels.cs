@@ -6,24 +6,21 @@ public static class CharacterModels
 {
     // Time to blend from the last pose into a clip, in seconds. Gestures start
     // from the usual waiting pose, so batters with another one need more time.
-    const float Settling = 0.15f, LongSettling = 0.4f, SwingSettling = 0.05f;
+    const float BlendTime = 0.15f, LongBlendTime = 0.4f, SwingBlendTime = 0.05f;
 
     /// <summary>The clip that batters play on menu screens until something happens.</summary>
     public const string Waiting = "Lobby_Idle";
 
-    static readonly string[] builds = ["Small", "Medium", "Tall"];
+    static readonly string[] bodyTypes = ["Small", "Medium", "Tall"];
 
-    /// <summary>
-    /// Loads the clips of all body types in the background. An opponent can have any
-    /// body type, and loading megabytes of clips during a match would make it stutter.
-    /// </summary>
+    /// <summary>Loads the clips of all body types in the background. Loading them during a match would make it stutter.</summary>
     public static void ReadClipsAhead()
     {
         var assets = App.Current.Assets;
         App.Current.RunInBackground(() =>
         {
-            foreach (var build in builds)
-                assets.FindModel("Model/Batter/Clips_" + build);
+            foreach (var bodyType in bodyTypes)
+                assets.FindModel("Model/Batter/Clips_" + bodyType);
         });
     }
 
@@ -37,23 +34,21 @@ public static class CharacterModels
     public static AnimatorController Controller(string name, Model model, string first, string waits = Waiting)
     {
         var clips = ClipsOf(model);
-        var settling = waits == Waiting ? Settling : LongSettling;
+        var blendTime = waits == Waiting ? BlendTime : LongBlendTime;
         return new(name, clips.Where(clip => clip.Name == waits || !clip.Name.StartsWith(Waiting, StringComparison.Ordinal))
             .Select(clip => (Clip: clip, Name: clip.Name == waits ? Waiting : clip.Name))
             .OrderBy(state => state.Name != first)
             .Select(state => new AnimationState(state.Clip, state.Name)
             {
                 Next = FollowerOf(state.Clip, clips)?.Name,
-                BlendInTime = IsSwing(state.Name) ? SwingSettling : IsForScreens(state.Name) ? settling : Settling,
+                BlendInTime = IsSwing(state.Name) ? SwingBlendTime : IsForScreens(state.Name) ? blendTime : BlendTime,
                 IsFinishedBeforeNext = state.Name == "Pitching",
             }));
     }
 
     static bool IsForScreens(string clip) => clip.StartsWith("Lobby_", StringComparison.Ordinal);
 
-    /// <summary>
-    /// Returns whether a clip is a swing. Swings need a short blend time, because the bat meets the ball after 0.083 s.
-    /// </summary>
+    /// <summary>Returns whether a clip is a swing. Swings blend in fast, because the bat meets the ball after 0.083 s.</summary>
     public static bool IsSwing(string clip) => clip.StartsWith("Swing_", StringComparison.Ordinal) && clip.AsSpan().Count('_') > 1
         && !clip.EndsWith("_Return", StringComparison.Ordinal);
 

@@ -7,7 +7,6 @@ public static class LayerNumber
     /// <summary>The figures of another player, by seat.</summary>
     public static int Opponent(int seat) => 2 + seat;
 
-    /// <summary>The batted balls of another player, by seat.</summary>
     public static int OpponentBall(int seat) => 5 + seat;
 
     public const int MyBall = 8;

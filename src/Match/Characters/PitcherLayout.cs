@@ -1,9 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// Builds the pitchers. They are slightly larger than the batters, so that they are easy to see from the plate.
-/// </summary>
+/// <summary>Builds the pitchers. They are slightly larger than batters, so that they are easy to see from the plate.</summary>
 static class PitcherLayout
 {
     const float Size = 1.15f;

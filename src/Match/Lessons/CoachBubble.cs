@@ -21,23 +21,21 @@ public sealed class CoachBubble : Component
     const float AboveMenu = 190;
 
     const float Edge = 20, Gap = 24, TailOut = 9;
-    const float LeastWidth = 350, MostWidth = 560, MostHeight = 250, PadX = 30, PadY = 26, TitleRoom = 8;
+    const float MinWidth = 350, MaxWidth = 560, MaxHeight = 250, PadX = 30, PadY = 26, TitleRoom = 8;
     const float ButtonRow = 82, ButtonGap = 26, TaskGap = 16;
 
-    /// <summary>Size of the coach's picture in the panel.</summary>
     public const float PortraitWidth = 112, PortraitHeight = 150;
     const float BesidePortrait = 18;
 
     /// <summary>Horizontal distance from the centre of the window to the coach in a match. The bubble is above him.</summary>
     const float BesideZone = 410;
 
-    /// <summary>Number of exercises in the practice match.</summary>
     const int Parts = 4;
 
     /// <summary>The furthest point that the hit circle can reach, measured from the centre of the window.</summary>
     const float CircleEnd = 218;
 
-    TutorialInstruction? lesson;
+    TutorialInstruction? instruction;
 
     /// <summary>The coach's picture outside of the bubble.</summary>
     public required Widget Coach { get; init; }
@@ -49,15 +47,12 @@ public sealed class CoachBubble : Component
     public required Widget Back { get; init; }
     public required Label Words { get; init; }
 
-    /// <summary>
-    /// A short instruction in larger letters above the text. It is the first line of texts that have more than one.
-    /// </summary>
+    /// <summary>A short instruction in larger letters above the text. It is the first line of texts with several lines.</summary>
     public required Label Task { get; init; }
     public required Button Next { get; init; }
     public required Button Skip { get; init; }
     public required Widget Tail { get; init; }
 
-    /// <summary>The number of the current exercise.</summary>
     public required Label Part { get; init; }
 
     public bool IsInPlay { get; set; }
@@ -65,7 +60,7 @@ public sealed class CoachBubble : Component
     /// <param name="place">The edges of the highlighted widget.</param>
     public void Show(TutorialInstruction next, Vector4 place)
     {
-        lesson = next;
+        instruction = next;
         var lines = TextOf(next.Words).Split('\n', 2);
         Task.SetActive(lines.Length > 1);
         (Task.Text, Words.Text) = (lines[0], lines[^1]);
@@ -81,7 +76,7 @@ public sealed class CoachBubble : Component
 
     public void Follow(Vector4 place)
     {
-        var (right, foot) = (UIManager.Instance.CUSTOM_WIDTH / 2f, -UIManager.Instance.CustomHeight / 2);
+        var (right, floor) = (UIManager.Instance.CUSTOM_WIDTH / 2f, -UIManager.Instance.CustomHeight / 2);
         var side = IsInPlay ? Match.MyInfo.IsRightSideFree ? 1 : -1 : SideOf(place, right);
         var isPanel = IsInPlay && (Next.ActiveSelf || Skip.ActiveSelf);
         Portrait.SetActive(isPanel);
@@ -89,85 +84,83 @@ public sealed class CoachBubble : Component
         Tail.SetActive(!isPanel);
         if (isPanel)
         {
-            StandAtFoot(side, right, foot);
+            PlacePanel(side, right, floor);
             return;
         }
         if (IsInPlay)
         {
-            StandBesideZone(side, right, foot);
+            PlaceBesideZone(side, right, floor);
             return;
         }
-        Owner.LocalPosition = new(side * (right - CoachX), foot + CoachY, 0);
+        Owner.LocalPosition = new(side * (right - CoachX), floor + CoachY, 0);
 
         var bottom = AboveMenu;
-        var room = RoomAt(bottom, right - BesideCoach);
-        var isBeside = room >= LeastWidth;
+        var room = WidthAt(bottom, right - BesideCoach);
+        var isBeside = room >= MinWidth;
         if (!isBeside)
-            room = RoomAt(bottom = AboveCoach, right - Edge);
-        Fit(MathF.Min(room, MostWidth));
-        var (half, high) = (Back.Width / 2, Back.Height / 2);
-        Back.LocalPosition = new(-side * (half + (isBeside ? BesideCoach : Edge) - CoachX), bottom - CoachY + high, 0);
+            room = WidthAt(bottom = AboveCoach, right - Edge);
+        Fit(MathF.Min(room, MaxWidth));
+        var (halfWidth, halfHeight) = (Back.Width / 2, Back.Height / 2);
+        Back.LocalPosition = new(-side * (halfWidth + (isBeside ? BesideCoach : Edge) - CoachX), bottom - CoachY + halfHeight, 0);
         Tail.LocalPosition = isBeside
-            ? new(side * (half + TailOut), Math.Clamp(Mouth - bottom - high, 36 - high, high - 36), 0)
-            : new(-side * (CoachX - Edge - half), -high - TailOut, 0);
+            ? new(side * (halfWidth + TailOut), Math.Clamp(Mouth - bottom - halfHeight, 36 - halfHeight, halfHeight - 36), 0)
+            : new(-side * (CoachX - Edge - halfWidth), -halfHeight - TailOut, 0);
         Tail.LocalEuler = new(0, 0, isBeside ? side * 90 : 0);
 
         // Returns the width available for a bubble. It ends at the edge of the window, or at the highlighted widget.
-        float RoomAt(float bottom, float from)
+        float WidthAt(float bottom, float from)
         {
-            var isClear = place.W <= foot + bottom || place.Y >= foot + bottom + MostHeight;
+            var isClear = place.W <= floor + bottom || place.Y >= floor + bottom + MaxHeight;
             return from - (isClear ? Edge - right : Gap + (side > 0 ? place.Z : -place.X));
         }
     }
 
     /// <summary>Places the panel in the bottom corner that the batter leaves free, beside the hit circle.</summary>
-    void StandAtFoot(int side, float right, float foot)
+    void PlacePanel(int side, float right, float floor)
     {
-        Owner.LocalPosition = new(0, foot, 0);
-        Fit(MathF.Min(right - Edge - CircleEnd - Gap, MostWidth));
+        Owner.LocalPosition = new(0, floor, 0);
+        Fit(MathF.Min(right - Edge - CircleEnd - Gap, MaxWidth));
         Back.LocalPosition = new(side * (right - Edge - Back.Width / 2), Edge + Back.Height / 2, 0);
     }
 
-    void StandBesideZone(int side, float right, float foot)
+    void PlaceBesideZone(int side, float right, float floor)
     {
         const float from = CircleEnd + Gap;
-        Owner.LocalPosition = new(side * BesideZone, foot + CoachY, 0);
-        Fit(MathF.Min(right - Edge - from, MostWidth));
-        var (half, high) = (Back.Width / 2, Back.Height / 2);
-        var middle = MathF.Max(from + half, BesideZone);
-        Back.LocalPosition = new(side * (middle - BesideZone), AboveCoach - CoachY + high, 0);
-        Tail.LocalPosition = new(side * (BesideZone - middle), -high - TailOut, 0);
+        Owner.LocalPosition = new(side * BesideZone, floor + CoachY, 0);
+        Fit(MathF.Min(right - Edge - from, MaxWidth));
+        var (halfWidth, halfHeight) = (Back.Width / 2, Back.Height / 2);
+        var middle = MathF.Max(from + halfWidth, BesideZone);
+        Back.LocalPosition = new(side * (middle - BesideZone), AboveCoach - CoachY + halfHeight, 0);
+        Tail.LocalPosition = new(side * (BesideZone - middle), -halfHeight - TailOut, 0);
         Tail.LocalEuler = default;
     }
 
-    /// <summary>
-    /// Returns the side that is closest to a widget, or the opposite one if the coach would cover it. 1 is right and -1 is left.
-    /// </summary>
-    static int SideOf(Vector4 thing, float right)
+    /// <summary>Returns the side closest to a widget, or the other one if the coach would cover it. 1 is right.</summary>
+    static int SideOf(Vector4 edges, float right)
     {
-        var isRight = thing.X + thing.Z > 0;
-        var covers = MathF.Max(thing.Z, -thing.X) > right - BesideCoach + Gap;
+        var isRight = edges.X + edges.Z > 0;
+        var covers = MathF.Max(edges.Z, -edges.X) > right - BesideCoach + Gap;
         return isRight != covers ? 1 : -1;
     }
 
     /// <summary>Fits the bubble to its content. Buttons are below the text. In the panel, the coach is beside both.</summary>
-    void Fit(float most)
+    void Fit(float maxWidth)
     {
         var isPanel = Portrait.ActiveSelf;
         var before = PadX + (isPanel ? PortraitWidth + BesidePortrait : 0);
-        Task.Width = Words.Width = most - before - PadX;
-        var words = Words.PrintedSize;
-        var task = Task.ActiveSelf ? Task.PrintedSize + new Vector2(0, TaskGap) : default;
+        Task.Width = Words.Width = maxWidth - before - PadX;
+        var textSize = Words.PrintedSize;
+        var taskSize = Task.ActiveSelf ? Task.PrintedSize + new Vector2(0, TaskGap) : default;
         var buttons = (Next.ActiveSelf ? 1 : 0) + (Skip.ActiveSelf ? 1 : 0);
         var row = buttons > 0 ? ButtonRow : 0;
-        var head = lesson?.Part > 0 ? TitleRoom : 0;
-        var inner = MathF.Max(task.Y + words.Y + row, isPanel ? PortraitHeight : 0);
+        var head = instruction?.Part > 0 ? TitleRoom : 0;
+        var inner = MathF.Max(taskSize.Y + textSize.Y + row, isPanel ? PortraitHeight : 0);
         Back.Size = new(
-            MathF.Max(MathF.Max(task.X, words.X), buttons * (Next.Width + ButtonGap) - ButtonGap) + before + PadX,
+            MathF.Max(MathF.Max(taskSize.X, textSize.X), buttons * (Next.Width + ButtonGap) - ButtonGap) + before + PadX,
             inner + head + PadY * 2);
         var (right, top) = (Back.Width / 2, Back.Height / 2);
-        Task.LocalPosition = new(before - right, top - PadY - head - (task.Y - TaskGap) / 2, 0);
-        Words.LocalPosition = new(before - right, top - PadY - head - task.Y - words.Y / 2, 0);
+        Task.LocalPosition = new(before - right, top - PadY - head - (taskSize.Y - TaskGap) / 2, 0);
+        Words.LocalPosition = new(before - right, top - PadY - head - taskSize.Y - textSize.Y / 2, 0);
         Next.LocalPosition = new(right - PadX - Next.Width / 2, PadY + Next.Height / 2 - top, 0);
         Skip.LocalPosition = Next.LocalPosition - new Vector3(Next.ActiveSelf ? Next.Width + ButtonGap : 0, 0, 0);
         Part.Parent!.LocalPosition = new(PadX + 30 - right, top, 0);

@@ -12,29 +12,22 @@ public sealed class TutorialHighlight : Component
 
     const double GlowPeriod = 1.2, TapPeriod = 0.9, DragPeriod = 2.4;
 
-    /// <summary>
-    /// The phases of the drag animation, as shares of <see cref="DragPeriod"/>.
-    /// The hand is visible, starts to drag, arrives, and fades out.
-    /// </summary>
-    const float Comes = 0.12f, Drags = 0.25f, Arrives = 0.68f, Leaves = 0.88f;
+    /// <summary>The hand appears, starts to drag, arrives and fades out at these shares of <see cref="DragPeriod"/>.</summary>
+    const float AppearEnd = 0.12f, DragStart = 0.25f, DragEnd = 0.68f, FadeStart = 0.88f;
 
     /// <summary>The distance behind the dragged widget from which the hand approaches it.</summary>
-    const float Push = 44;
+    const float ApproachDistance = 44;
 
-    /// <summary>
-    /// The distance to the target below which the hand is hidden, because the player has almost finished the drag.
-    /// </summary>
-    const float Near = 90;
+    /// <summary>Distance to the target below which the hand is hidden, because the player has almost finished the drag.</summary>
+    const float HideDistance = 90;
 
     /// <summary>Offset from the fingertip to the centre of the hand.</summary>
     static readonly Vector3 fromTip = new(26, -44, 0);
 
-    /// <summary>
-    /// The depth during a match. This is in front of the HUD, but behind the cursor, which the tutorial raises.
-    /// </summary>
+    /// <summary>Depth during a match. This is in front of the HUD, but behind the cursor, which the tutorial raises.</summary>
     const int PlayDepth = 9;
 
-    TutorialInstruction? lesson;
+    TutorialInstruction? instruction;
     float darkness;
     bool isResting;
 
@@ -69,15 +62,12 @@ public sealed class TutorialHighlight : Component
 
     static float Foot => -UIManager.Instance.CustomHeight / 2;
 
-    /// <summary>
-    /// Whether the highlighted widget is in the menu at the bottom. Its
-    /// buttons touch each other, so the frame has no margin there.
-    /// </summary>
+    /// <summary>Whether the highlighted widget is in the bottom menu, whose buttons leave no room for a margin.</summary>
     bool IsInMenu => Place.Y < Foot + FrameRoom;
 
     public void Show(TutorialInstruction next)
     {
-        lesson = next;
+        instruction = next;
         isResting = false;
         Frame.SetActive(next is { Thing: not null, IsRound: false });
         Ring.SetActive(next is { Thing: not null, IsRound: true });
@@ -95,13 +85,11 @@ public sealed class TutorialHighlight : Component
         Way.Hide();
     }
 
-    /// <summary>
-    /// Fades the dark background in during a step and out after it. The fade prevents a flash between two steps.
-    /// </summary>
-    public void Darken(bool hasLesson)
+    /// <summary>Fades the dark background in during a step and out after it. This prevents a flash between two steps.</summary>
+    public void Darken(bool hasInstruction)
     {
         var change = App.Time.RealDelta / ShadeTime;
-        darkness = Math.Clamp(darkness + (hasLesson && !isResting ? change : -change), 0, 1);
+        darkness = Math.Clamp(darkness + (hasInstruction && !isResting ? change : -change), 0, 1);
         // The field must be bright for batting.
         Shade.Alpha = darkness * (!IsInPlay ? LobbyShade : Frame.ActiveSelf ? PlayShade : 0);
         Shade.SetActive(darkness > 0);
@@ -110,7 +98,7 @@ public sealed class TutorialHighlight : Component
     /// <summary>Moves the highlight with its widget. In the lobby, widgets may still be moving when their step begins.</summary>
     public void Follow()
     {
-        Place = lesson?.Thing is { } thing && thing.Alive() ? PlaceOf(thing) : default;
+        Place = instruction?.Thing is { } widget && widget.Alive() ? PlaceOf(widget) : default;
         var room = IsInMenu ? 0 : FrameRoom;
         var hole = Frame.ActiveSelf ? Widen(Place, room - Rim) : default;
         Cover(Shades[0], new(-Far, hole.W, Far, Far));
@@ -121,39 +109,33 @@ public sealed class TutorialHighlight : Component
             Cover(Lines[i], Widen(Place, room - i * FrameStep));
         Cover(Ring, Place);
         Frame.Alpha = Ring.Alpha = 0.85f + 0.15f * Swing(GlowPeriod);
-        if (lesson?.Drag is { } drag)
+        if (instruction?.Drag is { } drag)
             Drag(PlaceOf(drag.Thing), Owner.ToLocal(drag.Goal.Position));
         else
             Tap();
     }
 
-    /// <summary>
-    /// Animates the hand, which pushes the widget towards the target again
-    /// and again. It never covers the widget, the target or the arrow.
-    /// </summary>
-    void Drag(Vector4 thing, Vector3 to)
+    /// <summary>Animates the hand pushing the widget to its target. It never covers the widget, target or arrow.</summary>
+    void Drag(Vector4 edges, Vector3 to)
     {
-        var from = new Vector3(thing.X + thing.Z, thing.Y + thing.W, 0) / 2;
-        var isNear = Vector3.Distance(from, to) < Near;
+        var from = new Vector3(edges.X + edges.Z, edges.Y + edges.W, 0) / 2;
+        var isNear = Vector3.Distance(from, to) < HideDistance;
         Way.SetActive(!isNear && !isResting);
         Hand.SetActive(!isNear && !isResting);
         if (isNear)
             return;
-        var ahead = Vector3.Normalize(to - from);
+        var direction = Vector3.Normalize(to - from);
         Way.LocalPosition = from;
-        Way.LocalEuler = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(ahead.Y, ahead.X)));
+        Way.LocalEuler = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(direction.Y, direction.X)));
         var share = (float)(App.Time.RealNow % DragPeriod / DragPeriod);
-        var way = Ease.QuadInOut(Math.Clamp((share - Drags) / (Arrives - Drags), 0, 1));
-        var behind = ((thing.Z - thing.X) / 2) + (Push * (1 - way));
-        Hand.LocalPosition = from - (ahead * behind) + fromTip;
+        var progress = Ease.QuadInOut(Math.Clamp((share - DragStart) / (DragEnd - DragStart), 0, 1));
+        var distance = ((edges.Z - edges.X) / 2) + (ApproachDistance * (1 - progress));
+        Hand.LocalPosition = from - (direction * distance) + fromTip;
         Hand.LocalEuler = default;
-        Hand.Alpha = Math.Clamp(MathF.Min(share / Comes, (1 - share) / (1 - Leaves)), 0, 1);
+        Hand.Alpha = Math.Clamp(MathF.Min(share / AppearEnd, (1 - share) / (1 - FadeStart)), 0, 1);
     }
 
-    /// <summary>
-    /// Animates the hand, which taps the widget from below. In the menu,
-    /// it comes from above, so that it doesn't cover the captions.
-    /// </summary>
+    /// <summary>Animates the hand tapping the widget from below, or from above in the menu, to keep captions visible.</summary>
     void Tap()
     {
         const float aside = 4, within = -44, away = 24, tap = 8; // keeps the hand away from the next button in the menu
@@ -165,11 +147,11 @@ public sealed class TutorialHighlight : Component
         Hand.LocalEuler = new Vector3(0, 0, IsInMenu ? 90 : 0);
     }
 
-    Vector4 PlaceOf(Widget thing)
+    Vector4 PlaceOf(Widget widget)
     {
-        var box = thing.Box;
-        var low = Owner.ToLocal(thing.ToWorld(new(box.X, box.Y, 0)));
-        var high = Owner.ToLocal(thing.ToWorld(new(box.Z, box.W, 0)));
+        var box = widget.Box;
+        var low = Owner.ToLocal(widget.ToWorld(new(box.X, box.Y, 0)));
+        var high = Owner.ToLocal(widget.ToWorld(new(box.Z, box.W, 0)));
         return new(low.X, low.Y, high.X, high.Y);
     }
 

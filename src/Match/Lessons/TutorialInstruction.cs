@@ -1,16 +1,12 @@
 using Engine;
 
-/// <summary>
-/// A step of the tutorial: what the coach says, what is highlighted, and what the player can do. All other input is blocked.
-/// </summary>
+/// <summary>A step of the tutorial: the coach's text, the highlight, and the allowed input. All other input is blocked.</summary>
 public sealed record TutorialInstruction(SysMessageType Words)
 {
     /// <summary>The widget that is highlighted with a golden frame.</summary>
     public Widget? Thing { get; init; }
 
-    /// <summary>
-    /// Whether the highlight is a ring. It is used for an object in the ballpark, because a frame would touch the batter.
-    /// </summary>
+    /// <summary>Whether the highlight is a ring. For an object in the ballpark, a frame would touch the batter.</summary>
     public bool IsRound { get; init; }
 
     /// <summary>The widget that the player has to drag, and its target. An animated hand shows the movement.</summary>
@@ -28,5 +24,5 @@ public sealed record TutorialInstruction(SysMessageType Words)
     public int Part { get; init; }
 
     /// <summary>Creates a step in which the player has to press the highlighted widget.</summary>
-    public static TutorialInstruction Press(SysMessageType words, Widget thing) => new(words) { Thing = thing, Open = thing };
+    public static TutorialInstruction Press(SysMessageType text, Widget widget) => new(text) { Thing = widget, Open = widget };
 }

@@ -9,34 +9,30 @@ using SwingvaleGame;
 /// </summary>
 public sealed class TutorialMatch : InGameMember
 {
-    /// <summary>
-    /// Time before the coach speaks, in seconds. It is longer after a hit, because the points are shown in the same place.
-    /// </summary>
-    const float ViewTime = 1, BillTime = 2.2f;
+    /// <summary>Time before the coach speaks, in seconds. It is longer after a hit, because points are shown there.</summary>
+    const float ViewTime = 1, ViewTimeAfterHit = 2.2f;
 
     /// <summary>Maximum time that a pitch waits for the mouse to leave the coach's button, in seconds.</summary>
     const float MouseTime = 2.5f;
 
-    const float AimRoom = 0.22f;
+    const float AimTolerance = 0.22f;
 
     /// <summary>Raises the hit circle, the strike zone and the mark above the dark background.</summary>
-    const int AimRise = 20;
+    const int AimDepth = 20;
 
     /// <summary>Diameter of the ring around the skill object, in metres. A larger ring would touch the batter.</summary>
     public const float ToyRing = 11.5f;
 
-    /// <summary>Number of failed attempts after which the player can skip an exercise.</summary>
-    const int Patience = 3;
+    const int AttemptsBeforeSkip = 3;
 
     TutorialScreen screen = null!;
     bool isTurnOver;
     bool isPassed;
 
     /// <summary>Whether the player has clicked or pressed the key in this turn before the ball was thrown.</summary>
-    bool hasHurried;
+    bool hasClickedEarly;
 
-    /// <summary>Whether the player has already hit a home run in one of the exercises.</summary>
-    bool hasHitOut;
+    bool hasHitHomeRun;
 
     UIInGame Display => App.Scenes.Get<UIInGame>()!;
 
@@ -50,13 +46,13 @@ public sealed class TutorialMatch : InGameMember
     {
         Init();
         InGame.AfterTurn = () => isTurnOver = true;
-        PlaceThings();
+        PlaceSkillObjects();
         Display.OpponentView.Owner.Hide(); // the coach needs this space
         Display.Booster.Owner.Hide();
         Display.SkillIcons.Owner.Hide();
         Display.TopGauge.TimeUI?.Owner.Hide(); // there is no time limit
         Display.TopGauge.CyclingDirectionUI?.Owner.Hide();
-        InGame.Screen.Raised = ((Panel)Display.ImpactPoint.Owner).Raised = AimRise;
+        InGame.Screen.Raised = ((Panel)Display.ImpactPoint.Owner).Raised = AimDepth;
         screen = TutorialScreen.Open(isInPlay: true);
         StartCoroutine(Teach());
     }
@@ -69,13 +65,13 @@ public sealed class TutorialMatch : InGameMember
 
     IEnumerator<Wait> Teach()
     {
-        yield return Look(CameraAngletype.Tutorial13);
+        yield return ChangeView(CameraAngletype.Tutorial13);
         yield return Explain(SysMessageType.Tutorial00_07, Mark(InGame.ZoneMgr.SkillObjectFix, new(12, 12)));
         InGame.ZoneMgr.SkillObjectFix?.PutAway(); // skills only matter in the last exercise
-        yield return Look(CameraAngletype.Tutorial14);
+        yield return ChangeView(CameraAngletype.Tutorial14);
         yield return Explain(SysMessageType.Tutorial00_08, Mark(InGame.ZoneMgr.SkillObjectRandom, new(23, 12)));
         InGame.ZoneMgr.SkillObjectRandom?.PutAway();
-        yield return Look(CameraAngletype.Hitter);
+        yield return ChangeView(CameraAngletype.Hitter);
         yield return Explain(SysMessageType.Tutorial00_09, (Display.TopGauge as TopGaugePVP)?.Bar);
         yield return Explain(SysMessageType.Tutorial00_10);
         yield return Do(Aim());
@@ -84,42 +80,42 @@ public sealed class TutorialMatch : InGameMember
         yield return Explain(Praise(SysMessageType.Tutorial00_15));
         yield return Do(Hit(3, TutorialDetailStep.BattingPracticeContinue, Words.CallAside, Words.SwingAside));
         isPassed = false;
-        PlaceThings(); // the next text is about these objects
-        yield return hasHitOut
-            ? ExplainToy(SysMessageType.Tutorial00_OutAgain)
+        PlaceSkillObjects(); // the next text is about these objects
+        yield return hasHitHomeRun
+            ? ExplainSkillObject(SysMessageType.Tutorial00_OutAgain)
             : Explain(SysMessageType.Tutorial00_17);
         if (!isPassed)
             yield return Do(BatFreely());
         if (InGame.Batted is { IsHomeRun: true })
             yield return ExplainFields();
         var report = new IncreaseTutorialStepReq { CurrentTutorialStep = (int)TutorialStepServer.BatterCardUseEnd };
-        MatchResultReporter.Send(report, _ => TellOfPrize());
+        MatchResultReporter.Send(report, _ => ExplainReward());
     }
 
     IEnumerator<Wait> Aim()
     {
         Display.ImpactPoint.Zone.Alpha = 0; // the player only has to move the circle to the mark
         Display.TopGauge.Owner.Hide();
-        var words = Words.Aim;
+        var message = Words.Aim;
         for (var tries = 0; !isPassed; tries++)
         {
             InGame.HitCursor.SetActiveHitCur(true);
             UiInGame.ShowTutorialBallPoint();
             InGame.Operation.StartOperation();
-            yield return Await(Practise(1, words, tries) with
+            yield return WaitForStart(Practise(1, message, tries) with
             {
                 Drag = (InGame.HitCursor.Circle, Display.ImpactPoint.BallPoint),
             });
             screen.Pointer.Rest();
-            yield return Wait.Until(() => isPassed || See(TouchPhase.Ended) is not null);
-            var way = InGame.HitCursor.Position - InGame.StrikeZone.Area.FirstCell.ArrivePos;
-            if (new Vector2(way.X, way.Y).Length() <= AimRoom)
+            yield return Wait.Until(() => isPassed || FindTouch(TouchPhase.Ended) is not null);
+            var offset = InGame.HitCursor.Position - InGame.StrikeZone.Area.FirstCell.ArrivePos;
+            if (new Vector2(offset.X, offset.Y).Length() <= AimTolerance)
                 break;
-            words = SysMessageType.Tutorial00_AimAgain;
+            message = SysMessageType.Tutorial00_AimAgain;
         }
         Display.ImpactPoint.Zone.Alpha = 1;
         Display.TopGauge.Owner.Show();
-        Rest();
+        EndExercise();
     }
 
     /// <param name="target">
@@ -129,58 +125,57 @@ public sealed class TutorialMatch : InGameMember
     {
         TutorialManager.TutorialDetailStep = target;
         InGame.HitCursor.IsHeld = target == TutorialDetailStep.MoveHit;
-        var words = call;
+        var message = call;
         for (var tries = 0; !isPassed; tries++)
         {
             InGame.HitCursor.SetActiveHitCur(true);
-            yield return Await(Practise(part, words, tries));
+            yield return WaitForStart(Practise(part, message, tries));
             if (isPassed)
                 break;
-            if (swing != words)
+            if (swing != message)
                 screen.Say(Practise(part, swing));
             screen.Pointer.Rest();
-            isTurnOver = hasHurried = false;
+            isTurnOver = hasClickedEarly = false;
             InGame.OnMyTurnStart();
             yield return Wait.Until(() => isTurnOver || InGame.Batted is not null || IsTooSoon());
             if (InGame.Batted is not null)
             {
                 screen.Say(null); // the player should watch the ball now
                 yield return Wait.Until(() => isTurnOver);
-                hasHitOut |= InGame.Batted is { IsHomeRun: true };
+                hasHitHomeRun |= InGame.Batted is { IsHomeRun: true };
             }
             if (!isTurnOver)
                 InGame.StopTurn();
             else if (IsHit)
                 break;
-            words = isTurnOver ? Mistake : SysMessageType.Tutorial00_NotYet;
+            message = isTurnOver ? Mistake : SysMessageType.Tutorial00_NotYet;
             var hasPassed = isTurnOver && !InGame.Mine.Hitter.SwingAniPlay;
             yield return ReturnToPlate(meanwhile: () =>
             {
                 if (hasPassed && IsSwing())
-                    words = SysMessageType.Tutorial00_Late; // the player swung after the ball had passed
+                    message = SysMessageType.Tutorial00_Late; // the player swung after the ball had passed
             });
         }
         yield return ReturnToPlate();
-        Rest();
-        yield return Wait.Seconds(IsHit ? BillTime : ViewTime);
+        EndExercise();
+        yield return Wait.Seconds(IsHit ? ViewTimeAfterHit : ViewTime);
 
         // Releasing a finger too early cancels the pitch. An early click doesn't, so the player can still swing.
         bool IsTooSoon()
         {
             if (IsThrown)
                 return false;
-            hasHurried |= IsClick();
-            return See(TouchPhase.Ended) is { IsMouse: false };
+            hasClickedEarly |= IsClick();
+            return FindTouch(TouchPhase.Ended) is { IsMouse: false };
         }
 
-        bool IsSwing() => IsClick() || See(TouchPhase.Ended) is { IsMouse: false };
+        bool IsSwing() => IsClick() || FindTouch(TouchPhase.Ended) is { IsMouse: false };
 
-        bool IsClick() => InGame.Operation.IsKeyPressed || See(TouchPhase.Began) is { IsMouse: true };
+        bool IsClick() => InGame.Operation.IsKeyPressed || FindTouch(TouchPhase.Began) is { IsMouse: true };
     }
 
-    /// <summary>The text that explains what was wrong with the last swing.</summary>
     SysMessageType Mistake =>
-        !InGame.Mine.Hitter.SwingAniPlay && hasHurried ? SysMessageType.Tutorial00_Early
+        !InGame.Mine.Hitter.SwingAniPlay && hasClickedEarly ? SysMessageType.Tutorial00_Early
         : !InGame.Mine.Hitter.SwingAniPlay ? SysMessageType.Tutorial00_HitAgain
         : InGame.Swing.AimError != AimError.None ? SysMessageType.Tutorial00_Beside
         : InGame.Swing.TimingGauge < 0 ? SysMessageType.Tutorial00_Early
@@ -192,23 +187,23 @@ public sealed class TutorialMatch : InGameMember
         while (!isPassed)
         {
             isTurnOver = false;
-            yield return AwaitMouse();
+            yield return WaitForMouse();
             InGame.OnMyTurnStart();
             yield return Wait.Until(() => isTurnOver);
             InGame.HitCursor.SetActiveHitCur(false);
             yield return Wait.Seconds(ViewTime);
             yield return ReturnToPlate();
             if (IsHit)
-                yield return Wait.Seconds(BillTime);
+                yield return Wait.Seconds(ViewTimeAfterHit);
             if (InGame.Batted is { IsHomeRun: true })
                 break;
-            PlaceThings(); // replaces the objects that were hit
-            yield return ExplainToy(SysMessageType.Tutorial00_OneMore);
+            PlaceSkillObjects(); // replaces the objects that were hit
+            yield return ExplainSkillObject(SysMessageType.Tutorial00_OneMore);
         }
-        Rest();
+        EndExercise();
     }
 
-    Wait AwaitMouse()
+    Wait WaitForMouse()
     {
         var latest = App.Time.RealNow + MouseTime;
         return Wait.Until(() =>
@@ -235,16 +230,14 @@ public sealed class TutorialMatch : InGameMember
         return clock.Back;
     }
 
-    void TellOfPrize()
+    void ExplainReward()
     {
-        var words = isPassed ? SysMessageType.Tutorial00_BoxAnyway : SysMessageType.Tutorial00_18;
-        screen.Say(new(words) { Next = TutorialManager.GoToLobby, Part = 4 });
+        var message = isPassed ? SysMessageType.Tutorial00_BoxAnyway : SysMessageType.Tutorial00_18;
+        screen.Say(new(message) { Next = TutorialManager.GoToLobby, Part = 4 });
     }
 
-    /// <summary>
-    /// Places the skill objects that this ballpark has in a duel, so that the player gets to know them and can hit them.
-    /// </summary>
-    void PlaceThings()
+    /// <summary>Places the skill objects that this ballpark has in a duel, so that the player can try them out.</summary>
+    void PlaceSkillObjects()
     {
         if (Match.SelectBaseballStadium is not { } park)
             return;
@@ -252,7 +245,7 @@ public sealed class TutorialMatch : InGameMember
         InGame.ZoneMgr.MakeSkillObject(new() { Type = SkillObjectType.Random, ObjectId = 2, SkillId = park.SkillitemRandom01 });
     }
 
-    Wait Look(CameraAngletype angle)
+    Wait ChangeView(CameraAngletype angle)
     {
         Stage.CameraSet(angle);
         return Wait.Seconds(ViewTime);
@@ -264,9 +257,7 @@ public sealed class TutorialMatch : InGameMember
         return Wait.For(StartCoroutine(part));
     }
 
-    /// <summary>
-    /// Moves the camera and the batter back to the plate. In a match, the next turn does this, but here the coach speaks first.
-    /// </summary>
+    /// <summary>Moves the camera and the batter back to the plate. In a match, the next turn does this.</summary>
     /// <param name="meanwhile">Called in each frame until the batter stands again.</param>
     Wait ReturnToPlate(Action? meanwhile = null)
     {
@@ -287,16 +278,16 @@ public sealed class TutorialMatch : InGameMember
     }
 
     /// <summary>Returns a text that praises the player, or a neutral one if they have skipped the exercise.</summary>
-    SysMessageType Praise(SysMessageType words) => isPassed ? SysMessageType.Tutorial00_GoOn : words;
+    SysMessageType Praise(SysMessageType message) => isPassed ? SysMessageType.Tutorial00_GoOn : message;
 
     /// <summary>Shows a text and waits until the player has read it.</summary>
-    Wait Explain(SysMessageType words, Widget? thing = null, Action? skip = null, bool isRound = false)
+    Wait Explain(SysMessageType message, Widget? widget = null, Action? skip = null, bool isRound = false)
     {
         var isRead = false;
         Display.UiScoreTexts.Clear();
-        screen.Say(new(words)
+        screen.Say(new(message)
         {
-            Thing = thing,
+            Thing = widget,
             IsRound = isRound,
             Next = () => isRead = true,
             Skip = skip is null ? null : () =>
@@ -309,21 +300,21 @@ public sealed class TutorialMatch : InGameMember
     }
 
     /// <summary>Shows an exercise and waits until the player starts it. The key starts a pitch, but it can't drag.</summary>
-    Wait Await(TutorialInstruction lesson)
+    Wait WaitForStart(TutorialInstruction instruction)
     {
-        screen.Say(lesson);
-        return Wait.Until(() => isPassed || See(TouchPhase.Began) is not null
-            || (lesson.Drag is null && InGame.Operation.IsKeyPressed));
+        screen.Say(instruction);
+        return Wait.Until(() => isPassed || FindTouch(TouchPhase.Began) is not null
+            || (instruction.Drag is null && InGame.Operation.IsKeyPressed));
     }
 
-    TutorialInstruction Practise(int part, SysMessageType words, int tries = 0) => new(words)
+    TutorialInstruction Practise(int part, SysMessageType message, int tries = 0) => new(message)
     {
         Part = part,
         Open = InGame.Operation.Owner,
-        Skip = tries >= Patience ? () => isPassed = true : null,
+        Skip = tries >= AttemptsBeforeSkip ? () => isPassed = true : null,
     };
 
-    Touch? See(TouchPhase phase)
+    Touch? FindTouch(TouchPhase phase)
     {
         foreach (var touch in App.Input.Touches)
         {
@@ -333,7 +324,7 @@ public sealed class TutorialMatch : InGameMember
         return null;
     }
 
-    void Rest()
+    void EndExercise()
     {
         InGame.HitCursor.IsHeld = false;
         InGame.HitCursor.SetActiveHitCur(false);
@@ -341,17 +332,16 @@ public sealed class TutorialMatch : InGameMember
         screen.Say(null);
     }
 
-    /// <summary>Shows a text about the skill object, which looks small from the plate.</summary>
-    Wait ExplainToy(SysMessageType words) => Explain(
-        words, Mark(InGame.ZoneMgr.SkillObjectFix, new(ToyRing, ToyRing)), skip: () => isPassed = true, isRound: true);
+    Wait ExplainSkillObject(SysMessageType message) => Explain(
+        message, Mark(InGame.ZoneMgr.SkillObjectFix, new(ToyRing, ToyRing)), skip: () => isPassed = true, isRound: true);
 
     /// <summary>Adds an invisible widget in the place where the current view shows an object of the ballpark.</summary>
     /// <param name="size">The size of the object in metres.</param>
-    Widget? Mark(FieldObject? thing, Vector2 size)
+    Widget? Mark(FieldObject? target, Vector2 size)
     {
-        if (thing is null)
+        if (target is null)
             return null;
-        var (middle, half) = (thing.Owner.Position, new Vector3(size / 2, 0));
+        var (middle, half) = (target.Owner.Position, new Vector3(size / 2, 0));
         var mark = screen.Owner.Group("Mark");
         var low = mark.ToLocal(UIManager.WorldToUIPos(middle - half));
         var high = mark.ToLocal(UIManager.WorldToUIPos(middle + half));

@@ -8,11 +8,9 @@ using Engine;
 public sealed class TutorialScreen : Component
 {
     public const string Path = "UI/Prefabs/Tutorial00/TutorialStep";
-    const float ComeTime = 0.22f, LeaveTime = 0.3f;
+    const float AppearTime = 0.22f, LeaveTime = 0.3f;
 
-    /// <summary>
-    /// Time for which the lobby stays blocked after a step, in seconds. The next step normally follows before that.
-    /// </summary>
+    /// <summary>Time for which the lobby stays blocked after a step, in seconds. The next step usually follows earlier.</summary>
     const float HoldTime = 3;
 
     double readyAt;
@@ -41,18 +39,18 @@ public sealed class TutorialScreen : Component
     }
 
     /// <summary>Shows a step. If it is null, the player can use everything.</summary>
-    public void Say(TutorialInstruction? lesson)
+    public void Say(TutorialInstruction? instruction)
     {
         App.Tweens.StopAllOf(Content);
-        Instruction = lesson;
+        Instruction = instruction;
         isLeaving = false;
-        readyAt = App.Time.RealNow + ComeTime;
-        Content.SetActive(lesson is not null);
-        if (lesson is null)
+        readyAt = App.Time.RealNow + AppearTime;
+        Content.SetActive(instruction is not null);
+        if (instruction is null)
             return;
         Content.Alpha = 1;
-        Pointer.Show(lesson);
-        Speech.Show(lesson, Pointer.Place);
+        Pointer.Show(instruction);
+        Speech.Show(instruction, Pointer.Place);
         AudioManager.Instance.PlaySFX("Sound/FX/UI_Common_TutorialBubble");
     }
 
@@ -63,28 +61,22 @@ public sealed class TutorialScreen : Component
         Content.Hide();
     }
 
-    protected override void OnShown() => App.Pointers.Filter = Lets;
+    protected override void OnShown() => App.Pointers.Filter = AcceptsTouch;
 
     protected override void OnHidden()
     {
-        if (App.Pointers.Filter == Lets)
+        if (App.Pointers.Filter == AcceptsTouch)
             App.Pointers.Filter = null;
     }
 
-    /// <summary>
-    /// Continues on a click anywhere if the player only has to read the text. A click that closes a popup in front of the text
-    /// doesn't count, because the text isn't visible yet.
-    /// </summary>
+    /// <summary>Continues on a click anywhere if there is only a text to read, unless the click closes a popup.</summary>
     protected override void OnFrame()
     {
         if (IsReady && Content.ActiveSelf && Instruction is { Next: { } next, Skip: null, Open: null } && IsClicked)
             Leave(next);
     }
 
-    /// <summary>
-    /// Whether the player has clicked. Clicks on objects in front of the
-    /// coach, such as the close button of a notice, don't count.
-    /// </summary>
+    /// <summary>Whether the player has clicked. Clicks on objects in front of the coach, such as popups, don't count.</summary>
     bool IsClicked
     {
         get
@@ -108,10 +100,8 @@ public sealed class TutorialScreen : Component
         Speech.Follow(Pointer.Place);
     }
 
-    /// <summary>
-    /// Returns whether an object accepts touches. Objects in front of the coach always do, such as the cover during page changes.
-    /// </summary>
-    bool Lets(SceneObject touched) =>
+    /// <summary>Returns whether an object accepts touches. Objects in front of the coach always do.</summary>
+    bool AcceptsTouch(SceneObject touched) =>
         IsFree || IsCovered || (Content.ActiveSelf && ((Widget)touched).PaintOrder > Speech.Back.PaintOrder)
         || (IsReady && Instruction!.Open is { } open && touched.IsWithin(open));
 

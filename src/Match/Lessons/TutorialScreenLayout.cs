@@ -19,8 +19,8 @@ static class TutorialScreenLayout
     {
         var pointer = content.Group("Pointer");
         var frame = pointer.Group("Frame");
-        var way = pointer.Group("Way");
-        way.Sprite("Arrow", "way_arrow", 28, 0, 84, 84);
+        var arrow = pointer.Group("Way");
+        arrow.Sprite("Arrow", "way_arrow", 28, 0, 84, 84);
         return pointer.Attach(new TutorialHighlight
         {
             Shade = shade,
@@ -28,7 +28,7 @@ static class TutorialScreenLayout
             Frame = frame,
             Lines = [.. Enumerable.Range(0, 4).Select(i => frame.Sprite($"{i}", "box_line_white").Tinted(Palette.Sun))],
             Ring = pointer.Sprite("Ring", "ring").Tinted(Palette.Sun),
-            Way = way,
+            Way = arrow,
             Hand = pointer.Sprite("Hand", "pointing_hand"),
         });
     }

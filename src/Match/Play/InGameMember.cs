@@ -1,8 +1,6 @@
 using Engine;
 
-/// <summary>
-/// The base class of components that take part in a match. It gives access to the controller, the HUD and the stage.
-/// </summary>
+/// <summary>The base class of components in a match. It gives access to the controller, the HUD and the stage.</summary>
 public abstract class InGameMember : Component
 {
     InGameController? inGame;

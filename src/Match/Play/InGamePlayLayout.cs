@@ -1,8 +1,6 @@
 using Engine;
 
-/// <summary>
-/// Builds the objects that the match logic needs in the scene. The ballpark, the figures and the HUD are built separately.
-/// </summary>
+/// <summary>Builds the objects that the match logic needs. The ballpark, the figures and the HUD are built separately.</summary>
 public static class InGamePlayLayout
 {
     const int HittingBalls = 12;

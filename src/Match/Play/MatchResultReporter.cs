@@ -1,24 +1,22 @@
 using SwingvaleGame;
 
-/// <summary>
-/// Reports the results of a match to the server. If there is no response, players can try again as often as they like.
-/// </summary>
+/// <summary>Reports the results of a match to the server. If there is no response, players can try again.</summary>
 static class MatchResultReporter
 {
     public static void Send<T>(IRequest<T> request, Action<T> answered) where T : ProtocolRes
     {
-        Web.Request(request, answered, Again, lost: Again);
+        Web.Request(request, answered, Retry, lost: Retry);
 
-        void Again() => AskAgain(() => Send(request, answered));
+        void Retry() => AskForRetry(() => Send(request, answered));
     }
 
-    static void AskAgain(Action again)
+    static void AskForRetry(Action retry)
     {
         UIManager.Instance.ClearPopup(); // replaces the less helpful message of the web client
         var popup = UIManager.Instance.CreateDefaultPopup(
             TextOf(SysMessageType.Network_ReceiveMethodDelay),
             DefaultPopupUI.ButtonType.YesNo,
-            again, Global.Instance.ReturnToTitle);
+            retry, Global.Instance.ReturnToTitle);
         popup.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None);
         popup.Get<DefaultPopupUI>()!.DisableClose();
     }

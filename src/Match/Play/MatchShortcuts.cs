@@ -1,6 +1,4 @@
-/// <summary>
-/// Global access to the current match. It is imported statically, like the other short names in <see cref="GlobalShortcuts"/>.
-/// </summary>
+/// <summary>Global access to the current match, imported statically like <see cref="GlobalShortcuts"/>.</summary>
 public static class MatchShortcuts
 {
     public static InGameManager Match => InGameManager.Instance;

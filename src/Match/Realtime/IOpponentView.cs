@@ -13,9 +13,7 @@ public interface IOpponentView
 
     void PlayEnemyScreen(long playerId, HitSpot spot) { }
 
-    /// <summary>
-    /// Shows the fields in which a player has hit a home run in the current cycle. An empty list clears the marks.
-    /// </summary>
+    /// <summary>Shows the fields where a player has hit a home run in the current cycle. An empty list clears them.</summary>
     void CyclingDirectionUISet(long playerId, IReadOnlyList<bool> directions) { }
 
     void PlayEmoticon(long playerId, int emoticonId) { }

@@ -12,7 +12,7 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
 {
     const double AlivePeriod = 2;
 
-    static readonly MessageFactory words = MessageFactory.Of<TProtocol>();
+    static readonly MessageFactory messages = MessageFactory.Of<TProtocol>();
 
     double nextAlive;
 
@@ -51,25 +51,19 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
         Send(bytes, 0, bytes.Length, key);
     }
 
-    /// <summary>
-    /// Sends a message by its interface, which several protocols share. If
-    /// this protocol doesn't have the message, nothing is sent.
-    /// </summary>
+    /// <summary>Sends a message by its interface. If this protocol doesn't have the message, nothing is sent.</summary>
     public void Send<T>(Action<T>? fill = null) where T : class
     {
-        if (!words.Has<T>())
+        if (!messages.Has<T>())
             return;
-        var message = words.Create<T>();
+        var message = messages.Create<T>();
         fill?.Invoke(message);
         Send((TProtocol)(object)message);
     }
 
     public bool GetDisconnect() => State is TcpState.Disconnected or TcpState.Disconnecting;
 
-    /// <summary>
-    /// Tries to reconnect to the same server, unless an attempt is already
-    /// in progress. Call this repeatedly after a lost connection.
-    /// </summary>
+    /// <summary>Tries to reconnect to the same server. Call this repeatedly after a lost connection.</summary>
     /// <returns>Whether the connection is established.</returns>
     public bool Reconnect()
     {
@@ -87,7 +81,6 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
         Send<IAliveQ>();
     }
 
-    /// <summary>Returns the key that encrypts a message.</summary>
     protected abstract KeyIndex KeyOf(int id);
 
     /// <summary>Whether unknown messages are ignored. Otherwise, they end the connection.</summary>
@@ -104,9 +97,7 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
         ConnectCallback?.Invoke();
     }
 
-    /// <summary>
-    /// Deletes the session key. Each connection has its own, and the server can't read messages with an old key.
-    /// </summary>
+    /// <summary>Deletes the session key, because each connection has its own.</summary>
     protected override void OnDisconnect() => KeyChain.Reset(KeyIndex.Remote);
 
     protected override bool OnProcess(ReadOnlyMemory<byte> body, KeyIndex key)

@@ -4,9 +4,7 @@ using SwingvaleBattleRoyale;
 using SwingvaleChallenge;
 using SwingvaleTournament;
 
-/// <summary>
-/// The clients for all match servers. They are created once, updated in every frame, and connected again for each match.
-/// </summary>
+/// <summary>The clients for all match servers. They are created once, and connected again for each match.</summary>
 public sealed class MatchClients : BaseSingleton<MatchClients>, IMatchClients
 {
     public BattleClient BattleClient { get; } = new();
@@ -40,9 +38,7 @@ public sealed class MatchClients : BaseSingleton<MatchClients>, IMatchClients
             client.Disconnect();
     }
 
-    /// <summary>
-    /// Disconnects at the end of a match. The connection of a cup stays open if the player has another match in it.
-    /// </summary>
+    /// <summary>Disconnects at the end of a match. A cup's connection stays open if the player has another match in it.</summary>
     public void EndMatch()
     {
         foreach (var client in Clients)

@@ -3,9 +3,7 @@ using Engine;
 using G.Util;
 using Swingvale;
 
-/// <summary>
-/// The handlers for the server's messages. Messages that arrive at the wrong time or name an unknown player are ignored.
-/// </summary>
+/// <summary>The handlers for the server's messages. Untimely ones and those about unknown players are ignored.</summary>
 public partial class PlayClient<TProtocol>
 {
     static readonly int swingInMid = StateHash.OfState("Swing_In_Mid");
@@ -55,12 +53,9 @@ public partial class PlayClient<TProtocol>
     /// <summary>Called when the server has decided whether the player can return to the match.</summary>
     protected virtual void OnReturn(bool isAccepted) => InGame?.OnReconnectA(isAccepted);
 
-    /// <summary>Returns the winner's player ID, or -1 for a draw.</summary>
     protected virtual long WinnerOf(IGameEndAll end) => end.WinnerId;
 
-    /// <summary>
-    /// Returns the ID of the player whom a message is about. Protocols for two players leave out the opponent's ID.
-    /// </summary>
+    /// <summary>Returns the ID of the player whom a message is about. Protocols for two leave out the opponent's ID.</summary>
     static long IdOf(IPlayerMessage message) => message.PlayerId == 0 ? Match.OpponentInfo.PlayerId : message.PlayerId;
 
     static (PVPUserInfo Player, int Seat, PlayerSide? Side)? OpponentOf(IPlayerMessage message)
@@ -102,14 +97,14 @@ public partial class PlayClient<TProtocol>
 
     void OnReconnectA(IReconnectA answer)
     {
-        if (!isComingBack)
+        if (!isReconnecting)
             return; // the response to a repeated request, and the match has already resumed
         if (answer.Result == Result.OK && !KeyChain.Set(KeyIndex.Remote, answer.RemoteKey))
         {
             Log.Warn("The response to the reconnection contains no valid key. Trying again.");
             return;
         }
-        isComingBack = false;
+        isReconnecting = false;
         if (answer.Result == Result.OK)
             OnReturn(isAccepted: true);
         else
@@ -168,7 +163,7 @@ public partial class PlayClient<TProtocol>
     static void OnPitchingStartA(IPitchingStartA pitch)
     {
         var target = new Vector3(pitch.ArrivePosX, pitch.ArrivePosY, pitch.ArrivePosZ);
-        if (OpponentOf(pitch) is not { Side: { } side } other || !IsSound(target))
+        if (OpponentOf(pitch) is not { Side: { } side } other || !IsFinite(target))
             return;
         side.Hitter.TurnStart(pitch.EffectEnumIds ?? []);
         if (other.Player.BotOn)
@@ -189,7 +184,7 @@ public partial class PlayClient<TProtocol>
     void OnHittingBallDataA(IHittingBallDataA hit)
     {
         var start = new Vector3(hit.BallPosX, hit.BallPosY, hit.BallPosZ);
-        if (Playing is not { } play || !IsSound(start) || !float.IsFinite(hit.V))
+        if (Playing is not { } play || !IsFinite(start) || !float.IsFinite(hit.V))
             return;
         if (OpponentOf(hit) is not { Side.PitchingBall.Pitch.Ball: not null } other)
             return; // the pitch was missed while the connection was lost
@@ -221,7 +216,7 @@ public partial class PlayClient<TProtocol>
         if (score.PlayerId == MyId)
         {
             play.OnScoreA();
-            if (ShowGuards(play, scores.FindAll(static entry => entry.PlayerId != MyId)))
+            if (ShowProtection(play, scores.FindAll(static entry => entry.PlayerId != MyId)))
                 play.UiInGame.ShowDefense(Match.MyInfo.Score - before);
             return;
         }
@@ -236,24 +231,21 @@ public partial class PlayClient<TProtocol>
         View.CyclingDirectionUISet(score.PlayerId, score.CyclingDirections ?? []);
     }
 
-    /// <summary>
-    /// Updates the scores when the animation of another player's points
-    /// has ended. Skills that have reduced these points are shown.
-    /// </summary>
+    /// <summary>Updates the scores after the animation of another player's points, and shows skills that reduced them.</summary>
     void TakeOpponentsScore(InGameController play, UserScore? mine)
     {
         play.UiInGame.ResetGauge();
         if (Match.Rules.Players == 2)
             play.Stage.PlaySound(ParkSound.RivalScores);
         if (mine is not null)
-            ShowGuards(play, [mine]);
+            ShowProtection(play, [mine]);
     }
 
     /// <summary>Shows the skills with which players have reduced their own loss of points.</summary>
     /// <returns>Whether there were any.</returns>
-    bool ShowGuards(InGameController play, List<UserScore> losers)
+    bool ShowProtection(InGameController play, List<UserScore> losers)
     {
-        var hasActed = false;
+        var wasActive = false;
         foreach (var loser in losers)
         {
             foreach (var id in loser.PassiveIds ?? [])
@@ -263,20 +255,20 @@ public partial class PlayClient<TProtocol>
                 {
                     case SkillGraphicEffect.Eff_PointArmor:
                         View.ShowPointArmorUI(loser.PlayerId, id);
-                        Act(SoundType.Effect_Skill_Sbatter_bf_PointArmor);
+                        PlaySound(SoundType.Effect_Skill_Sbatter_bf_PointArmor);
                         break;
                     case SkillGraphicEffect.Eff_PointShield:
                         View.ShowPointShieldUI(loser.PlayerId, id);
-                        Act(SoundType.Effect_Skill_Sbatter_bf_PointShield);
+                        PlaySound(SoundType.Effect_Skill_Sbatter_bf_PointShield);
                         break;
                 }
             }
         }
-        return hasActed;
+        return wasActive;
 
-        void Act(SoundType sound)
+        void PlaySound(SoundType sound)
         {
-            hasActed = true;
+            wasActive = true;
             if (Match.Rules.Players == 2) // with three opponents, the sound would play all the time
                 play.Stage.PlayFXSound(sound);
         }
@@ -293,8 +285,6 @@ public partial class PlayClient<TProtocol>
         play.Stage.PlayFXSound(SoundType.Effect_InGame_AttackSkill);
     }
 
-    /// <summary>
-    /// Returns whether a position sent by the server is finite. Other values would break everything calculated from them.
-    /// </summary>
-    static bool IsSound(Vector3 point) => float.IsFinite(point.LengthSquared());
+    /// <summary>Returns whether a position from the server is finite. Other values would break all calculations.</summary>
+    static bool IsFinite(Vector3 point) => float.IsFinite(point.LengthSquared());
 }

@@ -5,7 +5,6 @@ using Swingvale;
 /// <summary>A client for matches with other players, independent of the game mode.</summary>
 public interface IPlayClient : ITcpClient
 {
-    /// <summary>The view that shows what other players do.</summary>
     IOpponentView View { get; set; }
 
     /// <summary>Why the server has ended the match or refused to continue it.</summary>
@@ -18,15 +17,11 @@ public interface IPlayClient : ITcpClient
 /// </summary>
 public abstract partial class PlayClient<TProtocol> : MatchClient<TProtocol>, IPlayClient where TProtocol : class, IMessage
 {
-    /// <summary>Whether a request to return to the match hasn't been answered yet.</summary>
-    bool isComingBack;
+    bool isReconnecting;
 
     public int BattleId { get; set; }
 
-    /// <summary>
-    /// The key of the match. It identifies the player after a lost connection,
-    /// and decrypts messages that the server sends to all players.
-    /// </summary>
+    /// <summary>The key of the match. It identifies the player after a lost connection, and decrypts broadcasts.</summary>
     public string? BattleKey
     {
         get;
@@ -116,7 +111,7 @@ public abstract partial class PlayClient<TProtocol> : MatchClient<TProtocol>, IP
 
     public void SendReconnect()
     {
-        isComingBack = true;
+        isReconnecting = true;
         Send<IReconnectQ>(Identify);
     }
 

@@ -4,12 +4,9 @@ using Engine;
 namespace Native;
 
 /// <summary>
-/// The projection from the 3D world to a camera's picture. Rendered pictures are stored upside down, so that they can be used
-/// like loaded ones.
+/// The projection from the 3D world to a camera's picture. Rendered pictures are stored upside down, like loaded ones.
 /// </summary>
 /// <param name="ToClip">The matrix from world space to clip space.</param>
-/// <param name="Eye">The position of the camera.</param>
-/// <param name="Aspect">The width of the picture divided by its height.</param>
 readonly record struct CameraProjection(Matrix4x4 ToClip, Vector3 Eye, float Aspect)
 {
     public static CameraProjection Of(View view, float aspect)
@@ -25,7 +22,6 @@ readonly record struct CameraProjection(Matrix4x4 ToClip, Vector3 Eye, float Asp
         ? Eye - 1000 * Vector3.Normalize(new Vector3(ToClip.M13, ToClip.M23, ToClip.M33))
         : Eye;
 
-    /// <summary>Returns whether a sphere may be in view.</summary>
     public bool Sees(Vector3 centre, float radius)
     {
         var m = ToClip;

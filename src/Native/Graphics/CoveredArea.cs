@@ -3,9 +3,7 @@ using Engine;
 
 namespace Native;
 
-/// <summary>
-/// The part of a picture that has been drawn on, as fractions from the upper left corner. The rest is transparent.
-/// </summary>
+/// <summary>The part of a picture that isn't transparent, as fractions from the upper left corner.</summary>
 readonly record struct CoveredArea(Vector2 Low, Vector2 High)
 {
     public static readonly CoveredArea None = new(Vector2.One, Vector2.Zero);
@@ -46,7 +44,7 @@ readonly record struct CoveredArea(Vector2 Low, Vector2 High)
         }
     }
 
-    /// <summary>Returns which part of the way between two values lies within two limits, as fractions of the way.</summary>
+    /// <summary>Returns the part of the way between two values that lies within two limits, as fractions of the way.</summary>
     static (float From, float To) Cut(float from, float to, float low, float high)
     {
         if (from == to)

@@ -6,50 +6,46 @@ using StbImageSharp;
 namespace Native;
 
 /// <summary>
-/// The pixels of a picture, ready for the graphics card: with premultiplied alpha and mipmaps. They are stored outside of the
-/// managed heap. A single screen needs many megabytes for a moment, and the garbage collector would delay a frame to free them.
+/// The pixels of a picture with premultiplied alpha and mipmaps. They are stored outside of the managed heap. A single screen
+/// needs many megabytes for a moment, and the garbage collector would delay a frame to free them.
 /// </summary>
 sealed unsafe class DecodedPicture : IDisposable
 {
     const uint EvenBytes = 0x00FF00FF;
 
-    /// <summary>
-    /// Number of mipmap levels, down to an eighth of the size. In smaller ones, neighbouring sprites of an atlas would mix.
-    /// </summary>
-    const int MostSizes = 4;
+    /// <summary>Number of mipmap levels. In smaller ones, neighbouring sprites of an atlas would mix.</summary>
+    const int MaxLevels = 4;
 
-    readonly List<nint> sizes = [];
+    readonly List<nint> levels = [];
 
     /// <param name="pixels">The pixels in full size. This class frees them.</param>
-    /// <param name="isThin">Whether to reduce the picture to two thirds of its width and height.</param>
-    DecodedPicture(void* pixels, int width, int height, bool isThin = false)
+    DecodedPicture(void* pixels, int width, int height, bool isReduced = false)
     {
-        if (isThin)
+        if (isReduced)
         {
             var thin = Allocate(width / 3 * 2, height / 3 * 2);
-            Thin(new((uint*)pixels, width * height), width, new((uint*)thin, width / 3 * 2 * (height / 3 * 2)));
+            Reduce(new((uint*)pixels, width * height), width, new((uint*)thin, width / 3 * 2 * (height / 3 * 2)));
             NativeMemory.Free(pixels);
             pixels = thin;
             (width, height, IsReduced) = (width / 3 * 2, height / 3 * 2, true);
         }
         (Width, Height) = (width, height);
-        sizes.Add((nint)pixels);
-        for (var (w, h) = (width, height); sizes.Count < MostSizes && w > 1 && h > 1; (w, h) = (w / 2, h / 2))
+        levels.Add((nint)pixels);
+        for (var (w, h) = (width, height); levels.Count < MaxLevels && w > 1 && h > 1; (w, h) = (w / 2, h / 2))
         {
-            sizes.Add((nint)Allocate(w / 2, h / 2));
-            Halve(this[sizes.Count - 2], w, this[sizes.Count - 1], w / 2);
+            levels.Add((nint)Allocate(w / 2, h / 2));
+            Halve(this[levels.Count - 2], w, this[levels.Count - 1], w / 2);
         }
     }
 
     public int Width { get; }
     public int Height { get; }
-    public int Sizes => sizes.Count;
+    public int Sizes => levels.Count;
 
-    /// <summary>Whether the picture was reduced to two thirds of its width and height.</summary>
     public bool IsReduced { get; }
 
     /// <summary>The pixels of a mipmap level. Level 0 has the full size.</summary>
-    public Span<uint> this[int size] => new((void*)sizes[size], (Width >> size) * (Height >> size));
+    public Span<uint> this[int size] => new((void*)levels[size], (Width >> size) * (Height >> size));
 
     public static DecodedPicture Plain(uint color, int width = 1, int height = 1)
     {
@@ -60,7 +56,7 @@ sealed unsafe class DecodedPicture : IDisposable
 
     /// <summary>Reads and decodes a picture. Can be called on any thread.</summary>
     /// <param name="isThin">
-    /// Whether to reduce the picture to two thirds of its width and height. Both must be divisible by 3.
+    /// Whether to reduce the picture to two thirds of its width and height, which must be divisible by 3.
     /// </param>
     public static DecodedPicture Decode(Picture picture, bool isThin)
     {
@@ -79,25 +75,25 @@ sealed unsafe class DecodedPicture : IDisposable
 
     public void Dispose()
     {
-        foreach (var pixels in sizes)
+        foreach (var pixels in levels)
             NativeMemory.Free((void*)pixels);
-        sizes.Clear();
+        levels.Clear();
     }
 
     static void* Allocate(int width, int height) => NativeMemory.Alloc((nuint)(width * height * sizeof(uint)));
 
-    static DecodedPicture Read(byte[] file, bool isThin)
+    static DecodedPicture Read(byte[] file, bool isReduced)
     {
         if (PictureFile.GetExtension(file) != ".qoi")
-            return ReadOther(file, isThin);
+            return ReadOther(file, isReduced);
         var size = PictureFile.Describe("", file);
         var pixels = Allocate(size.Width, size.Height);
         QoiReader.Read(file, new(pixels, size.Width * size.Height));
-        return new DecodedPicture(pixels, size.Width, size.Height, isThin);
+        return new DecodedPicture(pixels, size.Width, size.Height, isReduced);
     }
 
-    /// <summary>Decodes a picture that isn't in the QOI format. These are the players' own pictures from the web.</summary>
-    static DecodedPicture ReadOther(byte[] file, bool isThin)
+    /// <summary>Decodes a player's own picture from the web. The game's pictures are QOI files.</summary>
+    static DecodedPicture ReadOther(byte[] file, bool isReduced)
     {
         var read = ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha);
         var pixels = Allocate(read.Width, read.Height);
@@ -105,21 +101,19 @@ sealed unsafe class DecodedPicture : IDisposable
         MemoryMarshal.Cast<byte, Color>(read.Data).CopyTo(colors);
         foreach (ref var color in colors)
             color = QoiReader.Multiply(color);
-        return new DecodedPicture(pixels, read.Width, read.Height, isThin);
+        return new DecodedPicture(pixels, read.Width, read.Height, isReduced);
     }
 
-    /// <summary>
-    /// Reduces blocks of 3 x 3 pixels to 2 x 2. Each new pixel mixes four old ones with the weights 4, 2, 2 and 1.
-    /// </summary>
+    /// <summary>Reduces blocks of 3 x 3 pixels to 2 x 2. Each new pixel mixes four old ones, weighted 4, 2, 2 and 1.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static void Thin(ReadOnlySpan<uint> pixels, int width, Span<uint> thin)
+    static void Reduce(ReadOnlySpan<uint> pixels, int width, Span<uint> reduced)
     {
-        var thinWidth = width / 3 * 2;
-        for (var y = 0; y < thin.Length / thinWidth; y++)
+        var reducedWidth = width / 3 * 2;
+        for (var y = 0; y < reduced.Length / reducedWidth; y++)
         {
             var near = pixels.Slice((y / 2 * 3 + y % 2 * 2) * width, width);
             var far = pixels.Slice((y / 2 * 3 + 1) * width, width);
-            var row = thin.Slice(y * thinWidth, thinWidth);
+            var row = reduced.Slice(y * reducedWidth, reducedWidth);
             for (var (x, from) = (0, 0); x < row.Length; x += 2, from += 3)
             {
                 row[x] = Mix(near[from], near[from + 1], far[from], far[from + 1]);

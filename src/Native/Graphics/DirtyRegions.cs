@@ -6,9 +6,8 @@ using Engine;
 namespace Native;
 
 /// <summary>
-/// Finds the areas in which the screens have changed since the last frame. Usually, most of a screen stays the same, and software
-/// rendering only has to draw the rest. This doubles the frame rate in the lobby. To find changes, the picture is divided into
-/// tiles, and each tile has a hash of all quads on it.
+/// Finds the areas in which the screens have changed, so that software rendering doesn't have to draw the rest. This doubles the
+/// frame rate in the lobby. The picture is divided into tiles, and each tile has a hash of all quads on it.
 /// </summary>
 /// <param name="versionOf">Returns a number that changes whenever the pixels of a run's picture change.</param>
 sealed class DirtyRegions(Func<QuadRun, int> versionOf)
@@ -16,25 +15,21 @@ sealed class DirtyRegions(Func<QuadRun, int> versionOf)
     /// <summary>Size of a tile in pixels. Drivers for software rendering use tiles of the same size.</summary>
     const int Tile = 64;
 
-    /// <summary>
-    /// Maximum number of changed areas. Each area is drawn separately, so many small ones would take longer than a few large
-    /// ones.
-    /// </summary>
-    const int MostBoxes = 6;
+    /// <summary>Maximum number of changed areas, because many small ones take longer to draw than a few large ones.</summary>
+    const int MaxBoxes = 6;
 
     readonly List<PixelBox> boxes = [];
     readonly List<PixelBox> covered = [];
-    PixelBox[] places = new PixelBox[1024];
-    ulong[] marks = new ulong[1024];
+    PixelBox[] quadBoxes = new PixelBox[1024];
+    ulong[] quadHashes = new ulong[1024];
     ulong[] tiles = [];
-    ulong[] before = [];
+    ulong[] previousTiles = [];
     PixelBox[] filled = [];
     int count;
     Vector2 size;
-    bool isKnown;
+    bool isValid;
 
-    /// <summary>Returns the area of a quad in the last frame that was examined.</summary>
-    public PixelBox PlaceOf(int quad) => places[quad];
+    public PixelBox PlaceOf(int quad) => quadBoxes[quad];
 
     /// <summary>The number of quads at the start of the list that haven't changed since the last frame.</summary>
     public int Unchanged { get; private set; }
@@ -45,7 +40,7 @@ sealed class DirtyRegions(Func<QuadRun, int> versionOf)
         covered.Clear();
         Array.Clear(filled);
         var columns = ((int)size.X + Tile - 1) / Tile;
-        foreach (var place in places.AsSpan(0, count))
+        foreach (var place in quadBoxes.AsSpan(0, count))
             Fill(place, columns);
         for (var i = 0; i < filled.Length; i++)
         {
@@ -59,26 +54,26 @@ sealed class DirtyRegions(Func<QuadRun, int> versionOf)
         return covered;
     }
 
-    /// <summary>Called when something else has been drawn into the picture. All of it counts as changed the next time.</summary>
-    public void Invalidate() => isKnown = false;
+    /// <summary>Marks all of the picture as changed, because something else has been drawn into it.</summary>
+    public void Invalidate() => isValid = false;
 
     public List<PixelBox> Find(QuadBatch quads, Vector2 size)
     {
         var (columns, rows) = (((int)size.X + Tile - 1) / Tile, ((int)size.Y + Tile - 1) / Tile);
         if (size != this.size)
         {
-            (this.size, isKnown) = (size, false);
-            (tiles, before, filled) = (new ulong[columns * rows], new ulong[columns * rows], new PixelBox[columns * rows]);
+            (this.size, isValid) = (size, false);
+            (tiles, previousTiles, filled) = (new ulong[columns * rows], new ulong[columns * rows], new PixelBox[columns * rows]);
         }
-        (tiles, before) = (before, tiles);
+        (tiles, previousTiles) = (previousTiles, tiles);
         Array.Clear(tiles);
         count = quads.QuadCount;
-        if (places.Length < count)
+        if (quadBoxes.Length < count)
         {
-            Array.Resize(ref places, count * 2);
-            Array.Resize(ref marks, places.Length);
+            Array.Resize(ref quadBoxes, count * 2);
+            Array.Resize(ref quadHashes, quadBoxes.Length);
         }
-        Unchanged = isKnown ? int.MaxValue : 0;
+        Unchanged = isValid ? int.MaxValue : 0;
         var whole = PixelBox.Whole(size);
         foreach (ref readonly var run in quads.Runs)
         {
@@ -87,28 +82,26 @@ sealed class DirtyRegions(Func<QuadRun, int> versionOf)
             for (var i = run.FirstQuad; i < run.FirstQuad + run.Count; i++)
             {
                 var corners = quads.Vertices.Slice(i * 4, 4);
-                places[i] = BoxOf(corners, size).Cut(clip);
-                var mark = Mix(kind, corners);
-                if (marks[i] != mark)
+                quadBoxes[i] = BoxOf(corners, size).Cut(clip);
+                var hash = Mix(kind, corners);
+                if (quadHashes[i] != hash)
                     Unchanged = Math.Min(Unchanged, i);
-                marks[i] = mark;
-                Mark(places[i], mark, columns);
+                quadHashes[i] = hash;
+                AddToTiles(quadBoxes[i], hash, columns);
             }
         }
         Unchanged = Math.Min(Unchanged, count);
 
         boxes.Clear();
-        if (!isKnown)
+        if (!isValid)
             boxes.Add(whole);
         else
             Gather(columns, rows, whole);
-        isKnown = true;
+        isValid = true;
         return boxes;
     }
 
-    /// <summary>
-    /// Returns the area of a quad. It includes one more pixel on each side, because smoothed edges may touch it.
-    /// </summary>
+    /// <summary>Returns the area of a quad with one more pixel on each side, because smoothed edges may touch it.</summary>
     static PixelBox BoxOf(ReadOnlySpan<QuadVertex> corners, Vector2 size)
     {
         var (a, b, c, d) = (corners[0].Position, corners[1].Position, corners[2].Position, corners[3].Position);
@@ -129,7 +122,7 @@ sealed class DirtyRegions(Func<QuadRun, int> versionOf)
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     static ulong Mix(ulong mixed, ulong word) => (BitOperations.RotateLeft(mixed, 5) ^ word) * 0x9E3779B97F4A7C15;
 
-    void Mark(PixelBox box, ulong mark, int columns)
+    void AddToTiles(PixelBox box, ulong hash, int columns)
     {
         if (box.IsEmpty)
             return;
@@ -138,7 +131,7 @@ sealed class DirtyRegions(Func<QuadRun, int> versionOf)
             for (var column = box.Left / Tile; column <= (box.Right - 1) / Tile; column++)
             {
                 ref var tile = ref tiles[row * columns + column];
-                tile = Mix(tile, mark);
+                tile = Mix(tile, hash);
             }
         }
     }
@@ -166,20 +159,20 @@ sealed class DirtyRegions(Func<QuadRun, int> versionOf)
             for (var column = 0; column < columns; column++)
             {
                 var at = row * columns + column;
-                if (tiles[at] == before[at])
+                if (tiles[at] == previousTiles[at])
                     continue;
                 var first = column;
-                while (column + 1 < columns && tiles[at + 1] != before[at + 1])
+                while (column + 1 < columns && tiles[at + 1] != previousTiles[at + 1])
                     (column, at) = (column + 1, at + 1);
                 Add(new PixelBox(first * Tile, row * Tile, (column + 1) * Tile, (row + 1) * Tile).Cut(whole));
             }
         }
-        while (boxes.Count > MostBoxes)
+        while (boxes.Count > MaxBoxes)
             JoinNearest();
         JoinTouching();
     }
 
-    /// <summary>Adds an area. It is joined to another one, unless the result would contain many unchanged pixels.</summary>
+    /// <summary>Adds an area, or joins it to another one if the result contains few unchanged pixels.</summary>
     void Add(PixelBox box)
     {
         for (var i = 0; i < boxes.Count; i++)

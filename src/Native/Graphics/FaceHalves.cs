@@ -6,9 +6,7 @@ namespace Native;
 /// <summary>The half of a face's eyes, eyebrows and cheeks that is drawn.</summary>
 enum FaceHalf { Both, Left, Right }
 
-/// <summary>
-/// Hides the far half of a face that is seen in profile. Otherwise, parts of the far eye would be visible beside the nose.
-/// </summary>
+/// <summary>Hides the far half of a face in profile. Otherwise, parts of the far eye would be visible beside the nose.</summary>
 static class FaceHalves
 {
     /// <summary>Cosine of the angle between face and camera below which the face counts as a profile.</summary>
@@ -19,15 +17,15 @@ static class FaceHalves
     /// <param name="eye">The position of the camera in the figure's local space.</param>
     public static FaceHalf Seen(Mesh face, ReadOnlySpan<Skinner.Vertex> vertices, Vector3 eye)
     {
-        var (middle, across, ahead) = (Vector4.Zero, Vector4.Zero, Vector4.Zero);
+        var (middle, across, forward) = (Vector4.Zero, Vector4.Zero, Vector4.Zero);
         for (var i = 0; i < vertices.Length; i++)
         {
             middle += vertices[i].Position / vertices.Length;
             across += vertices[i].Position * MathF.Sign(face.Positions[i].X);
-            ahead += vertices[i].Normal;
+            forward += vertices[i].Normal;
         }
         var toEye = Vector3.Normalize(eye - middle.AsVector3());
-        return Vector3.Dot(Vector3.Normalize(ahead.AsVector3()), toEye) > Profile ? FaceHalf.Both
+        return Vector3.Dot(Vector3.Normalize(forward.AsVector3()), toEye) > Profile ? FaceHalf.Both
             : Vector3.Dot(across.AsVector3(), toEye) > 0 ? FaceHalf.Right
             : FaceHalf.Left;
     }

@@ -3,8 +3,7 @@ using System.Runtime.InteropServices;
 namespace Native;
 
 /// <summary>
-/// The OpenGL functions that the game uses. They are looked up when this class is first used, so <see cref="GlLoader"/> must be
-/// set before.
+/// The OpenGL functions that the game uses. <see cref="GlLoader"/> must be set before this class is first used.
 /// </summary>
 static unsafe class Gl
 {
@@ -156,14 +155,12 @@ static unsafe class Gl
     /// <summary>Whether OpenGL draws on the CPU, because there is no graphics card.</summary>
     public static bool IsSoftware { get; } = DrawsInSoftware();
 
-    /// <summary>
-    /// Maximum number of samples per pixel. It is at least 4, except on the virtual graphics cards of some virtual machines.
-    /// </summary>
+    /// <summary>Maximum number of samples per pixel. It is at least 4, except on some virtual machines.</summary>
     public static int MostSamples { get; } = Read(0x8D57);
 
     /// <summary>
     /// The filter for pictures that are drawn much smaller than they are. It blends two mipmap levels. In software rendering,
-    /// that would take half as long again, so only the nearest level is used.
+    /// that takes half as long again, so only the nearest level is used.
     /// </summary>
     public static int LinearMipmaps { get; } = IsSoftware ? 0x2701 : 0x2703;
 

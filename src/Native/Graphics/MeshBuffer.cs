@@ -25,8 +25,8 @@ sealed unsafe class MeshBuffer : IDisposable
     readonly int rightHalf;
 
     /// <summary>
-    /// The simplified triangles for the shadow of a figure. Calculating them takes a while, so it is done on a worker thread.
-    /// Other meshes rarely have a shadow, and theirs are only calculated when they are needed.
+    /// The simplified triangles for a figure's shadow. They take a while, so they are calculated on a worker thread. Other meshes
+    /// rarely have a shadow, and theirs are calculated when they are needed.
     /// </summary>
     readonly Task<ushort[]>? shadow;
     int? shadowCount;
@@ -55,20 +55,15 @@ sealed unsafe class MeshBuffer : IDisposable
         }
     }
 
-    /// <summary>Identifies the mesh when draw calls are sorted.</summary>
     public int Id { get; }
-
     public int IndexCount { get; }
     public long LastDrawn { get; set; }
 
-    /// <summary>Binds the mesh for drawing several instances of it.</summary>
-    /// <param name="copies">The buffer with the data of all instances.</param>
-    /// <param name="firstCopy">The index of the first instance to draw.</param>
-    public void Bind(uint copies, int firstCopy)
+    public void Bind(uint instanceBuffer, int firstInstance)
     {
         Gl.BindVertexArray(attributes);
-        Gl.BindBuffer(Gl.ArrayBuffer, copies);
-        var start = (nint)firstCopy * sizeof(MeshInstance);
+        Gl.BindBuffer(Gl.ArrayBuffer, instanceBuffer);
+        var start = (nint)firstInstance * sizeof(MeshInstance);
         for (uint row = 0; row < 3; row++)
         {
             Gl.AttributePointer(
@@ -79,17 +74,15 @@ sealed unsafe class MeshBuffer : IDisposable
     }
 
     /// <summary>Replaces the positions and normals by those that were moved by the figure's bones.</summary>
-    /// <param name="moved">The buffer with the moved vertices of all figures.</param>
-    /// <param name="firstVertex">The index of this mesh's first vertex in the buffer.</param>
-    public void BindSkinned(uint moved, int firstVertex)
+    public void BindSkinned(uint skinnedBuffer, int firstVertex)
     {
-        Gl.BindBuffer(Gl.ArrayBuffer, moved);
+        Gl.BindBuffer(Gl.ArrayBuffer, skinnedBuffer);
         var start = (nint)firstVertex * sizeof(Skinner.Vertex);
         Gl.AttributePointer(0, 3, Gl.Float, 0, sizeof(Skinner.Vertex), start);
         Gl.AttributePointer(1, 3, Gl.Float, 0, sizeof(Skinner.Vertex), start + sizeof(Vector4));
     }
 
-    public void Draw(int copies, FaceHalf half)
+    public void Draw(int instanceCount, FaceHalf half)
     {
         var (first, end) = half switch
         {
@@ -97,19 +90,17 @@ sealed unsafe class MeshBuffer : IDisposable
             FaceHalf.Right => (rightHalf, IndexCount),
             _ => (0, IndexCount),
         };
-        Gl.DrawElementsInstanced(Gl.Triangles, end - first, Gl.UnsignedShort, (nint)first * sizeof(ushort), copies);
+        Gl.DrawElementsInstanced(Gl.Triangles, end - first, Gl.UnsignedShort, (nint)first * sizeof(ushort), instanceCount);
     }
 
-    /// <summary>
-    /// Draws the shadow of the mesh. A new figure may have no shadow for some frames, until its triangles have been calculated.
-    /// </summary>
-    public void DrawShadow(int copies)
+    /// <summary>Draws the shadow of the mesh. A new figure has none until its triangles have been calculated.</summary>
+    public void DrawShadow(int instanceCount)
     {
         if (shadowCount is null && shadow is { IsCompleted: false })
             return;
         Gl.DrawElementsInstanced(
             Gl.Triangles, shadowCount ??= AddShadow(shadow?.Result ?? ShadowShape.Of(mesh)), Gl.UnsignedShort,
-            (nint)IndexCount * sizeof(ushort), copies);
+            (nint)IndexCount * sizeof(ushort), instanceCount);
     }
 
     public void Dispose()
@@ -126,10 +117,10 @@ sealed unsafe class MeshBuffer : IDisposable
         return shape.Length;
     }
 
-    static void Attribute(uint place, int count, uint type, bool unit, int offset)
+    static void Attribute(uint location, int count, uint type, bool unit, int offset)
     {
-        Gl.EnableAttribute(place);
-        Gl.AttributePointer(place, count, type, unit ? (byte)1 : (byte)0, sizeof(Vertex), offset);
+        Gl.EnableAttribute(location);
+        Gl.AttributePointer(location, count, type, unit ? (byte)1 : (byte)0, sizeof(Vertex), offset);
     }
 
     static Vertex[] Pack(Mesh mesh)

@@ -23,7 +23,7 @@ sealed class MeshCache : IDisposable
         return buffer;
     }
 
-    /// <summary>Frees meshes that haven't been drawn for a minute. They are loaded again when they are needed.</summary>
+    /// <summary>Frees meshes that haven't been drawn for a minute.</summary>
     public void NextFrame()
     {
         if (++Frame % 600 != 0)

@@ -21,15 +21,15 @@ sealed unsafe class MeshPainter : IDisposable
 
     enum Pass { Toon, Baked, Outline, Shadow }
 
-    const uint ViewPlace = 0;
+    const uint ViewBinding = 0;
 
     readonly MeshCache meshes = new();
     readonly MeshSorter sorter;
     readonly Skinner skinner = new();
     readonly ShaderProgram[] programs = [.. Enum.GetValues<Pass>().Select(Load)];
     readonly uint viewBuffer = Gl.NewBuffer();
-    readonly uint copyBuffer = Gl.NewBuffer();
-    readonly uint movedBuffer = Gl.NewBuffer();
+    readonly uint instanceBuffer = Gl.NewBuffer();
+    readonly uint skinnedBuffer = Gl.NewBuffer();
 
     public MeshPainter() => sorter = new MeshSorter(meshes, skinner);
 
@@ -40,16 +40,16 @@ sealed unsafe class MeshPainter : IDisposable
 
     public void NextFrame() => meshes.NextFrame();
 
-    public void Draw(View view, in CameraProjection lens, MeshPart part = MeshPart.All)
+    public void Draw(View view, in CameraProjection projection, MeshPart part = MeshPart.All)
     {
-        sorter.Sort(view, lens, part);
+        sorter.Sort(view, projection, part);
         Covered = view.Backdrop is { Top.A: 0, Horizon.A: 0 } ? sorter.Covered : CoveredArea.All;
         Gl.Enable(Gl.DepthTest);
         Gl.DepthFunction(Gl.LessOrEqual);
         Gl.DepthMask(1);
         Gl.Disable(Gl.Blend);
         if (sorter.Groups.Length > 0)
-            SendValues(view, lens);
+            SendValues(view, projection);
 
         DrawSurfaces();
         DrawOutlines();
@@ -60,28 +60,28 @@ sealed unsafe class MeshPainter : IDisposable
     public void Dispose()
     {
         meshes.Dispose();
-        var buffers = stackalloc uint[] { viewBuffer, copyBuffer, movedBuffer };
+        var buffers = stackalloc uint[] { viewBuffer, instanceBuffer, skinnedBuffer };
         Gl.DeleteBuffers(3, buffers);
     }
 
-    void SendValues(View view, in CameraProjection lens)
+    void SendValues(View view, in CameraProjection projection)
     {
         var light = view.Light;
         var haze = light.Haze.ToUnit() with { W = light.HazeDensity };
         var values = new ViewValues
         {
-            ToClip = lens.ToClip,
-            Eye = new Vector4(lens.Eye, 1),
+            ToClip = projection.ToClip,
+            Eye = new Vector4(projection.Eye, 1),
             Sun = new Vector4(light.Direction, 0),
             Haze = haze,
             SunTint = light.Tint.ToUnit(),
             ShadeTint = light.ShadeTint.ToUnit(),
-            Pixel = new Vector4(2 / (ScreenSpace.Height * lens.Aspect), 2 / ScreenSpace.Height, 0, 0),
+            Pixel = new Vector4(2 / (ScreenSpace.Height * projection.Aspect), 2 / ScreenSpace.Height, 0, 0),
         };
         Gl.Fill(Gl.UniformBuffer, viewBuffer, new ReadOnlySpan<ViewValues>(in values), Gl.StreamDraw);
-        Gl.BindBufferRange(Gl.UniformBuffer, ViewPlace, viewBuffer, 0, sizeof(ViewValues));
-        Gl.Fill(Gl.ArrayBuffer, copyBuffer, sorter.Instances, Gl.StreamDraw);
-        Gl.Fill(Gl.ArrayBuffer, movedBuffer, skinner.Vertices, Gl.StreamDraw);
+        Gl.BindBufferRange(Gl.UniformBuffer, ViewBinding, viewBuffer, 0, sizeof(ViewValues));
+        Gl.Fill(Gl.ArrayBuffer, instanceBuffer, sorter.Instances, Gl.StreamDraw);
+        Gl.Fill(Gl.ArrayBuffer, skinnedBuffer, skinner.Vertices, Gl.StreamDraw);
     }
 
     void DrawSurfaces()
@@ -95,9 +95,7 @@ sealed unsafe class MeshPainter : IDisposable
         }
     }
 
-    /// <summary>
-    /// Draws the outlines. They are the back sides of slightly enlarged meshes, of which only the rim is visible.
-    /// </summary>
+    /// <summary>Draws the outlines: the back sides of slightly enlarged meshes, of which only the rim is visible.</summary>
     void DrawOutlines()
     {
         Gl.CullSide(Gl.Front);
@@ -112,7 +110,7 @@ sealed unsafe class MeshPainter : IDisposable
 
     /// <summary>
     /// Draws the shadows. The stencil buffer prevents overlapping limbs from darkening a pixel twice. Both sides of the triangles
-    /// are drawn, because figures are open below their hair and caps, and their shadows would have holes otherwise.
+    /// are drawn, because figures are open below their hair and caps.
     /// </summary>
     void DrawShadows()
     {
@@ -138,9 +136,9 @@ sealed unsafe class MeshPainter : IDisposable
     void Draw(in MeshGroup group, Pass pass)
     {
         programs[(int)pass].Use();
-        group.Buffer.Bind(copyBuffer, group.FirstInstance);
+        group.Buffer.Bind(instanceBuffer, group.FirstInstance);
         if (group.FirstSkinnedVertex >= 0)
-            group.Buffer.BindSkinned(movedBuffer, group.FirstSkinnedVertex);
+            group.Buffer.BindSkinned(skinnedBuffer, group.FirstSkinnedVertex);
         if (pass == Pass.Shadow)
             group.Buffer.DrawShadow(group.InstanceCount);
         else
@@ -150,7 +148,7 @@ sealed unsafe class MeshPainter : IDisposable
     static ShaderProgram Load(Pass pass)
     {
         var program = new ShaderProgram("mesh", pass.ToString().ToUpperInvariant());
-        program.Bind("View", ViewPlace);
+        program.Bind("View", ViewBinding);
         return program;
     }
 }

@@ -12,10 +12,7 @@ struct MeshGroup
 
     /// <summary>The index of the first vertex that was moved by bones, or a negative number for rigid meshes.</summary>
     public int FirstSkinnedVertex;
-
-    /// <summary>The half to draw, if the mesh is a face.</summary>
     public FaceHalf Half;
-
     public Shading Shading;
     public bool IsMirrored;
     public bool HasOutline;
@@ -25,100 +22,97 @@ struct MeshGroup
 /// <summary>The meshes of a view that are drawn.</summary>
 enum MeshPart { All, Still, Moving }
 
-/// <summary>
-/// Skips meshes that are out of view and combines the visible ones into few draw calls. Its arrays are reused in each frame.
-/// </summary>
+/// <summary>Combines the visible meshes into few draw calls. Its arrays are reused in each frame.</summary>
 sealed class MeshSorter(MeshCache meshes, Skinner skinner)
 {
     ulong[] keys = new ulong[256];
-    MeshInstance[] copies = new MeshInstance[256];
+    MeshInstance[] instances = new MeshInstance[256];
     MeshGroup[] groups = new MeshGroup[64];
-    int copyCount;
+    int instanceCount;
     int groupCount;
 
-    /// <summary>The part of the picture that the meshes cover.</summary>
     public CoveredArea Covered { get; private set; }
 
-    public ReadOnlySpan<MeshInstance> Instances => copies.AsSpan(0, copyCount);
+    public ReadOnlySpan<MeshInstance> Instances => instances.AsSpan(0, instanceCount);
 
     public ReadOnlySpan<MeshGroup> Groups => groups.AsSpan(0, groupCount);
 
-    public void Sort(View view, in CameraProjection lens, MeshPart part)
+    public void Sort(View view, in CameraProjection projection, MeshPart part)
     {
         var draws = view.Meshes;
         if (keys.Length < draws.Length)
         {
             keys = new ulong[draws.Length * 2];
-            copies = new MeshInstance[keys.Length];
+            instances = new MeshInstance[keys.Length];
         }
-        copyCount = groupCount = 0;
+        instanceCount = groupCount = 0;
         skinner.Clear();
         Covered = CoveredArea.None;
-        var seen = 0;
+        var visibleCount = 0;
         for (var i = 0; i < draws.Length; i++)
         {
-            if ((part == MeshPart.All || draws[i].IsUnchanged == (part == MeshPart.Still)) && IsSeen(draws[i], lens))
-                keys[seen++] = Key(draws[i], i);
+            if ((part == MeshPart.All || draws[i].IsUnchanged == (part == MeshPart.Still)) && IsSeen(draws[i], projection))
+                keys[visibleCount++] = Key(draws[i], i);
         }
 
-        Array.Sort(keys, 0, seen);
-        for (var i = 0; i < seen; i++)
+        Array.Sort(keys, 0, visibleCount);
+        for (var i = 0; i < visibleCount; i++)
         {
             ref readonly var draw = ref draws[(int)(keys[i] & 0xFFFF)];
-            Add(draw, lens, i > 0 && keys[i] >> 16 == keys[i - 1] >> 16);
+            Add(draw, projection, i > 0 && keys[i] >> 16 == keys[i - 1] >> 16);
             if (view.Target is not null)
-                AddToCovered(draw, lens, view.Light);
+                AddToCovered(draw, projection, view.Light);
         }
     }
 
-    void AddToCovered(in MeshDraw draw, in CameraProjection lens, Light light)
+    void AddToCovered(in MeshDraw draw, in CameraProjection projection, Light light)
     {
         var mesh = draw.Mesh;
         var (low, high) = draw.Pose is null ? (mesh.Centre - mesh.Extent, mesh.Centre + mesh.Extent) : skinner.BoxOfLast;
         if (mesh.Extent == Vector3.Zero)
             Covered = CoveredArea.All;
-        var rim = (draw.Outline + 2) / (ScreenSpace.Height * MathF.Min(1, lens.Aspect));
-        Covered = Covered.With(low, high, draw.WorldMatrix * lens.ToClip, rim);
+        var rim = (draw.Outline + 2) / (ScreenSpace.Height * MathF.Min(1, projection.Aspect));
+        Covered = Covered.With(low, high, draw.WorldMatrix * projection.ToClip, rim);
         if (float.IsNaN(draw.ShadowGround))
             return;
         var shadow = Matrix4x4.CreateShadow(light.Direction / light.Direction.Y, new Plane(Vector3.UnitY, -draw.ShadowGround));
-        Covered = Covered.With(low, high, draw.WorldMatrix * shadow * lens.ToClip, rim);
+        Covered = Covered.With(low, high, draw.WorldMatrix * shadow * projection.ToClip, rim);
     }
 
-    static bool IsSeen(in MeshDraw draw, in CameraProjection lens)
+    static bool IsSeen(in MeshDraw draw, in CameraProjection projection)
     {
         var mesh = draw.Mesh;
         if (mesh.Extent == Vector3.Zero)
             return true;
-        var place = draw.WorldMatrix;
-        var size = MathF.Sqrt(MathF.Max(place.M11 * place.M11 + place.M12 * place.M12 + place.M13 * place.M13,
-            place.M22 * place.M22 + place.M21 * place.M21 + place.M23 * place.M23));
+        var matrix = draw.WorldMatrix;
+        var size = MathF.Sqrt(MathF.Max(matrix.M11 * matrix.M11 + matrix.M12 * matrix.M12 + matrix.M13 * matrix.M13,
+            matrix.M22 * matrix.M22 + matrix.M21 * matrix.M21 + matrix.M23 * matrix.M23));
         var radius = mesh.Extent.Length() * size;
         if (draw.Pose is not null)
             radius *= 1.6f; // arms and bat extend beyond the resting pose
         if (!float.IsNaN(draw.ShadowGround))
             radius *= 2;
-        return lens.Sees(Vector3.Transform(mesh.Centre, place), radius);
+        return projection.Sees(Vector3.Transform(mesh.Centre, matrix), radius);
     }
 
     /// <summary>
-    /// Returns the key by which a mesh is sorted. Figures and balls are drawn first, because they take longer per pixel and hide
-    /// parts of the ballpark. Instances of the same mesh are next to each other.
+    /// Returns the key by which a mesh is sorted. Figures and balls come first, because they take longer per pixel and hide parts
+    /// of the ballpark. Instances of the same mesh are next to each other.
     /// </summary>
     ulong Key(in MeshDraw draw, int index)
     {
-        ulong marks = (draw.WorldMatrix.GetDeterminant() < 0 ? 1u : 0)
+        ulong flags = (draw.WorldMatrix.GetDeterminant() < 0 ? 1u : 0)
             | (draw.Outline > 0 ? 2u : 0) | (float.IsNaN(draw.ShadowGround) ? 0 : 4u);
-        return (ulong)draw.Shading << 56 | marks << 48 | (ulong)(uint)meshes.Find(draw.Mesh).Id << 16 | (ushort)index;
+        return (ulong)draw.Shading << 56 | flags << 48 | (ulong)(uint)meshes.Find(draw.Mesh).Id << 16 | (ushort)index;
     }
 
-    void Add(in MeshDraw draw, in CameraProjection lens, bool likeLast)
+    void Add(in MeshDraw draw, in CameraProjection projection, bool isSameAsLast)
     {
-        copies[copyCount] = new MeshInstance(draw);
-        if (likeLast && draw.Pose is null)
+        instances[instanceCount] = new MeshInstance(draw);
+        if (isSameAsLast && draw.Pose is null)
         {
             groups[groupCount - 1].InstanceCount++;
-            copyCount++;
+            instanceCount++;
             return;
         }
         if (groupCount == groups.Length)
@@ -127,7 +121,7 @@ sealed class MeshSorter(MeshCache meshes, Skinner skinner)
         group = new MeshGroup
         {
             Buffer = meshes.Find(draw.Mesh),
-            FirstInstance = copyCount++,
+            FirstInstance = instanceCount++,
             InstanceCount = 1,
             FirstSkinnedVertex = draw.Pose is null ? -1 : skinner.Add(draw.Mesh, draw.Pose),
             Shading = draw.Shading,
@@ -136,6 +130,6 @@ sealed class MeshSorter(MeshCache meshes, Skinner skinner)
             HasShadow = !float.IsNaN(draw.ShadowGround),
         };
         if (draw.Pose is not null && draw.Mesh.IsFace && Matrix4x4.Invert(draw.WorldMatrix, out var toFigure))
-            group.Half = FaceHalves.Seen(draw.Mesh, skinner.Last, Vector3.Transform(lens.Viewpoint, toFigure));
+            group.Half = FaceHalves.Seen(draw.Mesh, skinner.Last, Vector3.Transform(projection.Viewpoint, toFigure));
     }
 }

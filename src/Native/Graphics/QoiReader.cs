@@ -3,15 +3,13 @@ using Engine;
 
 namespace Native;
 
-/// <summary>
-/// Decodes QOI pictures. All pictures that come with the game have this format, because it is the fastest to decode.
-/// </summary>
+/// <summary>Decodes QOI pictures. The game's own pictures have this format, because it is the fastest to decode.</summary>
 static class QoiReader
 {
     const int HeaderLength = 14, EndLength = 8, LongestRun = 0xFD;
 
     /// <summary>
-    /// Decodes the pixels and multiplies them by their alpha. If the file is incomplete, the rest is filled with the last colour.
+    /// Decodes the pixels and premultiplies their alpha. If the file is incomplete, the last colour fills the rest.
     /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)] // the first call already runs millions of iterations
     public static void Read(ReadOnlySpan<byte> file, Span<Color> pixels)
@@ -21,40 +19,40 @@ static class QoiReader
         var at = HeaderLength;
         for (var i = 0; i < pixels.Length; i++)
         {
-            int mark = at < file.Length - EndLength ? file[at++] : LongestRun;
-            if (mark < 0x40) // QOI_OP_INDEX: a colour that was used recently
+            int tag = at < file.Length - EndLength ? file[at++] : LongestRun;
+            if (tag < 0x40) // QOI_OP_INDEX: a colour that was used recently
             {
-                last = seen[mark];
-                pixels[i] = multiplied = seenMultiplied[mark];
+                last = seen[tag];
+                pixels[i] = multiplied = seenMultiplied[tag];
                 continue;
             }
-            if (mark is >= 0xC0 and < 0xFE) // QOI_OP_RUN: repetitions of the last colour
+            if (tag is >= 0xC0 and < 0xFE) // QOI_OP_RUN: repetitions of the last colour
             {
-                var more = Math.Min(mark & 0x3F, pixels.Length - i - 1);
+                var more = Math.Min(tag & 0x3F, pixels.Length - i - 1);
                 pixels.Slice(i, more + 1).Fill(multiplied);
                 i += more;
                 continue;
             }
-            if (mark == 0xFF)
+            if (tag == 0xFF)
             {
                 last = new Color(file[at++], file[at++], file[at++], file[at++]);
             }
-            else if (mark == 0xFE)
+            else if (tag == 0xFE)
             {
                 last = new Color(file[at++], file[at++], file[at++], last.A);
             }
-            else if (mark < 0x80) // QOI_OP_DIFF: a small difference to the last colour
+            else if (tag < 0x80) // QOI_OP_DIFF: a small difference to the last colour
             {
-                last = Add(last, (mark >> 4 & 3) - 2, (mark >> 2 & 3) - 2, (mark & 3) - 2);
+                last = Add(last, (tag >> 4 & 3) - 2, (tag >> 2 & 3) - 2, (tag & 3) - 2);
             }
             else // QOI_OP_LUMA: a difference that is mostly in brightness
             {
-                var (change, sides) = ((mark & 0x3F) - 32, file[at++]);
+                var (change, sides) = ((tag & 0x3F) - 32, file[at++]);
                 last = Add(last, change + (sides >> 4) - 8, change, change + (sides & 0xF) - 8);
             }
-            var place = (last.R * 3 + last.G * 5 + last.B * 7 + last.A * 11) % 64;
-            seen[place] = last;
-            pixels[i] = seenMultiplied[place] = multiplied = Multiply(last);
+            var index = (last.R * 3 + last.G * 5 + last.B * 7 + last.A * 11) % 64;
+            seen[index] = last;
+            pixels[i] = seenMultiplied[index] = multiplied = Multiply(last);
         }
     }
 

@@ -4,18 +4,16 @@ using Engine;
 namespace Native;
 
 /// <summary>Draws quads, both those of the screens and those in the 3D world.</summary>
-sealed unsafe class QuadPainter(TextureCache pictures, GlyphAtlas glyphs) : IDisposable
+sealed unsafe class QuadPainter(TextureCache textures, GlyphAtlas glyphs) : IDisposable
 {
     readonly QuadProgram plain = new();
     readonly QuadProgram grey = new("GREY");
     readonly QuadProgram colour = new("COLOUR");
-    readonly QuadBuffer loaded = new();
-    QuadVertex[] pieces = new QuadVertex[256];
+    readonly QuadBuffer buffer = new();
+    QuadVertex[] vertices = new QuadVertex[256];
 
-    /// <summary>
-    /// Draws quads in the 3D world. They are hidden by objects in front of them, but don't hide anything themselves.
-    /// </summary>
-    public void DrawWorld(QuadBatch quads, in CameraProjection lens)
+    /// <summary>Draws quads in the 3D world. Objects in front hide them, but they don't hide anything themselves.</summary>
+    public void DrawWorld(QuadBatch quads, in CameraProjection projection)
     {
         if (quads.QuadCount == 0)
             return;
@@ -25,56 +23,56 @@ sealed unsafe class QuadPainter(TextureCache pictures, GlyphAtlas glyphs) : IDis
         Gl.Enable(Gl.DepthTest);
         Gl.DepthMask(0);
         foreach (ref readonly var run in quads.Runs)
-            Draw(run, lens.ToClip, isShrunk: true, run.FirstQuad, run.Count);
+            Draw(run, projection.ToClip, isShrunk: true, run.FirstQuad, run.Count);
     }
 
     /// <summary>Fills a picture with another one, which is stretched if it has a different size.</summary>
     public void Fill(RenderTarget other, RenderTarget main)
     {
-        // A stretched picture must end at the centre of its last pixel. The texture may be wider than the picture, and filtering
-        // would include pixels that don't belong to it.
+        // A stretched picture must end at the centre of its last pixel. Filtering would include pixels beyond it, because the
+        // texture may be wider than the picture.
         var end = other.Width == main.Width ? other.UsedWidth : other.UsedWidth * (1 - 0.5f / other.Width);
-        loaded.Load([Corner(0, 0, end), Corner(1, 0, end), Corner(1, 1, end), Corner(0, 1, end)]);
+        buffer.Load([Corner(0, 0, end), Corner(1, 0, end), Corner(1, 1, end), Corner(0, 1, end)]);
         Gl.Disable(Gl.DepthTest);
         Gl.Disable(Gl.CullFace);
         Gl.Disable(Gl.Blend);
         plain.Use(Matrix4x4.Identity);
         Gl.BindTexture(Gl.Texture2D, other.Texture);
-        loaded.Draw(0, 1);
+        buffer.Draw(0, 1);
         Gl.Enable(Gl.Blend);
     }
 
     /// <summary>Draws parts of a transparent picture over the same parts of another picture of the same size.</summary>
-    public void DrawOverlay(RenderTarget clear, List<PixelBox> parts, RenderTarget main)
+    public void DrawOverlay(RenderTarget overlay, List<PixelBox> parts, RenderTarget main)
     {
         if (parts.Count == 0)
             return;
-        if (pieces.Length < parts.Count * 4)
-            pieces = new QuadVertex[parts.Count * 8];
+        if (vertices.Length < parts.Count * 4)
+            vertices = new QuadVertex[parts.Count * 8];
         for (var i = 0; i < parts.Count; i++)
         {
             var part = parts[i];
-            pieces[i * 4] = Corner(part.Left, part.Top);
-            pieces[i * 4 + 1] = Corner(part.Right, part.Top);
-            pieces[i * 4 + 2] = Corner(part.Right, part.Bottom);
-            pieces[i * 4 + 3] = Corner(part.Left, part.Bottom);
+            vertices[i * 4] = Corner(part.Left, part.Top);
+            vertices[i * 4 + 1] = Corner(part.Right, part.Top);
+            vertices[i * 4 + 2] = Corner(part.Right, part.Bottom);
+            vertices[i * 4 + 3] = Corner(part.Left, part.Bottom);
         }
         Gl.Disable(Gl.DepthTest);
         Gl.Disable(Gl.CullFace);
         Gl.Enable(Gl.Blend);
         Gl.BlendFunction(Gl.One, Gl.OneMinusSourceAlpha);
         plain.Use(Matrix4x4.Identity);
-        Gl.BindTexture(Gl.Texture2D, clear.Texture);
+        Gl.BindTexture(Gl.Texture2D, overlay.Texture);
         Gl.TextureParameter(Gl.Texture2D, Gl.MinFilter, Gl.Nearest);
         Gl.TextureParameter(Gl.Texture2D, Gl.MagFilter, Gl.Nearest);
-        loaded.Load(pieces.AsSpan(0, parts.Count * 4));
-        loaded.Draw(0, parts.Count);
+        buffer.Load(vertices.AsSpan(0, parts.Count * 4));
+        buffer.Draw(0, parts.Count);
 
-        QuadVertex Corner(int x, int y) => QuadPainter.Corner((float)x / main.Width, (float)y / main.Height, clear.UsedWidth);
+        QuadVertex Corner(int x, int y) => QuadPainter.Corner((float)x / main.Width, (float)y / main.Height, overlay.UsedWidth);
     }
 
     /// <summary>Uploads a batch of quads. The next runs to draw must belong to it.</summary>
-    public void Load(QuadBatch quads) => loaded.Load(quads.Vertices);
+    public void Load(QuadBatch quads) => buffer.Load(quads.Vertices);
 
     /// <summary>Draws a run of the loaded batch, or only some of its quads.</summary>
     public void Draw(in QuadRun run, in Matrix4x4 toClip, bool isShrunk, int first, int count)
@@ -87,32 +85,28 @@ sealed unsafe class QuadPainter(TextureCache pictures, GlyphAtlas glyphs) : IDis
         if (isLetter)
             Gl.BindTexture(Gl.Texture2D, glyphs.Texture);
         else if (run.Picture is not null)
-            pictures.Use(run.Picture, isShrunk);
+            textures.Use(run.Picture, isShrunk);
         if (run.IsAdditive) // adding light doesn't change the opacity of the picture
             Gl.BlendFunctions(Gl.One, Gl.One, Gl.Zero, Gl.One);
         else
             Gl.BlendFunction(Gl.One, Gl.OneMinusSourceAlpha);
-        loaded.Draw(first, count);
+        buffer.Draw(first, count);
     }
 
-    public void Dispose() => loaded.Dispose();
+    public void Dispose() => buffer.Dispose();
 
-    /// <summary>
-    /// Returns a vertex at a position in the picture. x and y are fractions of the picture's size. <paramref name="across"/> is
-    /// the used fraction of the texture's width.
-    /// </summary>
+    /// <summary>Returns a vertex at a position in the picture, in fractions of its size.</summary>
     static QuadVertex Corner(float x, float y, float across) =>
         new() { Position = new(x * 2 - 1, y * 2 - 1, 0), Uv = new(x * across, y), Color = Color.White };
 
     /// <summary>
-    /// A shader for quads. There are variants for grey and for plain quads, because a condition for each pixel would take several
-    /// times as long.
+    /// A shader for quads. There are variants, because a condition for each pixel would take several times as long.
     /// </summary>
     sealed class QuadProgram
     {
         readonly ShaderProgram program;
         readonly int toClip, stretch;
-        float stretchNow;
+        float currentStretch;
 
         public QuadProgram(params ReadOnlySpan<string> defines)
         {
@@ -121,15 +115,14 @@ sealed unsafe class QuadPainter(TextureCache pictures, GlyphAtlas glyphs) : IDis
             stretch = program.Find("stretch");
         }
 
-        /// <param name="down">Factor for the vertical texture coordinates.</param>
-        public void Use(in Matrix4x4 matrix, float down = 1)
+        public void Use(in Matrix4x4 matrix, float verticalStretch = 1)
         {
             program.Use();
             ShaderProgram.Set(toClip, matrix);
-            if (stretchNow == down)
+            if (currentStretch == verticalStretch)
                 return;
-            stretchNow = down;
-            Gl.Uniform4(stretch, 1, down, 1, 1);
+            currentStretch = verticalStretch;
+            Gl.Uniform4(stretch, 1, verticalStretch, 1, 1);
         }
     }
 }

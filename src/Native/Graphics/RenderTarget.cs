@@ -14,8 +14,7 @@ sealed unsafe class RenderTarget : IDisposable
     uint flatFrame;
 
     /// <param name="isFlat">
-    /// Whether to omit the depth and stencil buffers. They aren't needed for quads, and software rendering is much faster without
-    /// them.
+    /// Whether to omit the depth and stencil buffers. Quads don't need them, and software rendering is much faster without them.
     /// </param>
     /// <param name="texture">The texture of another target to draw into, or 0 to create a new one.</param>
     /// <param name="rowLength">The width of the texture, if it should be wider than the picture.</param>
@@ -39,14 +38,14 @@ sealed unsafe class RenderTarget : IDisposable
         Check();
     }
 
-    /// <summary>Returns the given target if it has the required properties. Otherwise, it is replaced by a new one.</summary>
+    /// <summary>Returns the given target if it has the required properties, or else replaces it by a new one.</summary>
     public static RenderTarget GetOrCreate(
         ref RenderTarget? picture, int width, int height, int samples = 0, bool isFlat = false, uint texture = 0)
     {
-        if (picture is { } fits && fits.Width == width && fits.Height == height && fits.Samples == samples
-            && (fits.isOwn ? texture == 0 : texture == fits.Texture))
+        if (picture is { } existing && existing.Width == width && existing.Height == height && existing.Samples == samples
+            && (existing.isOwn ? texture == 0 : texture == existing.Texture))
         {
-            return fits;
+            return existing;
         }
         picture?.Dispose();
         return picture = new RenderTarget(width, height, samples, isFlat, texture, FastRow(width));
@@ -60,7 +59,7 @@ sealed unsafe class RenderTarget : IDisposable
     /// <summary>The used fraction of the texture's width.</summary>
     public float UsedWidth => (float)Width / rowLength;
 
-    /// <summary>The framebuffer that contains the finished picture after <see cref="Finish"/> has been called.</summary>
+    /// <summary>The framebuffer that contains the finished picture after a call of <see cref="Finish"/>.</summary>
     public uint Frame { get; }
 
     public void Begin()
@@ -70,8 +69,7 @@ sealed unsafe class RenderTarget : IDisposable
     }
 
     /// <summary>
-    /// Starts to draw into the same pixels without a depth buffer, which is several times as fast in software rendering. Use this
-    /// for the background, because it is behind everything else.
+    /// Starts to draw the background without a depth buffer, which is several times as fast in software rendering.
     /// </summary>
     public void BeginFlat()
     {
@@ -123,8 +121,7 @@ sealed unsafe class RenderTarget : IDisposable
 
     /// <summary>
     /// Returns the width of the texture for a picture. In software rendering, a row has an odd number of cache lines. With an
-    /// even number, the rows of a tile would compete for the same places in the CPU's cache and slow down drawing. The additional
-    /// pixels are never visible.
+    /// even number, the rows of a tile would compete for the same places in the CPU's cache and slow down drawing.
     /// </summary>
     static int FastRow(int width) => Gl.IsSoftware ? ((width - 1) / CacheLine + 1 | 1) * CacheLine : width;
 
@@ -144,9 +141,9 @@ sealed unsafe class RenderTarget : IDisposable
             throw new NotSupportedException($"OpenGL can't create a render target of {Width} x {Height} (0x{state:X}).");
     }
 
-    static void Delete(uint thing, delegate* unmanaged<int, uint*, void> delete)
+    static void Delete(uint name, delegate* unmanaged<int, uint*, void> delete)
     {
-        if (thing != 0)
-            delete(1, &thing);
+        if (name != 0)
+            delete(1, &name);
     }
 }

@@ -4,27 +4,23 @@ using Engine;
 namespace Native;
 
 /// <summary>
-/// Draws a frame: first the views with render targets, then the 3D world, and the screens in front of it. If the world is drawn
-/// at another resolution or with several samples per pixel, it gets a separate picture, which is then scaled to the size of the
-/// window.
+/// Draws a frame: first the views with render targets, then the 3D world, and the screens in front of it. If the world has
+/// another resolution or several samples per pixel, it gets a separate picture, which is then scaled to the window.
 /// </summary>
 sealed unsafe class Renderer : IDisposable
 {
-    /// <summary>Number of samples per pixel for smooth edges.</summary>
     const int Samples = 4;
 
-    /// <summary>
-    /// Maximum height of the 3D world's picture in pixels. Its plain colours don't need the resolution of the sharpest screens.
-    /// </summary>
-    const int MostWorldLines = 1080;
+    /// <summary>Maximum height of the 3D world's picture in pixels. Its plain colours don't need a higher resolution.</summary>
+    const int MaxWorldHeight = 1080;
 
-    readonly TextureCache pictures = new();
+    readonly TextureCache textures = new();
     readonly MeshPainter meshes = new();
     readonly QuadPainter quads;
     readonly ScreenQuads screens;
-    readonly ScreenOverlay layer;
-    readonly StaticWorldCache ground;
-    readonly SkyPainter backdrops = new();
+    readonly ScreenOverlay overlay;
+    readonly StaticWorldCache worldCache;
+    readonly SkyPainter sky = new();
     RenderTarget? picture;
     RenderTarget? worldPicture;
     ShaderWarmup? warmUp;
@@ -33,23 +29,22 @@ sealed unsafe class Renderer : IDisposable
     /// <param name="lines">The height of the window in pixels.</param>
     public Renderer(GlyphAtlas glyphs, int lines)
     {
-        pictures.Lines = lines;
-        quads = new QuadPainter(pictures, glyphs);
+        textures.Lines = lines;
+        quads = new QuadPainter(textures, glyphs);
         screens = new ScreenQuads(quads, glyphs, new StaticScreenCache());
-        layer = new ScreenOverlay(quads, new ScreenQuads(quads, glyphs, ground: null));
-        ground = new StaticWorldCache(meshes, backdrops);
-        warmUp = new ShaderWarmup(meshes, backdrops, quads, layer, pictures);
+        overlay = new ScreenOverlay(quads, new ScreenQuads(quads, glyphs, cache: null));
+        worldCache = new StaticWorldCache(meshes, sky);
+        warmUp = new ShaderWarmup(meshes, sky, quads, overlay, textures);
     }
 
     public bool HasSmoothEdges
     {
-        get => pictures.Samples > 0;
-        set => pictures.Samples = value && Gl.MostSamples >= Samples ? Samples : 0;
+        get => textures.Samples > 0;
+        set => textures.Samples = value && Gl.MostSamples >= Samples ? Samples : 0;
     }
 
     /// <summary>
-    /// Resolution of the 3D world, as a fraction of the window's resolution. In a window that is higher than 1080 pixels, it is a
-    /// fraction of that height instead.
+    /// Resolution of the 3D world, as a fraction of the window's resolution or, if that is lower, of 1080 pixels in height.
     /// </summary>
     public float WorldScale { get; set; } = 1;
 
@@ -60,26 +55,22 @@ sealed unsafe class Renderer : IDisposable
     }
 
     /// <summary>Loads a picture in the background. Can be called on any thread.</summary>
-    public void Prepare(Picture picture) => pictures.Prepare(picture);
+    public void Prepare(Picture picture) => textures.Prepare(picture);
 
-    /// <summary>Frees the pictures of screens that are no longer shown.</summary>
-    public void FreeUnusedPictures() => pictures.FreeUnused();
+    public void FreeUnusedPictures() => textures.FreeUnused();
 
-    /// <summary>
-    /// Discards everything that is reused between frames, because its contents may have been lost. The next frame is drawn
-    /// completely.
-    /// </summary>
+    /// <summary>Discards everything that is reused between frames, because its contents may have been lost.</summary>
     public void Invalidate()
     {
         screens.Invalidate();
-        layer.Invalidate();
-        ground.Invalidate();
+        overlay.Invalidate();
+        worldCache.Invalidate();
     }
 
     public void Draw(ScreenPainter frame, int width, int height)
     {
-        pictures.Lines = height;
-        pictures.NextFrame();
+        textures.Lines = height;
+        textures.NextFrame();
         meshes.NextFrame();
         var main = RenderTarget.GetOrCreate(ref picture, width, height, samples: 0, isFlat: true);
         var world = FitWorld(main);
@@ -90,16 +81,16 @@ sealed unsafe class Renderer : IDisposable
             if (warmUp.IsDone)
             {
                 warmUp = null;
-                ground.MakeReady(world);
+                worldCache.MakeReady(world);
                 isFirstShake = true;
             }
         }
         RenderTarget? last = null;
         foreach (var view in frame.Views)
         {
-            var target = view.Target is null ? world : pictures.FindTarget(view.Target);
+            var target = view.Target is null ? world : textures.FindTarget(view.Target);
             if (target == world && last != world)
-                layer.Draw(frame.Screens, main); // software rendering draws this while the world is being prepared
+                overlay.Draw(frame.Screens, main); // software rendering draws this while the world is being prepared
             DrawView(view, target, isFirst: target != last);
             last = target;
             if (view.Target is not null)
@@ -111,7 +102,7 @@ sealed unsafe class Renderer : IDisposable
             main.Begin();
             if (world.Texture != main.Texture)
                 quads.Fill(world, main);
-            layer.LayOver(main);
+            overlay.LayOver(main);
             screens.Invalidate();
         }
         else
@@ -121,9 +112,8 @@ sealed unsafe class Renderer : IDisposable
         }
     }
 
-    /// <summary>Copies the finished picture to the window.</summary>
     /// <param name="shake">
-    /// Offset in pixels. The picture is also enlarged by this amount, so that its edges stay outside of the window.
+    /// Offset in pixels. The picture is also enlarged by this amount, to keep its edges outside of the window.
     /// </param>
     public void Show(int width, int height, Vector2 shake)
     {
@@ -159,38 +149,38 @@ sealed unsafe class Renderer : IDisposable
     {
         picture?.Dispose();
         worldPicture?.Dispose();
-        ground.Dispose();
+        worldCache.Dispose();
         screens.Dispose();
-        layer.Dispose();
+        overlay.Dispose();
         quads.Dispose();
         meshes.Dispose();
-        pictures.Dispose();
+        textures.Dispose();
     }
 
     void DrawView(View view, RenderTarget target, bool isFirst)
     {
-        var lens = CameraProjection.Of(view, (float)target.Width / target.Height);
-        if (isFirst && target == worldPicture && target.Samples == 0 && ground.Lay(view, lens, target))
+        var projection = CameraProjection.Of(view, (float)target.Width / target.Height);
+        if (isFirst && target == worldPicture && target.Samples == 0 && worldCache.Lay(view, projection, target))
         {
-            meshes.Draw(view, lens, MeshPart.Moving);
+            meshes.Draw(view, projection, MeshPart.Moving);
         }
         else
         {
-            backdrops.Begin(target, view.Backdrop, lens, keepsColour: !isFirst && view.Backdrop is null);
-            meshes.Draw(view, lens);
+            sky.Begin(target, view.Backdrop, projection, keepsColour: !isFirst && view.Backdrop is null);
+            meshes.Draw(view, projection);
         }
-        quads.DrawWorld(view.Quads, lens);
+        quads.DrawWorld(view.Quads, projection);
         if (view.Target is not null)
-            pictures.SetCovered(view.Target, view.Quads.QuadCount > 0 ? CoveredArea.All : meshes.Covered);
+            textures.SetCovered(view.Target, view.Quads.QuadCount > 0 ? CoveredArea.All : meshes.Covered);
     }
 
     RenderTarget FitWorld(RenderTarget main)
     {
         var (width, height) = (Scale(main.Width, main.Height), Scale(main.Height, main.Height));
-        var isAlike = width == main.Width && height == main.Height && !HasSmoothEdges;
-        return RenderTarget.GetOrCreate(ref worldPicture, width, height, pictures.Samples, texture: isAlike ? main.Texture : 0);
+        var isShared = width == main.Width && height == main.Height && !HasSmoothEdges;
+        return RenderTarget.GetOrCreate(ref worldPicture, width, height, textures.Samples, texture: isShared ? main.Texture : 0);
     }
 
     int Scale(int pixels, int lines) =>
-        Math.Max(1, (int)MathF.Round(pixels * WorldScale * Math.Min(1, (float)MostWorldLines / lines)));
+        Math.Max(1, (int)MathF.Round(pixels * WorldScale * Math.Min(1, (float)MaxWorldHeight / lines)));
 }

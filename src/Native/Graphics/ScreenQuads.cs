@@ -3,14 +3,12 @@ using Engine;
 
 namespace Native;
 
-/// <summary>
-/// Draws the quads of the screens into a picture. Areas that haven't changed since the last frame aren't drawn again.
-/// </summary>
-/// <param name="ground">
-/// The cache for the unchanged background, or null. Before copying from the cache, software rendering must finish all other
-/// drawing. This is only worth it for screens that fill the window.
+/// <summary>Draws the quads of the screens into a picture, apart from areas that haven't changed since the last frame.</summary>
+/// <param name="cache">
+/// The cache for the unchanged background, or null. Software rendering must finish all other drawing before it copies from the
+/// cache, which is only worth it for screens that fill the window.
 /// </param>
-sealed unsafe class ScreenQuads(QuadPainter painter, GlyphAtlas glyphs, StaticScreenCache? ground) : IDisposable
+sealed unsafe class ScreenQuads(QuadPainter painter, GlyphAtlas glyphs, StaticScreenCache? cache) : IDisposable
 {
     /// <summary>Number of a picture's pixels per pixel on the screen above which its mipmaps are used.</summary>
     const float Shrunk = 2;
@@ -19,7 +17,7 @@ sealed unsafe class ScreenQuads(QuadPainter painter, GlyphAtlas glyphs, StaticSc
         run => run.Mode == QuadMode.Letter ? glyphs.Version : TextureCache.VersionOf(run.Picture));
 
     /// <summary>
-    /// Draws all quads that have changed. Nothing else may have been drawn into the picture since the last call. Otherwise, call
+    /// Draws all quads that have changed. If anything else has been drawn into the picture since the last call, call
     /// <see cref="Invalidate"/> first.
     /// </summary>
     public void Draw(QuadBatch quads, RenderTarget main)
@@ -27,27 +25,27 @@ sealed unsafe class ScreenQuads(QuadPainter painter, GlyphAtlas glyphs, StaticSc
         Begin(quads);
         var size = new Vector2(main.Width, main.Height);
         var parts = changes.Find(quads, size);
-        if (ground is not null && ground.Grows(changes.Unchanged))
+        if (cache is not null && cache.Grows(changes.Unchanged))
         {
-            ground.Begin(main);
+            cache.Begin(main);
             DrawPart(quads, PixelBox.Whole(size), size, 0, changes.Unchanged);
             main.Begin();
         }
-        var first = ground?.Quads ?? 0;
+        var first = cache?.Quads ?? 0;
         if (first > 0) // copy it for all areas first, because each copy waits until everything before it has been drawn
-            ground!.LayUnder(main, parts);
+            cache!.LayUnder(main, parts);
         foreach (var part in parts)
             DrawPart(quads, part, size, first, quads.QuadCount);
         Gl.Disable(Gl.ScissorTest);
     }
 
-    /// <summary>Called when something else has been drawn into the picture, or when its contents are lost.</summary>
+    /// <summary>Marks everything as changed, because the contents of the picture have been lost or drawn over.</summary>
     public void Invalidate() => changes.Invalidate();
 
     /// <summary>Returns areas that contain everything that was drawn last. They don't overlap.</summary>
     public List<PixelBox> FindCovered() => changes.FindCovered();
 
-    public void Dispose() => ground?.Dispose();
+    public void Dispose() => cache?.Dispose();
 
     void Begin(QuadBatch quads)
     {
@@ -70,9 +68,7 @@ sealed unsafe class ScreenQuads(QuadPainter painter, GlyphAtlas glyphs, StaticSc
         }
     }
 
-    /// <summary>
-    /// Draws some of the quads into an area of the picture. If the first quad is among them, the area is cleared first.
-    /// </summary>
+    /// <summary>Draws some of the quads into an area, which is cleared first if the first quad is among them.</summary>
     void DrawPart(QuadBatch quads, PixelBox part, Vector2 size, int from, int to)
     {
         if (from == 0)

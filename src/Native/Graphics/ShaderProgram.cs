@@ -6,7 +6,7 @@ using System.Text;
 namespace Native;
 
 /// <summary>
-/// A vertex and a fragment shader from the Shaders folder. Code that both share can be in a third file. Preprocessor symbols
+/// A vertex and a fragment shader from the Shaders folder, with common code in an optional third file. Preprocessor symbols
 /// select a variant.
 /// </summary>
 sealed unsafe class ShaderProgram
@@ -21,12 +21,12 @@ sealed unsafe class ShaderProgram
     /// <param name="files">The assembly that contains the shaders as embedded resources.</param>
     public ShaderProgram(Assembly files, string name, params ReadOnlySpan<string> defines)
     {
-        var head = new StringBuilder("#version 330 core\n");
-        foreach (var word in defines)
-            head.Append($"#define {word}\n");
-        head.Append(ReadFile(files, name + ".glsl"));
-        var vertex = Compile(Gl.VertexShader, head + ReadFile(files, name + ".vert"));
-        var fragment = Compile(Gl.FragmentShader, head + ReadFile(files, name + ".frag"));
+        var source = new StringBuilder("#version 330 core\n");
+        foreach (var symbol in defines)
+            source.Append($"#define {symbol}\n");
+        source.Append(ReadFile(files, name + ".glsl"));
+        var vertex = Compile(Gl.VertexShader, source + ReadFile(files, name + ".vert"));
+        var fragment = Compile(Gl.FragmentShader, source + ReadFile(files, name + ".frag"));
         Gl.AttachShader(id, vertex);
         Gl.AttachShader(id, fragment);
         Gl.LinkProgram(id);
@@ -50,7 +50,6 @@ sealed unsafe class ShaderProgram
             return Gl.UniformPlace(id, text);
     }
 
-    /// <summary>Connects a uniform block to a binding point.</summary>
     public void Bind(string block, uint place)
     {
         uint index;
@@ -75,11 +74,11 @@ sealed unsafe class ShaderProgram
         return shader;
     }
 
-    static string Read(uint thing, delegate* unmanaged<uint, int, int*, byte*, void> report)
+    static string Read(uint handle, delegate* unmanaged<uint, int, int*, byte*, void> report)
     {
         const int most = 1000;
         var text = stackalloc byte[most];
-        report(thing, most, null, text);
+        report(handle, most, null, text);
         return Marshal.PtrToStringUTF8((nint)text) ?? "";
     }
 

@@ -6,30 +6,28 @@ namespace Native;
 /// <summary>
 /// Draws all kinds of objects once while the title screen is shown, because drivers compile code for each new combination of
 /// shader, blending, depth and picture format. Without a graphics card, this can stop the game for a tenth of a second. One
-/// combination is drawn per frame, tiny and invisible. Drivers store the compiled code, so it only takes noticeable time when the
-/// game is first started on a computer.
+/// combination is drawn per frame, tiny and invisible. Drivers store the code, so this only takes noticeable time when the game
+/// is first started.
 /// </summary>
 sealed class ShaderWarmup(
-    MeshPainter meshes, SkyPainter backdrops, QuadPainter quads, ScreenOverlay screens, TextureCache pictures)
+    MeshPainter meshes, SkyPainter sky, QuadPainter quads, ScreenOverlay screens, TextureCache textures)
 {
     /// <summary>Number of frames to wait, so that the title screen can appear first.</summary>
     const int FirstFrame = 20;
 
     static readonly Matrix4x4[] pose = [Matrix4x4.Identity];
 
-    readonly Mesh still = Shapes.Box("Still", Vector3.One, Color.White, Color.White);
-    readonly Mesh moved = WithBones(Shapes.Box("Moved", Vector3.One, Color.White, Color.White));
+    readonly Mesh rigidMesh = Shapes.Box("Still", Vector3.One, Color.White, Color.White);
+    readonly Mesh skinnedMesh = WithBones(Shapes.Box("Moved", Vector3.One, Color.White, Color.White));
     readonly View view = new() { CameraMatrix = Matrix4x4.CreateTranslation(0, 0, -60), FieldOfView = 28 };
-    readonly QuadBatch shown = new();
-    readonly Picture aside = Picture.Target("Aside", 300, 300);
+    readonly QuadBatch screenQuads = new();
+    readonly Picture cameraPicture = Picture.Target("Aside", 300, 300);
     int frame;
 
     static IReadOnlyList<(Shading Shading, bool Moves)> Surfaces { get; } =
         [(Shading.Toon, false), (Shading.Toon, true), (Shading.Baked, false)];
 
-    /// <summary>
-    /// Contains pictures with sides that are powers of two and with sides that aren't, because drivers treat them differently.
-    /// </summary>
+    /// <summary>Includes sizes that are powers of two and others, because drivers treat them differently.</summary>
     IReadOnlyList<(QuadMode Mode, Picture? Picture, bool Adds)> Quads { get; } =
     [
         (QuadMode.Plain, null, false), (QuadMode.Plain, Blank(4, 4), false), (QuadMode.Plain, Blank(6, 6), false),
@@ -48,7 +46,7 @@ sealed class ShaderWarmup(
         if (step < 0)
             return;
         view.Clear();
-        shown.Clear();
+        screenQuads.Clear();
         view.Backdrop = new(Color.White, Color.White);
         if (step < Surfaces.Count)
             Add(Surfaces[step]);
@@ -57,23 +55,23 @@ sealed class ShaderWarmup(
         else
             AddAll();
 
-        foreach (var target in new[] { world, pictures.FindTarget(aside) })
+        foreach (var target in new[] { world, textures.FindTarget(cameraPicture) })
         {
-            var lens = CameraProjection.Of(view, (float)target.Width / target.Height);
-            backdrops.Begin(target, view.Backdrop, lens);
-            meshes.Draw(view, lens);
-            quads.DrawWorld(view.Quads, lens);
+            var projection = CameraProjection.Of(view, (float)target.Width / target.Height);
+            sky.Begin(target, view.Backdrop, projection);
+            meshes.Draw(view, projection);
+            quads.DrawWorld(view.Quads, projection);
             target.Finish();
         }
-        screens.Draw(shown, main);
+        screens.Draw(screenQuads, main);
         main.Begin();
         quads.Fill(world, main);
         screens.LayOver(main);
     }
 
     /// <summary>
-    /// Adds all surfaces at once, because the order of drawing makes a difference, too. The camera is tilted, because that
-    /// requires another shader for the sky.
+    /// Adds all surfaces at once, because their order makes a difference, too. A tilted camera requires another shader for the
+    /// sky.
     /// </summary>
     void AddAll()
     {
@@ -84,7 +82,7 @@ sealed class ShaderWarmup(
 
     void Add((Shading Shading, bool Moves) surface) => view.AddMesh() = new MeshDraw
     {
-        Mesh = surface.Moves ? moved : still,
+        Mesh = surface.Moves ? skinnedMesh : rigidMesh,
         Pose = surface.Moves ? pose : null,
         WorldMatrix = Matrix4x4.Identity,
         Shading = surface.Shading,
@@ -93,16 +91,15 @@ sealed class ShaderWarmup(
     };
 
     /// <summary>
-    /// Adds a quad to the world and to the screens. On the screens, it is added twice, because pictures are drawn in another way
-    /// if they are much smaller there.
+    /// Adds a quad to the world, and two to the screens, where pictures that are much smaller are drawn in another way.
     /// </summary>
     void Add((QuadMode Mode, Picture? Picture, bool Adds) kind)
     {
         if (kind.Picture is { IsTarget: true } seen)
-            pictures.FindTarget(seen); // creates the texture, because a transparent pixel would be drawn otherwise
+            textures.FindTarget(seen); // creates the texture, because a transparent pixel would be drawn otherwise
         Add(view.Quads, kind, share: 1);
-        Add(shown, kind, share: 1);
-        Add(shown, kind, share: 0);
+        Add(screenQuads, kind, share: 1);
+        Add(screenQuads, kind, share: 0);
     }
 
     static void Add(QuadBatch batch, (QuadMode Mode, Picture? Picture, bool Adds) kind, float share)

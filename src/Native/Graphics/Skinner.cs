@@ -6,8 +6,8 @@ using Engine;
 namespace Native;
 
 /// <summary>
-/// Moves the vertices of figures with their bones, once per frame for surface, outline and shadow together. Without a graphics
-/// card, this is much faster than doing it in each pass. With one, it makes hardly any difference.
+/// Moves the vertices of figures with their bones, once per frame for surface, outline and shadow. Without a graphics card, this
+/// is much faster than doing it in each pass.
 /// </summary>
 sealed class Skinner
 {
@@ -24,10 +24,8 @@ sealed class Skinner
 
     public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, count);
 
-    /// <summary>The vertices of the mesh that was added last.</summary>
     public ReadOnlySpan<Vertex> Last => vertices.AsSpan(firstOfLast, count - firstOfLast);
 
-    /// <summary>Two corners of the box around the mesh that was added last.</summary>
     public (Vector3 Low, Vector3 High) BoxOfLast { get; private set; }
 
     public void Clear() => count = 0;

@@ -4,28 +4,24 @@ using Engine;
 namespace Native;
 
 /// <summary>
-/// Clears a picture and draws the sky above the horizon. The area below the horizon keeps the colour with which the picture was
-/// cleared.
+/// Clears a picture and draws the sky. The area below the horizon keeps the colour with which the picture was cleared.
 /// </summary>
 sealed unsafe class SkyPainter
 {
     /// <summary>Number of squares in the sky. There are enough of them that single ones can't be seen.</summary>
     const int Across = 32, Up = 16;
 
-    /// <summary>
-    /// Number of rows of squares per draw call. Software rendering has a fast path for squares, but only uses it if there are few
-    /// vertices.
-    /// </summary>
+    /// <summary>Number of rows of squares per draw call. Software rendering only has a fast path for few vertices.</summary>
     const int RowsAtOnce = 4;
 
     /// <summary>
-    /// Minimum size of a picture, in pixels, for drawing its sky without a depth buffer. For smaller ones, changing the render
-    /// target takes longer than it saves.
+    /// Minimum number of pixels for drawing the sky without a depth buffer. In smaller pictures, changing the render target takes
+    /// longer than it saves.
     /// </summary>
-    const int LeastPixelsApart = 250_000;
+    const int MinPixelsForFlat = 250_000;
 
     /// <summary>A camera counts as upright if the vertical direction changes by less than this across the picture.</summary>
-    const float Level = 0.0005f;
+    const float UprightTolerance = 0.0005f;
 
     readonly SkyProgram upright = new();
     readonly SkyProgram tilted = new("TILTED");
@@ -35,7 +31,7 @@ sealed unsafe class SkyPainter
     /// <param name="keepsColour">
     /// Whether to keep the colours, because the picture already contains another view behind this one.
     /// </param>
-    public void Begin(RenderTarget target, Backdrop? backdrop, in CameraProjection lens, bool keepsColour = false)
+    public void Begin(RenderTarget target, Backdrop? backdrop, in CameraProjection projection, bool keepsColour = false)
     {
         if (backdrop is null or { Top.A: 0, Horizon.A: 0 })
         {
@@ -43,16 +39,16 @@ sealed unsafe class SkyPainter
             Clear(backdrop, Gl.DepthBit | Gl.StencilBit | (keepsColour ? 0 : Gl.ColourBit));
             return;
         }
-        if (target.Width * target.Height < LeastPixelsApart)
+        if (target.Width * target.Height < MinPixelsForFlat)
         {
             target.Begin();
             Clear(backdrop, Gl.ColourBit | Gl.DepthBit | Gl.StencilBit);
-            Draw(backdrop, lens);
+            Draw(backdrop, projection);
             return;
         }
         target.BeginFlat();
         Clear(backdrop, Gl.ColourBit);
-        Draw(backdrop, lens);
+        Draw(backdrop, projection);
         target.Begin();
         Clear(backdrop, Gl.DepthBit | Gl.StencilBit);
     }
@@ -66,11 +62,11 @@ sealed unsafe class SkyPainter
         Gl.Clear(layers);
     }
 
-    void Draw(Backdrop backdrop, in CameraProjection lens)
+    void Draw(Backdrop backdrop, in CameraProjection projection)
     {
-        var aroundEye = Matrix4x4.CreateTranslation(lens.Eye) * lens.ToClip;
+        var aroundEye = Matrix4x4.CreateTranslation(projection.Eye) * projection.ToClip;
         Matrix4x4.Invert(aroundEye, out var toWorld);
-        (MathF.Abs(toWorld.M12) < Level ? upright : tilted).Use(backdrop, toWorld);
+        (MathF.Abs(toWorld.M12) < UprightTolerance ? upright : tilted).Use(backdrop, toWorld);
         Gl.Disable(Gl.CullFace);
         Gl.Disable(Gl.DepthTest);
         Gl.Disable(Gl.Blend);

@@ -1,43 +1,37 @@
 namespace Native;
 
 /// <summary>
-/// Caches the unchanged background of a screen as a picture. It consists of all quads behind the first one that changes. Without
-/// a graphics card, copying the picture is much faster than drawing its quads again, which would take the lobby a quarter longer
-/// while nothing happens.
+/// Caches the unchanged background of a screen as a picture: all quads behind the first one that changes. Without a graphics
+/// card, copying the picture is much faster than drawing its quads, which would take an idle lobby a quarter longer.
 /// </summary>
 sealed unsafe class StaticScreenCache : IDisposable
 {
     /// <summary>Number of frames for which quads must stay unchanged before they are added to the picture.</summary>
-    const int Patience = 10;
+    const int StableFrames = 10;
 
     RenderTarget? picture;
     int frames;
-    int least = int.MaxValue;
+    int fewestUnchanged = int.MaxValue;
 
     /// <summary>Number of quads in the picture, counted from the start of the screen's list.</summary>
     public int Quads { get; private set; }
 
-    /// <summary>
-    /// Returns whether the picture should be drawn again, so that it contains all unchanged quads. Call this once per frame.
-    /// </summary>
-    /// <param name="unchanged">
-    /// Number of quads at the start of the screen's list that haven't changed since the last frame.
-    /// </param>
+    /// <summary>Returns whether to draw the picture again, to include all unchanged quads. Call this once per frame.</summary>
+    /// <param name="unchanged">Number of unchanged quads at the start of the screen's list.</param>
     public bool Grows(int unchanged)
     {
         if (unchanged < Quads)
             Quads = 0;
-        least = Math.Min(least, unchanged);
-        if (++frames < Patience)
+        fewestUnchanged = Math.Min(fewestUnchanged, unchanged);
+        if (++frames < StableFrames)
             return false;
-        var grows = least > Quads && least == unchanged;
-        (frames, least) = (0, int.MaxValue);
+        var grows = fewestUnchanged > Quads && fewestUnchanged == unchanged;
+        (frames, fewestUnchanged) = (0, int.MaxValue);
         if (grows)
             Quads = unchanged;
         return grows;
     }
 
-    /// <summary>Starts to draw the picture again.</summary>
     public void Begin(RenderTarget main) => RenderTarget.GetOrCreate(ref picture, main.Width, main.Height, isFlat: true).Begin();
 
     public void LayUnder(RenderTarget main, List<PixelBox> parts)

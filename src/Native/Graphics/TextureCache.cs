@@ -10,26 +10,21 @@ sealed unsafe class TextureCache : IDisposable
     const long FramesKept = 1800;
 
     /// <summary>
-    /// Number of frames for which an unused render target is kept. It is shorter than for other pictures, because no file needs
-    /// to be read to create a render target again.
+    /// Number of frames for which an unused render target is kept. It is short, because no file has to be read to create it
+    /// again.
     /// </summary>
     const long TargetFramesKept = 600;
 
-    /// <summary>
-    /// Number of frames within which a screen draws each of its pictures at least once, even if it shows them in turns.
-    /// </summary>
-    const long FramesOfPage = 240;
+    /// <summary>Number of frames within which a screen draws all of its pictures, even if it shows them in turns.</summary>
+    const long FramesOfScreen = 240;
 
     /// <summary>
-    /// Minimum resolution of a reduced picture compared to that of the window. It is above 1, so that a picture stays sharp when
-    /// it is briefly enlarged.
+    /// Minimum resolution of a reduced picture compared to the window. Above 1, it stays sharp when briefly enlarged.
     /// </summary>
     const float Spare = 1.15f;
 
-    /// <summary>
-    /// Minimum number of pixels for a picture to be prepared in advance. Loading a smaller one takes no noticeable time.
-    /// </summary>
-    const int LeastPixelsToPrepare = 10_000;
+    /// <summary>Minimum number of pixels for preparing a picture. Loading a smaller one takes no noticeable time.</summary>
+    const int MinPixelsToPrepare = 10_000;
 
     /// <summary>Number of pixels of prepared pictures that are uploaded per frame.</summary>
     const int PixelsPerFrame = 500_000;
@@ -37,62 +32,54 @@ sealed unsafe class TextureCache : IDisposable
     sealed class Loaded
     {
         public uint Texture;
-        public bool IsThin;
+        public bool IsReduced;
         public RenderTarget? Target;
         public bool IsSmoothed = true;
         public long LastDrawn;
-
-        /// <summary>A number that changes whenever the pixels change.</summary>
         public int Version;
-
         public CoveredArea Covered = CoveredArea.All;
     }
 
     readonly List<Picture> loaded = [];
-    readonly ConcurrentQueue<Picture> coming = [];
+    readonly ConcurrentQueue<Picture> uploadQueue = [];
     long frame;
 
     /// <summary>The reduced picture that is currently being replaced by its full-size version.</summary>
-    (Picture Picture, Task<DecodedPicture> Decoding, PictureUpload? Upload)? renewal;
-
-    /// <summary>A transparent texture with a single pixel.</summary>
-    readonly uint clear = Finish(new(DecodedPicture.Plain(0))).Texture;
+    (Picture Picture, Task<DecodedPicture> Decoding, PictureUpload? Upload)? replacement;
+    readonly uint transparent = Finish(new(DecodedPicture.Plain(0))).Texture;
 
     /// <summary>
-    /// Decodes a picture on a worker thread, so that it is ready in one of the next frames. If it is drawn before that, the frame
-    /// waits for it. Can be called on any thread.
+    /// Decodes a picture on a worker thread. If it is drawn before it is ready, the frame waits for it. Can be called on any
+    /// thread.
     /// </summary>
     public void Prepare(Picture picture)
     {
-        if (picture.Native is not null || picture.Width * picture.Height < LeastPixelsToPrepare)
+        if (picture.Native is not null || picture.Width * picture.Height < MinPixelsToPrepare)
             return;
-        picture.Native = Task.Run(() => DecodedPicture.Decode(picture, IsEnoughThin(picture)));
-        coming.Enqueue(picture);
+        picture.Native = Task.Run(() => DecodedPicture.Decode(picture, IsReducedEnough(picture)));
+        uploadQueue.Enqueue(picture);
     }
 
     /// <summary>The height of the window in pixels. In a small window, pictures are reduced to save memory.</summary>
     public int Lines { get; set; } = int.MaxValue;
-
-    /// <summary>The number of samples per pixel in render targets.</summary>
     public int Samples { get; set; }
 
     /// <summary>Binds a picture for the next quads. A render target without any contents is transparent.</summary>
     /// <param name="isShrunk">
-    /// Whether the picture is drawn much smaller than it is. If so, its mipmaps are used, which prevents flickering, but takes
-    /// longer.
+    /// Whether the picture is drawn much smaller than it is. Its mipmaps then prevent flickering, but take longer.
     /// </param>
     public void Use(Picture picture, bool isShrunk)
     {
         if (picture is { IsTarget: true, Native: null })
         {
-            Gl.BindTexture(Gl.Texture2D, clear);
+            Gl.BindTexture(Gl.Texture2D, transparent);
             return;
         }
-        var known = Load(picture);
-        Gl.BindTexture(Gl.Texture2D, known.Texture);
-        if (known.Target is not null || known.IsSmoothed == isShrunk)
+        var entry = Load(picture);
+        Gl.BindTexture(Gl.Texture2D, entry.Texture);
+        if (entry.Target is not null || entry.IsSmoothed == isShrunk)
             return;
-        known.IsSmoothed = isShrunk;
+        entry.IsSmoothed = isShrunk;
         Gl.TextureParameter(Gl.Texture2D, Gl.MinFilter, isShrunk ? Gl.LinearMipmaps : Gl.Linear);
     }
 
@@ -104,28 +91,24 @@ sealed unsafe class TextureCache : IDisposable
             Free(picture);
             loaded.Remove(picture);
         }
-        var known = Load(picture);
-        known.Version++;
-        return known.Target ?? throw new ArgumentException(
+        var entry = Load(picture);
+        entry.Version++;
+        return entry.Target ?? throw new ArgumentException(
             $"Cameras can't draw into the loaded picture {picture.Name}. Create one with Picture.Target.");
     }
 
-    /// <summary>Sets the part of a picture that its camera has drawn on.</summary>
     public void SetCovered(Picture picture, CoveredArea part) => Load(picture).Covered = part;
 
     public static CoveredArea CoveredPartOf(Picture picture) => (picture.Native as Loaded)?.Covered ?? CoveredArea.All;
 
     /// <summary>Returns the size of the texture in pixels. It is smaller than the picture if that was reduced.</summary>
     public static Vector2 SizeOf(Picture picture) =>
-        picture.Native is Loaded { IsThin: true } ? picture.Size * 2 / 3 : picture.Size;
+        picture.Native is Loaded { IsReduced: true } ? picture.Size * 2 / 3 : picture.Size;
 
     /// <summary>Returns a number that changes whenever the pixels of a picture change.</summary>
     public static int VersionOf(Picture? picture) => (picture?.Native as Loaded)?.Version ?? 0;
 
-    /// <summary>
-    /// Uploads prepared pictures, and frees those that haven't been drawn for a while. They are loaded again when they are
-    /// needed.
-    /// </summary>
+    /// <summary>Uploads prepared pictures, and frees those that haven't been drawn for a while.</summary>
     public void NextFrame()
     {
         UploadPrepared();
@@ -135,25 +118,25 @@ sealed unsafe class TextureCache : IDisposable
     }
 
     /// <summary>Frees all pictures that the current screen doesn't show.</summary>
-    public void FreeUnused() => FreeUnseen(FramesOfPage, FramesOfPage);
+    public void FreeUnused() => FreeUnseen(FramesOfScreen, FramesOfScreen);
 
     public void Dispose()
     {
-        if (renewal is { } under)
-            Replace(under.Picture, under.Upload ?? new(under.Decoding.GetAwaiter().GetResult()));
-        foreach (var picture in coming)
+        if (replacement is { } pending)
+            Replace(pending.Picture, pending.Upload ?? new(pending.Decoding.GetAwaiter().GetResult()));
+        foreach (var picture in uploadQueue)
             Load(picture);
         foreach (var picture in loaded)
             Free(picture);
         loaded.Clear();
-        var plain = clear;
+        var plain = transparent;
         Gl.DeleteTextures(1, &plain);
     }
 
     void FreeUnseen(long frames, long targetFrames) => loaded.RemoveAll(picture =>
     {
         var kept = picture.IsTarget ? targetFrames : frames;
-        if (picture.IsKept || picture.Native is not Loaded known || frame - known.LastDrawn < kept)
+        if (picture.IsKept || picture.Native is not Loaded entry || frame - entry.LastDrawn < kept)
             return false;
         Free(picture);
         return true;
@@ -161,14 +144,14 @@ sealed unsafe class TextureCache : IDisposable
 
     Loaded Load(Picture picture)
     {
-        if (picture.Native is not Loaded known)
+        if (picture.Native is not Loaded entry)
         {
-            known = picture.IsTarget ? NewTarget(picture) : NewTexture(picture);
-            picture.Native = known;
+            entry = picture.IsTarget ? NewTarget(picture) : NewTexture(picture);
+            picture.Native = entry;
             loaded.Add(picture);
         }
-        known.LastDrawn = frame;
-        return known;
+        entry.LastDrawn = frame;
+        return entry;
     }
 
     Loaded NewTarget(Picture picture)
@@ -180,7 +163,7 @@ sealed unsafe class TextureCache : IDisposable
     void UploadPrepared()
     {
         var left = PixelsPerFrame;
-        while (left > 0 && coming.TryPeek(out var picture))
+        while (left > 0 && uploadQueue.TryPeek(out var picture))
         {
             if (picture.Native is Task<DecodedPicture> decoding)
             {
@@ -195,35 +178,33 @@ sealed unsafe class TextureCache : IDisposable
                     return;
                 Load(picture);
             }
-            coming.TryDequeue(out _);
+            uploadQueue.TryDequeue(out _);
         }
     }
 
     /// <summary>Returns whether two thirds of the picture's width and height are enough for the window.</summary>
-    bool IsEnoughThin(Picture picture) => picture.PixelsPerUnit * 2 / 3 * ScreenSpace.Height >= Lines * Spare;
+    bool IsReducedEnough(Picture picture) => picture.PixelsPerUnit * 2 / 3 * ScreenSpace.Height >= Lines * Spare;
 
-    /// <summary>
-    /// Replaces reduced pictures by their full-size versions after the window has become larger, one at a time.
-    /// </summary>
+    /// <summary>Replaces reduced pictures by full-size versions after the window has become larger, one at a time.</summary>
     void RestoreFullSize()
     {
-        if (renewal is null)
+        if (replacement is null)
         {
             foreach (var candidate in loaded)
             {
-                if (candidate.Native is not Loaded { IsThin: true } || IsEnoughThin(candidate))
+                if (candidate.Native is not Loaded { IsReduced: true } || IsReducedEnough(candidate))
                     continue;
-                renewal = (candidate, DecodeWhole(candidate), null);
+                replacement = (candidate, DecodeWhole(candidate), null);
                 break;
             }
             return;
         }
-        var (picture, decoding, upload) = renewal.Value;
+        var (picture, decoding, upload) = replacement.Value;
         if (!decoding.IsCompleted)
             return;
         upload ??= new PictureUpload(decoding.Result);
         upload.Continue(PixelsPerFrame);
-        renewal = (picture, decoding, upload);
+        replacement = (picture, decoding, upload);
         if (upload.IsDone)
             Replace(picture, upload);
     }
@@ -233,32 +214,32 @@ sealed unsafe class TextureCache : IDisposable
     void Replace(Picture picture, PictureUpload upload)
     {
         upload.Continue();
-        renewal = null;
-        var known = Load(picture);
-        var old = known.Texture;
+        replacement = null;
+        var entry = Load(picture);
+        var old = entry.Texture;
         Gl.DeleteTextures(1, &old);
-        (known.Texture, known.IsThin, known.IsSmoothed) = (upload.Texture, false, true);
-        known.Version++;
+        (entry.Texture, entry.IsReduced, entry.IsSmoothed) = (upload.Texture, false, true);
+        entry.Version++;
     }
 
-    /// <summary>Uploads a picture at once. If it is already being prepared, only the remaining steps are necessary.</summary>
+    /// <summary>Uploads a picture at once, or finishes its preparation.</summary>
     Loaded NewTexture(Picture picture) => Finish(picture.Native as PictureUpload ?? new(
         (picture.Native as Task<DecodedPicture>)?.GetAwaiter().GetResult()
-            ?? DecodedPicture.Decode(picture, IsEnoughThin(picture))));
+            ?? DecodedPicture.Decode(picture, IsReducedEnough(picture))));
 
     static Loaded Finish(PictureUpload upload)
     {
         upload.Continue();
-        return new Loaded { Texture = upload.Texture, IsThin = upload.IsReduced };
+        return new Loaded { Texture = upload.Texture, IsReduced = upload.IsReduced };
     }
 
     static void Free(Picture picture)
     {
-        if (picture.Native is not Loaded known)
+        if (picture.Native is not Loaded entry)
             return;
-        var texture = known.Texture;
-        if (known.Target is not null)
-            known.Target.Dispose();
+        var texture = entry.Texture;
+        if (entry.Target is not null)
+            entry.Target.Dispose();
         else
             Gl.DeleteTextures(1, &texture);
         picture.Native = null;

@@ -4,22 +4,20 @@ using System.Runtime.InteropServices;
 namespace Native;
 
 /// <summary>
-/// Controls when the game returns memory to the system. By default, the C library returns memory and requests it again in every
-/// frame, which can halve the speed of software rendering.
+/// Controls when the game returns memory to the system. By default, the C library does this in every frame and requests it again,
+/// which can halve the speed of software rendering.
 /// </summary>
 static partial class HeapSettings
 {
     const int TrimThreshold = -1, MapThreshold = -3;
 
     /// <summary>
-    /// Minimum size in bytes of blocks that are returned to the system as soon as they are freed. Only whole texture atlases are
-    /// this large.
+    /// Minimum size in bytes of blocks that are returned to the system at once. Only whole texture atlases are this large.
     /// </summary>
     const int Large = 8 << 20;
 
     /// <summary>
-    /// Number of free bytes to keep while nothing happens on the screen. This is enough for the first reaction when the player
-    /// returns.
+    /// Number of free bytes to keep while nothing happens, enough for the first reaction when the player returns.
     /// </summary>
     const nuint KeptAtRest = 4 << 20;
 
@@ -33,12 +31,10 @@ static partial class HeapSettings
     public static void TrimHeap() => Task.Run(() =>
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
-        TellLibrary(() => malloc_trim(KeptAtRest));
+        CallLibrary(() => malloc_trim(KeptAtRest));
     });
 
-    /// <summary>
-    /// Frees objects that were only needed for a short time. Otherwise, this would happen later, in a frame with a lot of work.
-    /// </summary>
+    /// <summary>Frees short-lived objects. Otherwise, this would happen later, in a frame with a lot of work.</summary>
     public static void Collect() => GC.Collect(1, GCCollectionMode.Forced, blocking: true);
 
     /// <summary>Compacts the managed heap. Otherwise, this would happen during a match and stop the game for 20 ms.</summary>
@@ -48,19 +44,19 @@ static partial class HeapSettings
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: true, compacting: true);
     }
 
-    public static void Set() => TellLibrary(static () =>
+    public static void Set() => CallLibrary(static () =>
     {
         mallopt(TrimThreshold, 1 << 30);
         mallopt(MapThreshold, Large);
     });
 
-    static void TellLibrary(Action tell)
+    static void CallLibrary(Action call)
     {
         if (!OperatingSystem.IsLinux())
             return;
         try
         {
-            tell();
+            call();
         }
         catch (EntryPointNotFoundException)
         {

@@ -4,12 +4,10 @@ using SDL;
 namespace Native;
 
 /// <summary>Decodes a clip piece by piece. A looping clip has no end.</summary>
-sealed class ClipReader(SoundClip clip, Playback how)
+sealed class ClipReader(SoundClip clip, Playback playback)
 {
-    /// <summary>
-    /// Maximum length in seconds of clips that are kept in memory after decoding. Longer ones take up too much space.
-    /// </summary>
-    const float LongestWhole = 8;
+    /// <summary>Maximum length in seconds of clips that are kept in memory after decoding.</summary>
+    const float MaxWholeLength = 8;
 
     static readonly WholeClip silence = new([], FormatOf(2, 44100));
 
@@ -26,7 +24,7 @@ sealed class ClipReader(SoundClip clip, Playback how)
     /// </summary>
     public WholeClip? FindWhole()
     {
-        if (!how.IsOneShot || clip.Seconds > LongestWhole)
+        if (!playback.IsOneShot || clip.Seconds > MaxWholeLength)
             return null;
         clip.Native ??= ReadWhole();
         return (WholeClip)clip.Native;
@@ -38,10 +36,10 @@ sealed class ClipReader(SoundClip clip, Playback how)
         if (file is null)
         {
             file = Open();
-            file?.GoTo((int)(how.From * file.Rate));
+            file?.GoTo((int)(playback.From * file.Rate));
         }
         var piece = ReadPiece();
-        if (piece.IsEmpty && how.Loops)
+        if (piece.IsEmpty && playback.Loops)
         {
             file?.GoTo(0);
             piece = ReadPiece();

@@ -3,12 +3,12 @@ using System.Runtime.InteropServices;
 namespace Native;
 
 /// <summary>
-/// Detects PulseAudio servers without an output device, because SDL would end the program when it connects to one. Servers
-/// normally have at least a dummy device, but it can be disabled in their settings.
+/// Detects PulseAudio servers without an output device, because SDL would end the program when it connects to one. They are rare,
+/// because servers normally have a dummy device.
 /// </summary>
 static unsafe partial class PulseAudioCheck
 {
-    const int ToPlay = 1, Floats = 5, NothingThere = 5;
+    const int PlaybackDirection = 1, Float32 = 5, NoDevice = 5;
 
     struct Format
     {
@@ -18,18 +18,18 @@ static unsafe partial class PulseAudioCheck
     }
 
     /// <summary>
-    /// Returns whether the server has an output device, or null if no server answers. The check takes some milliseconds, up to
-    /// five seconds if the server can't be reached, or forever if it hangs.
+    /// Returns whether the server has an output device, or null if no server answers. This takes some milliseconds, up to five
+    /// seconds if the server can't be reached, or forever if it hangs.
     /// </summary>
     public static bool? HasOutput()
     {
         try
         {
-            var format = new Format { Samples = Floats, Rate = 44100, Channels = 2 };
+            var format = new Format { Samples = Float32, Rate = 44100, Channels = 2 };
             int error;
-            var stream = pa_simple_new(0, "Swingvale", ToPlay, 0, "Question", &format, 0, 0, &error);
+            var stream = pa_simple_new(0, "Swingvale", PlaybackDirection, 0, "Question", &format, 0, 0, &error);
             if (stream == 0)
-                return error == NothingThere ? false : null;
+                return error == NoDevice ? false : null;
             pa_simple_free(stream);
             return true;
         }

@@ -5,8 +5,8 @@ using static SDL.SDL3;
 namespace Native;
 
 /// <summary>
-/// The sound device that the system currently uses. A separate thread opens it, because this can take forever, and looks for
-/// another one when the device is gone. In the meantime, the game continues without sound.
+/// The current sound device of the system. A separate thread opens it, because this can take forever, and looks for another one
+/// when the device is gone. In the meantime, the game continues without sound.
 /// </summary>
 sealed unsafe class SoundDevice
 {
@@ -28,7 +28,7 @@ sealed unsafe class SoundDevice
     public SoundDevice(Track[] tracks)
     {
         this.tracks = tracks;
-        thread = new Thread(Serve) { IsBackground = true, Name = "Sound device" };
+        thread = new Thread(Run) { IsBackground = true, Name = "Sound device" };
         thread.Start();
     }
 
@@ -56,34 +56,32 @@ sealed unsafe class SoundDevice
         }
     }
 
-    /// <summary>
-    /// Closes the device. Returns false if the sound server hangs. The thread is then left running until the program ends.
-    /// </summary>
+    /// <summary>Closes the device. If the sound server hangs, returns false and leaves the thread running.</summary>
     public bool Close()
     {
         closing.Set();
         return thread.Join(second);
     }
 
-    void Serve()
+    void Run()
     {
         // SDL starts a thread for the sound server, which inherits this priority. That thread must not be delayed, either.
         SDL_SetCurrentThreadPriority(SDL_ThreadPriority.SDL_THREAD_PRIORITY_TIME_CRITICAL);
-        var isMissed = false;
+        var isReported = false;
         do
         {
             if (ChooseWay() && Initialize() && Open())
             {
-                while (!closing.Wait(second) && IsThere())
+                while (!closing.Wait(second) && IsConnected())
                 {
                 }
                 closing.Wait(second); // SDL may not have reported yet that the device is gone
-                Leave();
-                isMissed = false;
+                CloseDevice();
+                isReported = false;
             }
-            else if (!isMissed)
+            else if (!isReported)
             {
-                isMissed = true;
+                isReported = true;
                 Log.Warn("No audio device is available. The game stays silent until there is one.");
             }
             SoundLock.Change(static () => SDL_QuitSubSystem(Audio));
@@ -112,9 +110,9 @@ sealed unsafe class SoundDevice
     }
 
     /// <summary>
-    /// Starts SDL's sound system. SDL has a thread that watches for new devices. By default, it has the lowest priority. When
-    /// other programs are busy, it can hold a lock that the sound needs for more than a second. With this policy, it keeps the
-    /// high priority of the current thread.
+    /// Starts SDL's sound system. Its thread for new devices normally has the lowest priority. When other programs are busy, it
+    /// can hold a lock that the sound needs for more than a second. With this policy, it keeps the high priority of the current
+    /// thread.
     /// </summary>
     static bool Initialize()
     {
@@ -144,24 +142,24 @@ sealed unsafe class SoundDevice
         return true;
     }
 
-    void Leave()
+    void CloseDevice()
     {
-        var left = device;
+        var closed = device;
         lock (gate)
         {
             device = 0;
             foreach (var track in tracks)
                 SDL_UnbindAudioStream(track.Stream);
         }
-        SDL_CloseAudioDevice(left);
+        SDL_CloseAudioDevice(closed);
     }
 
     /// <summary>
-    /// Returns whether the device still exists. When a device is gone, SDL continues to play on it until the system names another
-    /// one that it can open. SDL only reports the name of the current device. If one of two devices with this name is gone, it
-    /// may be the current one, so this returns false.
+    /// Returns whether the device still exists. When it is gone, SDL continues to play on it until the system names another one
+    /// that it can open. SDL only reports the name of the device. If one of two devices with this name is gone, it may be the
+    /// current one, so this returns false.
     /// </summary>
-    bool IsThere()
+    bool IsConnected()
     {
         var (last, name, count) = (known, SDL_GetAudioDeviceName(device), 0);
         using var devices = SDL_GetAudioPlaybackDevices();

@@ -12,20 +12,19 @@ namespace Native;
 public sealed class SoundOutput : ISoundOutput, IDisposable
 {
     /// <summary>Maximum number of simultaneous sounds. More of them couldn't be told apart.</summary>
-    const int MostVoices = 64;
+    const int MaxVoices = 64;
 
     /// <summary>
-    /// How many seconds late a sound may end, because a busy computer starts it late. After that, the game no longer waits for
-    /// it.
+    /// Maximum delay in seconds with which a busy computer starts a sound. The game doesn't wait longer for its end.
     /// </summary>
-    const float Patience = 0.3f;
+    const float MaxDelay = 0.3f;
 
     /// <summary>Interval in milliseconds at which the tracks are refilled. They hold much more sound than that.</summary>
-    const int TimeToFill = 100;
+    const int FillInterval = 100;
 
-    readonly SilentOutput clock = new();
-    readonly Track[] tracks = new Track[MostVoices];
-    readonly SoundDevice speaker;
+    readonly SilentOutput simulation = new();
+    readonly Track[] tracks = new Track[MaxVoices];
+    readonly SoundDevice device;
     readonly Thread decoder;
     readonly AutoResetEvent hasWork = new(false);
     long lastUpdate = Stopwatch.GetTimestamp();
@@ -35,22 +34,22 @@ public sealed class SoundOutput : ISoundOutput, IDisposable
     {
         for (var i = 0; i < tracks.Length; i++)
             tracks[i] = new(); // created before the device is opened, because SDL would destroy them together with it
-        speaker = new(tracks);
+        device = new(tracks);
         decoder = new Thread(Decode) { IsBackground = true, Name = "Sound decoder", Priority = ThreadPriority.AboveNormal };
         decoder.Start();
     }
 
     float SinceUpdate => (float)Stopwatch.GetElapsedTime(lastUpdate).TotalSeconds;
 
-    public bool Play(int voice, SoundClip clip, in Playback how)
+    public bool Play(int voice, SoundClip clip, in Playback playback)
     {
         if (voice >= tracks.Length)
             return false;
-        var from = how.Loops ? how.From : clip.Seconds - (clip.Seconds - how.From) / how.Pitch - Patience;
-        clock.Play(voice, clip, how with { From = from - SinceUpdate });
-        if (tracks[voice].Play(clip, how))
+        var from = playback.Loops ? playback.From : clip.Seconds - (clip.Seconds - playback.From) / playback.Pitch - MaxDelay;
+        simulation.Play(voice, clip, playback with { From = from - SinceUpdate });
+        if (tracks[voice].Play(clip, playback))
             hasWork.Set();
-        speaker.SetPaused(tracks[voice], false);
+        device.SetPaused(tracks[voice], false);
         return true;
     }
 
@@ -64,31 +63,31 @@ public sealed class SoundOutput : ISoundOutput, IDisposable
 
     public void SetPaused(int voice, bool paused)
     {
-        clock.SetPaused(voice, paused);
+        simulation.SetPaused(voice, paused);
         if (voice < tracks.Length)
-            speaker.SetPaused(tracks[voice], paused);
+            device.SetPaused(tracks[voice], paused);
     }
 
-    public void SetMuted(bool silent) => speaker.SetVolume(silent ? 0 : SoundMixer.Headroom);
+    public void SetMuted(bool muted) => device.SetVolume(muted ? 0 : SoundMixer.Headroom);
 
     public void Stop(int voice)
     {
-        clock.Stop(voice);
+        simulation.Stop(voice);
         if (voice < tracks.Length)
             tracks[voice].Stop();
     }
 
-    public bool IsPlaying(int voice) => clock.IsPlaying(voice) && tracks[voice].HasMore;
+    public bool IsPlaying(int voice) => simulation.IsPlaying(voice) && tracks[voice].HasMore;
 
-    public float PositionOf(int voice) => MathF.Max(0, clock.PositionOf(voice));
+    public float PositionOf(int voice) => MathF.Max(0, simulation.PositionOf(voice));
 
     public void Update(float realSeconds)
     {
-        clock.Update(SinceUpdate);
+        simulation.Update(SinceUpdate);
         lastUpdate = Stopwatch.GetTimestamp();
         for (var i = 0; i < tracks.Length; i++)
         {
-            if (tracks[i].HasMore && !clock.IsPlaying(i))
+            if (tracks[i].HasMore && !simulation.IsPlaying(i))
                 tracks[i].Stop(); // a server that hangs would play the rest when it recovers
         }
     }
@@ -98,7 +97,7 @@ public sealed class SoundOutput : ISoundOutput, IDisposable
         isClosing = true;
         hasWork.Set();
         decoder.Join();
-        if (!speaker.Close())
+        if (!device.Close())
             return;
         foreach (var track in tracks)
             track.Dispose();
@@ -110,7 +109,7 @@ public sealed class SoundOutput : ISoundOutput, IDisposable
         {
             foreach (var track in tracks)
                 track.Fill();
-            hasWork.WaitOne(TimeToFill);
+            hasWork.WaitOne(FillInterval);
         }
     }
 }

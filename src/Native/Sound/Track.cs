@@ -4,10 +4,7 @@ using static SDL.SDL3;
 
 namespace Native;
 
-/// <summary>
-/// The sound that a voice sends to the device. Short clips are sent as a whole, and longer ones are decoded two seconds in
-/// advance.
-/// </summary>
+/// <summary>The sound that a voice sends to the device. Long clips are decoded two seconds in advance.</summary>
 sealed unsafe class Track : IDisposable
 {
     const int BytesAhead = 2 * 2 * 44100 * sizeof(short);
@@ -33,17 +30,17 @@ sealed unsafe class Track : IDisposable
     public bool HasMore => reader is not null || SDL_GetAudioStreamAvailable(Stream) > 0;
 
     /// <summary>Starts a clip. Returns whether it still needs to be decoded.</summary>
-    public bool Play(SoundClip clip, in Playback how)
+    public bool Play(SoundClip clip, in Playback playback)
     {
         lock (gate)
         {
             Stop();
-            SetVolume(how.Volume);
-            SDL_SetAudioStreamFrequencyRatio(Stream, how.Pitch);
-            if (clip.Native is WholeClip known && how.IsOneShot)
+            SetVolume(playback.Volume);
+            SDL_SetAudioStreamFrequencyRatio(Stream, playback.Pitch);
+            if (clip.Native is WholeClip known && playback.IsOneShot)
                 Put(known);
             else
-                reader = new(clip, how);
+                reader = new(clip, playback);
             return reader is not null;
         }
     }

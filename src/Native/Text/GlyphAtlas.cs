@@ -4,8 +4,8 @@ using Engine;
 namespace Native;
 
 /// <summary>
-/// A texture atlas with all letters and outlines that have been needed so far. It starts small and grows. When it is full, it is
-/// cleared before the next frame.
+/// A texture atlas with all letters and outlines that have been needed so far. When it is full, it is cleared before the next
+/// frame.
 /// </summary>
 sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
 {
@@ -15,12 +15,12 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
 
     /// <summary>
     /// Maximum height in pixels. All graphics cards support this, and it is enough for an evening on a 4K screen. Clearing the
-    /// atlas should be rare, because some letters are then missing for a frame, and the next frame takes long.
+    /// atlas should be rare, because letters are missing for a frame, and the next one takes long.
     /// </summary>
-    const int MostHeight = 8192;
+    const int MaxHeight = 8192;
 
     /// <summary>
-    /// How much other scripts are widened to look as bold as the game's title font, as a fraction of the capital height. Chinese
+    /// How much other scripts are widened to look as bold as the title font, as a fraction of the capital height. Chinese
     /// characters are more dense, so they are widened less.
     /// </summary>
     const float TitleBold = 0.035f, DenseBold = 0.014f;
@@ -32,9 +32,8 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
     int top;
     int rowHeight;
     int height;
-    bool startsOver;
+    bool isClearRequested;
 
-    /// <summary>Number of the window's pixels per unit of the screen plane.</summary>
     public float PixelsPerUnit
     {
         get;
@@ -49,15 +48,11 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
 
     public uint Texture { get; private set; }
 
-    /// <summary>
-    /// Factor for vertical texture coordinates. Glyphs store them for a square texture, and the current one may have another
-    /// height.
-    /// </summary>
+    /// <summary>Factor for vertical texture coordinates, which glyphs store for a square texture.</summary>
     public float Stretch => (float)Side / height;
 
     /// <summary>
-    /// A number that changes when the atlas is cleared or the size of the window changes. In both cases, texts use other parts of
-    /// the atlas than before.
+    /// A number that changes when the atlas is cleared or the window resized. Texts then use other parts of the atlas.
     /// </summary>
     public int Version { get; private set; }
 
@@ -76,16 +71,15 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
         return glyphs[key] = Add(drawer.Draw(font, codePoint, pixels, isOutline, bold));
     }
 
-    /// <summary>Clears the atlas before the next frame. All letters are then drawn again.</summary>
-    public void Clear() => startsOver = true;
+    public void Clear() => isClearRequested = true;
 
     public void NextFrame()
     {
-        if (!startsOver)
+        if (!isClearRequested)
             return;
         glyphs.Clear();
         left = top = rowHeight = 0;
-        startsOver = false;
+        isClearRequested = false;
         Version++;
     }
 
@@ -98,9 +92,7 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
         Texture = 0;
     }
 
-    /// <summary>
-    /// Rounds a size in pixels up, so that similar sizes share their letters. These are scaled down a little when they are drawn.
-    /// </summary>
+    /// <summary>Rounds a size in pixels up, so that similar sizes share their letters.</summary>
     static int Step(float pixels)
     {
         var step = pixels switch { < 28 => 1, < 60 => 4, _ => 10 };
@@ -113,7 +105,7 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
             return default;
         if (left + drawn.Width + Gap > Side)
             (left, top, rowHeight) = (0, top + rowHeight + Gap, 0);
-        if (top + drawn.Height > MostHeight)
+        if (top + drawn.Height > MaxHeight)
         {
             Clear();
             return default;
@@ -123,7 +115,7 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
         Gl.BindTexture(Gl.Texture2D, Texture);
         fixed (uint* pixels = drawn.Pixels)
             Gl.TexturePart(Gl.Texture2D, 0, left, top, drawn.Width, drawn.Height, Gl.Bgra, Gl.UnsignedByte, pixels);
-        // Use only half of the empty pixels around the letter. There may be remains of older letters next to them.
+        // Use only half of the empty pixels around the letter, because remains of older letters may be next to them.
         var inner = new Vector4(0.5f, 0.5f, -0.5f, -0.5f);
         var uv = (new Vector4(left, top, left + drawn.Width, top + drawn.Height) + inner) / Side;
         left += drawn.Width + Gap;
@@ -133,17 +125,17 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
 
     void Grow()
     {
-        var (lower, lowerHeight) = (Texture, height);
+        var (oldTexture, oldHeight) = (Texture, height);
         height = height == 0 ? FirstHeight : height * 2;
         Texture = Gl.NewTexture(Side, height);
-        if (lower == 0)
+        if (oldTexture == 0)
             return;
         var frame = Gl.NewFramebuffer();
         Gl.BindFramebuffer(Gl.ReadFramebuffer, frame);
-        Gl.FramebufferTexture(Gl.ReadFramebuffer, Gl.ColourAttachment, Gl.Texture2D, lower, 0);
-        Gl.CopyToTexture(Gl.Texture2D, 0, 0, 0, 0, 0, Side, lowerHeight);
+        Gl.FramebufferTexture(Gl.ReadFramebuffer, Gl.ColourAttachment, Gl.Texture2D, oldTexture, 0);
+        Gl.CopyToTexture(Gl.Texture2D, 0, 0, 0, 0, 0, Side, oldHeight);
         Gl.BindFramebuffer(Gl.ReadFramebuffer, 0);
         Gl.DeleteFramebuffers(1, &frame);
-        Gl.DeleteTextures(1, &lower);
+        Gl.DeleteTextures(1, &oldTexture);
     }
 }

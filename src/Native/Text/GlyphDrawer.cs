@@ -27,7 +27,7 @@ sealed unsafe class GlyphDrawer : IDisposable
     float[] distances = new float[64 * 64];
     float[] line = new float[64];
     float[] borders = new float[65];
-    int[] hills = new int[64];
+    int[] parabolas = new int[64];
 
     /// <summary>Draws a letter or its outline. The pixels are only valid until the next call.</summary>
     /// <param name="bold">How much the strokes are widened on each side, as a fraction of the capital height.</param>
@@ -42,17 +42,17 @@ sealed unsafe class GlyphDrawer : IDisposable
         var (letterWidth, letterHeight) = (right - left, bottom - top);
         if (letterWidth == 0 || letterHeight == 0)
             return default;
-        var wider = capitalPixels * bold;
+        var widening = capitalPixels * bold;
         if (isOutline)
-            wider += MathF.Max(1.5f, capitalPixels * OutlineShare);
-        var margin = (int)MathF.Ceiling(wider) + 1;
+            widening += MathF.Max(1.5f, capitalPixels * OutlineShare);
+        var margin = (int)MathF.Ceiling(widening) + 1;
         var (width, height) = (letterWidth + margin * 2, letterHeight + margin * 2);
         Reserve(width, height);
         fixed (byte* first = letter)
             stbtt_MakeGlyphBitmap(shapes, first, letterWidth, letterHeight, letterWidth, perUnit, perUnit, shape);
         Fill(letter.AsSpan(0, letterWidth * letterHeight), letterWidth, width, height, margin);
-        if (wider > 0)
-            Widen(width, height, wider);
+        if (widening > 0)
+            Widen(width, height, widening);
         var box = new Vector4(left - margin, -bottom - margin, right + margin, -top + margin);
         return new DrawnGlyph(width, height, box / capitalPixels, pixels);
     }
@@ -86,7 +86,7 @@ sealed unsafe class GlyphDrawer : IDisposable
         if (line.Length >= longer)
             return;
         line = new float[longer * 2];
-        hills = new int[line.Length];
+        parabolas = new int[line.Length];
         borders = new float[line.Length + 1];
     }
 
@@ -106,8 +106,7 @@ sealed unsafe class GlyphDrawer : IDisposable
     }
 
     /// <summary>
-    /// Widens the letter. For each pixel, the distance to the letter is calculated, first along the columns and then along the
-    /// rows.
+    /// Widens the letter, by calculating each pixel's distance to it, first along the columns and then the rows.
     /// </summary>
     void Widen(int width, int height, float reach)
     {
@@ -131,7 +130,7 @@ sealed unsafe class GlyphDrawer : IDisposable
         for (var i = 0; i < count; i++)
             line[i] = distances[start + i * stride];
         var last = 0;
-        hills[0] = 0;
+        parabolas[0] = 0;
         borders[0] = -Far;
         borders[1] = Far;
         for (var i = 1; i < count; i++)
@@ -139,11 +138,11 @@ sealed unsafe class GlyphDrawer : IDisposable
             float border;
             do
             {
-                var hill = hills[last];
-                border = (line[i] - line[hill] + (float)i * i - (float)hill * hill) / (2 * (i - hill));
+                var parabola = parabolas[last];
+                border = (line[i] - line[parabola] + (float)i * i - (float)parabola * parabola) / (2 * (i - parabola));
             }
             while (border <= borders[last] && --last >= 0);
-            hills[++last] = i;
+            parabolas[++last] = i;
             borders[last] = border;
             borders[last + 1] = Far;
         }
@@ -152,8 +151,8 @@ sealed unsafe class GlyphDrawer : IDisposable
         {
             while (borders[last + 1] < i)
                 last++;
-            var step = i - hills[last];
-            distances[start + i * stride] = line[hills[last]] + step * step;
+            var step = i - parabolas[last];
+            distances[start + i * stride] = line[parabolas[last]] + step * step;
         }
     }
 }

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Native;
 
 /// <summary>
-/// Checks for the ICU library, from which .NET gets the rules of languages on Linux. If it is missing, .NET ends the program as
-/// soon as it needs them, even to write an error message, and only mentions configuration flags.
+/// Checks for the ICU library, which .NET needs for the rules of languages on Linux. Without it, .NET ends the program, even
+/// before it can write an error message, and only mentions configuration flags.
 /// </summary>
 public static partial class IcuLibrary
 {

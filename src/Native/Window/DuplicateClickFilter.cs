@@ -7,8 +7,8 @@ namespace Native;
 
 /// <summary>
 /// Filters out duplicate clicks on X11. X reports each click twice: for the device, and for the pointer that it moves. SDL
-/// normally ignores the second press. But if a window manager handles clicks before the window does, the second press arrives
-/// after the button has been released. A quick click or a tap on a touchpad would then count as two.
+/// normally ignores the second press, but not if it arrives after the button has been released. This happens with quick clicks if
+/// a window manager handles them before the window does.
 /// </summary>
 static unsafe class DuplicateClickFilter
 {
@@ -47,7 +47,6 @@ static unsafe class DuplicateClickFilter
         public int Device, Source, Button;
     }
 
-    /// <summary>Filters out duplicate clicks from now on.</summary>
     public static void Install()
     {
         if (OperatingSystem.IsLinux())
@@ -57,12 +56,12 @@ static unsafe class DuplicateClickFilter
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static SDLBool IsWanted(nint data, nint next)
     {
-        var told = (Event*)next;
-        return told->Type != GenericEvent || told->Button == null || told->Kind is not (ButtonPress or ButtonRelease)
-            || !IsLateCopy(*told->Button);
+        var xEvent = (Event*)next;
+        return xEvent->Type != GenericEvent || xEvent->Button == null || xEvent->Kind is not (ButtonPress or ButtonRelease)
+            || !IsDuplicate(*xEvent->Button);
     }
 
-    static bool IsLateCopy(in ButtonEvent next)
+    static bool IsDuplicate(in ButtonEvent next)
     {
         if (next.Device == next.Source)
         {

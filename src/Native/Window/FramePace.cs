@@ -9,7 +9,6 @@ sealed unsafe class FramePace
 
     ulong next;
 
-    /// <summary>Waits until it is time for the next frame.</summary>
     /// <param name="limit">Maximum number of frames per second, or 0 for no limit.</param>
     /// <param name="isResting">Whether any input ends the wait early.</param>
     public void Wait(int limit, bool isResting)

@@ -35,8 +35,7 @@ sealed unsafe class GameWindow : IDisposable
             flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
         window = SDL_CreateWindow(title, width, height, flags);
         context = window == null ? null : SDL_GL_CreateContext(window);
-        // Without a driver, Windows provides OpenGL from 1997, regardless of the requested version. This function was added in
-        // version 3.3.
+        // Without a driver, Windows provides OpenGL from 1997, whatever was requested. This function was added in version 3.3.
         if (context == null || SDL_GL_GetProcAddress("glVertexAttribDivisor") == 0)
             throw new UnsupportedSystemException(MissingPart.Graphics, SDL_GetError() ?? "");
         XConnectionLoss.InstallHandler(window);
@@ -59,7 +58,7 @@ sealed unsafe class GameWindow : IDisposable
     }
 
     /// <summary>
-    /// The size of the window's contents in units of the desktop. On high-resolution screens, a unit has several pixels.
+    /// The size of the window's contents in units of the desktop, which have several pixels on high-resolution screens.
     /// </summary>
     public Vector2 SizeOnDesktop
     {
@@ -72,8 +71,7 @@ sealed unsafe class GameWindow : IDisposable
     }
 
     /// <summary>
-    /// The position of the mouse in units of the desktop, from the upper left corner. Null while the mouse is outside of the
-    /// window.
+    /// The position of the mouse in units of the desktop, from the upper left corner, or null outside of the window.
     /// </summary>
     public Vector2? Mouse
     {
@@ -89,9 +87,7 @@ sealed unsafe class GameWindow : IDisposable
         }
     }
 
-    /// <summary>
-    /// Whether the window is maximised. While it is minimised, this is its previous state, to which it will return.
-    /// </summary>
+    /// <summary>Whether the window is maximised or, while it is minimised, will be when it returns.</summary>
     public bool IsMaximised { get; private set; }
 
     public bool IsMinimised => Is(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);
@@ -110,8 +106,7 @@ sealed unsafe class GameWindow : IDisposable
     }
 
     /// <summary>
-    /// The frame rate of the current screen, or 0 if it is unknown. Fractions are rounded up, because a lower rate would
-    /// sometimes miss a frame.
+    /// The frame rate of the screen, or 0 if unknown. It is rounded up, because a lower rate would miss frames.
     /// </summary>
     public int RefreshRate
     {
@@ -123,9 +118,9 @@ sealed unsafe class GameWindow : IDisposable
     }
 
     /// <summary>
-    /// Returns the size of the window when the game starts. The default size looks tiny on a large screen, so the window takes up
-    /// two thirds of its height. On a small screen, the title bar and the desktop's panels need room, too. A size that the player
-    /// has chosen is only reduced if the screen is smaller.
+    /// Returns the size of the window when the game starts. On a large screen, it takes up two thirds of the height, because the
+    /// default size looks tiny. On a small screen, it leaves room for the title bar and the desktop's panels. A size that the
+    /// player has chosen is only reduced if the screen is smaller.
     /// </summary>
     internal static (int Width, int Height) SizeOn(int screenWidth, int screenHeight, WindowOptions options)
     {
@@ -140,8 +135,7 @@ sealed unsafe class GameWindow : IDisposable
 
     /// <summary>
     /// Returns a position and size at which the window can be used. Its centre and its title bar must be on the screen, because
-    /// it can't be moved or closed without its title bar. If they aren't, the window is moved to the centre of the screen and
-    /// reduced to fit.
+    /// it can't be moved or closed without its title bar. Otherwise, it is moved to the centre and reduced to fit.
     /// </summary>
     /// <param name="room">The part of the screen that is available to the contents of a window, without its title bar.</param>
     internal static Rectangle FitOnScreen(Rectangle window, Rectangle room)
@@ -170,23 +164,22 @@ sealed unsafe class GameWindow : IDisposable
     public void ShowCount(int count) => SDL_SetWindowTitle(window, count > 0 ? $"({count}) {title}" : title);
 
     /// <summary>
-    /// Locks or releases the mouse pointer. Returns whether it is locked now. It can't be locked while another window has the
+    /// Locks or releases the mouse pointer, and returns whether it is locked now. It can't be locked while another window has the
     /// keyboard focus, or another program uses the mouse.
     /// </summary>
-    public bool CaptureMouse(bool isHeld)
+    public bool CaptureMouse(bool isCaptured)
     {
-        isHeld = isHeld && SDL_GetKeyboardFocus() == window && !XDesktop.IsMouseGrabbed(window);
-        if (isHeld && SDL_GetMouseFocus() != window)
+        isCaptured = isCaptured && SDL_GetKeyboardFocus() == window && !XDesktop.IsMouseGrabbed(window);
+        if (isCaptured && SDL_GetMouseFocus() != window)
             // Outside of the window, it couldn't be locked.
             SDL_WarpMouseInWindow(window, SizeOnDesktop.X / 2, SizeOnDesktop.Y / 2);
-        SDL_SetWindowRelativeMouseMode(window, isHeld);
-        return isHeld;
+        SDL_SetWindowRelativeMouseMode(window, isCaptured);
+        return isCaptured;
     }
 
     /// <summary>Starts or stops text input. While it is stopped, all keys control the game.</summary>
     /// <param name="caret">
-    /// The place in the window where text appears: left, top, right and bottom edge, in units of the desktop. Null to stop text
-    /// input.
+    /// The box in which text appears: left, top, right and bottom edge, in units of the desktop. Null to stop text input.
     /// </param>
     public void SetTextInput(Vector4? caret)
     {
@@ -213,8 +206,8 @@ sealed unsafe class GameWindow : IDisposable
     }
 
     /// <summary>
-    /// Makes sure that the window is on a screen after full-screen mode. It returns to its previous position, but the screen
-    /// there may have been disconnected from a laptop.
+    /// Makes sure that the window is on a screen after full-screen mode. It returns to its previous position, but that screen may
+    /// have been disconnected.
     /// </summary>
     void MoveOntoScreen()
     {
@@ -225,11 +218,11 @@ sealed unsafe class GameWindow : IDisposable
         SDL_GetWindowPosition(window, &left, &top);
         SDL_GetWindowBordersSize(window, &title, null, null, null);
         var place = new Rectangle(left, top, (int)SizeOnDesktop.X, (int)SizeOnDesktop.Y);
-        var inSight = FitOnScreen(place, new(screen.x, screen.y + title, screen.w, screen.h - title));
-        if (inSight == place)
+        var fitted = FitOnScreen(place, new(screen.x, screen.y + title, screen.w, screen.h - title));
+        if (fitted == place)
             return;
-        SDL_SetWindowSize(window, inSight.Width, inSight.Height);
-        SDL_SetWindowPosition(window, inSight.X, inSight.Y);
+        SDL_SetWindowSize(window, fitted.Width, fitted.Height);
+        SDL_SetWindowPosition(window, fitted.X, fitted.Y);
     }
 
     static void SetHints()

@@ -2,24 +2,23 @@ namespace Native;
 
 /// <summary>
 /// The text that an input method is composing. If the player leaves the text field or the window in the middle of a word, some
-/// input methods don't tell SDL that the word is finished. SDL then shows it again after the next word, although it wasn't typed
-/// there.
+/// input methods don't report that the word is finished. SDL then wrongly adds it to the next word.
 /// </summary>
 sealed class ImeComposition
 {
-    string word = "", rest = "";
+    string word = "", oldText = "";
 
     /// <summary>Called when the player leaves the text field or the window. The current word counts as typed.</summary>
-    public void Leave() => (word, rest) = ("", word + rest);
+    public void Leave() => (word, oldText) = ("", word + oldText);
 
     /// <summary>Returns the text that is being composed, without an older word.</summary>
-    /// <param name="told">The text that SDL reports.</param>
-    public string Read(string told)
+    /// <param name="reported">The text that SDL reports.</param>
+    public string Read(string reported)
     {
         // No new letters precede the old word, so the player is typing the same word again.
-        var isSameAgain = word == "" && told.Length <= rest.Length;
-        if (isSameAgain || !told.EndsWith(rest, StringComparison.Ordinal))
-            rest = "";
-        return word = told[..^rest.Length];
+        var isSameAgain = word == "" && reported.Length <= oldText.Length;
+        if (isSameAgain || !reported.EndsWith(oldText, StringComparison.Ordinal))
+            oldText = "";
+        return word = reported[..^oldText.Length];
     }
 }

@@ -6,35 +6,28 @@ using static SDL.SDL3;
 
 namespace Native;
 
-/// <summary>
-/// Reports the input from mouse, touchscreen and keyboard since the last frame, in the order in which it happened.
-/// </summary>
+/// <summary>Reports the input from mouse, touchscreen and keyboard since the last frame, in order.</summary>
 sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
 {
-    /// <summary>
-    /// The number that the game uses for each finger on a touchscreen. The numbers from SDL may be the same on two screens.
-    /// </summary>
+    /// <summary>The number of each finger. The numbers from SDL may be the same on two screens.</summary>
     readonly Dictionary<(SDL_TouchID Screen, SDL_FingerID Finger), int> fingers = [];
 
     readonly ImeComposition composition = new();
 
     /// <summary>
-    /// The size of the window when the next event happened. The current size may differ, for example after a change to full
-    /// screen.
+    /// The size of the window at the next event. The current size may differ, for example after a change to full screen.
     /// </summary>
     Vector2 size = window.SizeOnDesktop;
 
     int nextFinger;
     Vector4? caret;
-    bool holdsPointer;
-    bool hasReturned;
-
-    /// <summary>Whether the window has been moved or resized since the last frame.</summary>
+    bool isMouseCaptured;
+    bool hasRegainedFocus;
     bool hasMoved;
 
     /// <summary>
-    /// Whether the mouse button was released while the window was inactive, without SDL noticing it. SDL then ignores the next
-    /// press and only reports its release.
+    /// Whether the mouse button was released while the window was inactive. SDL doesn't notice this, ignores the next press and
+    /// only reports its release.
     /// </summary>
     bool missesPress;
 
@@ -43,8 +36,8 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
 
     public void Read(InputState state)
     {
-        if (holdsPointer != state.IsMouseCaptured)
-            holdsPointer = window.CaptureMouse(state.IsMouseCaptured);
+        if (isMouseCaptured != state.IsMouseCaptured)
+            isMouseCaptured = window.CaptureMouse(state.IsMouseCaptured);
         Vector4? place = state.Caret is { } box ? OnDesktop(box) : null;
         if (caret != place) // also true if the window has been resized
         {
@@ -56,22 +49,22 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
             return;
         SDL_Event next;
         while (SDL_PollEvent(&next))
-            Take(next, state);
+            Handle(next, state);
         SoundLock.EndEvents();
-        if (hasReturned)
+        if (hasRegainedFocus)
             missesPress = IsPressed(SDL_GetMouseState(null, null)) && !IsPressed(SDL_GetGlobalMouseState(null, null));
-        hasReturned = false;
+        hasRegainedFocus = false;
         size = window.SizeOnDesktop;
         if (hasMoved)
-            FindMouse(state);
+            UpdatePointer(state);
         hasMoved = false;
     }
 
-    void Take(in SDL_Event next, InputState state)
+    void Handle(in SDL_Event next, InputState state)
     {
         switch (next.Type)
         {
-            case SDL_EVENT_MOUSE_MOTION when holdsPointer:
+            case SDL_EVENT_MOUSE_MOTION when isMouseCaptured:
                 state.ReportMouseMovement(new Vector2(next.motion.xrel, -next.motion.yrel) * Scale);
                 break;
             case SDL_EVENT_MOUSE_MOTION:
@@ -106,13 +99,13 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
                 state.ReportLetters(composed, isComposed: true, RangeOf(composed, next.edit.start, next.edit.length));
                 break;
             case SDL_EVENT_WINDOW_FOCUS_LOST:
-                holdsPointer = window.CaptureMouse(false); // until the window has the keyboard focus again
+                isMouseCaptured = window.CaptureMouse(false); // until the window has the keyboard focus again
                 EndTouches(state);
                 state.EndComposing();
                 composition.Leave();
                 break;
             case SDL_EVENT_WINDOW_FOCUS_GAINED:
-                hasReturned = true;
+                hasRegainedFocus = true;
                 break;
             case SDL_EVENT_WINDOW_RESIZED:
                 size = new(next.window.data1, next.window.data2);
@@ -129,12 +122,12 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
     }
 
     /// <summary>
-    /// Updates the pointer after the window has been moved or resized. The mouse itself sends no event, although it points at
-    /// something else now. Without this, the next click could hit the wrong button.
+    /// Updates the pointer after the window has been moved or resized, because the mouse sends no event. Without this, the next
+    /// click could hit the wrong button.
     /// </summary>
-    void FindMouse(InputState state)
+    void UpdatePointer(InputState state)
     {
-        if (state.HasMouse && !holdsPointer && window.Mouse is { } mouse && PlaceOf(mouse.X, mouse.Y) is var place
+        if (state.HasMouse && !isMouseCaptured && window.Mouse is { } mouse && PlaceOf(mouse.X, mouse.Y) is var place
             && place != state.Pointer)
         {
             state.ReportPointer(place);
@@ -143,7 +136,7 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
 
     void ReportButton(in SDL_MouseButtonEvent button, bool isDown, InputState state)
     {
-        var place = !holdsPointer ? PlaceOf(button.x, button.y)
+        var place = !isMouseCaptured ? PlaceOf(button.x, button.y)
             : isDown ? InputState.OffScreen
             : state.Pointer; // a click that began earlier ends where the mouse was locked
         state.Report(InputState.Mouse, isDown ? TouchPhase.Began : TouchPhase.Ended, place);
@@ -168,10 +161,7 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
             fingers.Remove(key);
     }
 
-    /// <summary>
-    /// Cancels all touches and clicks when another window becomes active. They don't count, because the player hasn't released
-    /// them here.
-    /// </summary>
+    /// <summary>Cancels all touches and clicks when another window becomes active, because they weren't released here.</summary>
     void EndTouches(InputState state)
     {
         state.Report(InputState.Mouse, TouchPhase.Cancelled, default);
@@ -189,9 +179,7 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
 
     static bool IsPressed(SDL_MouseButtonFlags buttons) => (buttons & SDL_MouseButtonFlags.SDL_BUTTON_LMASK) != 0;
 
-    /// <summary>
-    /// Converts a box on the screen plane to units of the desktop. The result is its left, top, right and bottom edge.
-    /// </summary>
+    /// <summary>Converts a box on the screen plane to units of the desktop: left, top, right and bottom edge.</summary>
     Vector4 OnDesktop(Vector4 box) =>
         (new Vector4(size, size.X, size.Y) / 2) + (new Vector4(box.X, -box.W, box.Z, -box.Y) / Scale);
 
@@ -215,14 +203,14 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
         return units;
     }
 
-    static Key? KeyOf(in SDL_KeyboardEvent stroke)
+    static Key? KeyOf(in SDL_KeyboardEvent keyEvent)
     {
         // Windows reports AltGr, which is used to type letters, as both Ctrl and Alt. Alt+Enter is ignored, because it switches
         // to full screen in many programs. Players who try this don't want to submit the text that they are typing.
-        var hasAlt = stroke.down && (stroke.mod & SDL_Keymod.SDL_KMOD_ALT) != 0;
+        var hasAlt = keyEvent.down && (keyEvent.mod & SDL_Keymod.SDL_KMOD_ALT) != 0;
         var isCommand = !hasAlt
-            && (!stroke.down || (stroke.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0);
-        return (uint)stroke.key switch
+            && (!keyEvent.down || (keyEvent.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0);
+        return (uint)keyEvent.key switch
         {
             SDLK_ESCAPE => Key.Escape,
             SDLK_RETURN or SDLK_KP_ENTER when !hasAlt => Key.Enter,

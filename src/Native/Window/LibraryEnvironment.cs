@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Native;
 
 /// <summary>
-/// Sets environment variables that the system's libraries read. This must happen before the window is opened. Variables that the
-/// player has set are kept.
+/// Sets environment variables for the system's libraries. This must happen before the window is opened. Variables that the player
+/// has set are kept.
 /// </summary>
 static partial class LibraryEnvironment
 {

@@ -7,30 +7,24 @@ using static SDL.SDL3;
 namespace Native;
 
 /// <summary>
-/// The game's window with graphics, sound and input. Only one can exist at a time. All calls must come from the thread that
-/// created it.
+/// The game's window with graphics, sound and input. Only one can exist at a time, and all calls must come from its thread.
 /// </summary>
 public sealed unsafe class NativePlatform : IPlatform, IDisposable
 {
     /// <summary>Pause between two frames while the window is minimised, in milliseconds.</summary>
-    const int RestOfMinimised = 15;
+    const int MinimisedPause = 15;
 
     /// <summary>
-    /// Frame rates that are used after <see cref="TimeToRest"/> seconds without input. The lower one is for a window in the
-    /// background, unless it shows a match.
+    /// Frame rates after <see cref="TimeToRest"/> seconds without input. The lower one is for a window in the background, unless
+    /// it shows a match.
     /// </summary>
-    const int RestingFrames = 30, FramesBehindOthers = 10, TimeToRest = 5;
+    const int RestingFrames = 30, BackgroundFrames = 10, TimeToRest = 5;
 
-    /// <summary>
-    /// Seconds after the last input at which short-lived objects are freed. The game has already reacted to the input, and its
-    /// frames have time to spare.
-    /// </summary>
+    /// <summary>Seconds after the last input at which short-lived objects are freed. Frames have time to spare then.</summary>
     const float TimeToCollect = 0.5f;
 
-    /// <summary>
-    /// Seconds after the last input at which unused memory is returned to the system, unless the 3D world is shown.
-    /// </summary>
-    const float TimeToTidy = 10;
+    /// <summary>Seconds without input after which unused memory is returned, unless the 3D world is shown.</summary>
+    const float TimeToTrim = 10;
 
     readonly GameWindow window;
     readonly FramePace pace = new();
@@ -39,13 +33,13 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     readonly Renderer renderer;
     readonly InputReader input;
     readonly Shake shake = new();
-    readonly SleepDetector awakening = new();
+    readonly SleepDetector sleepDetector = new();
     bool isClosing;
     bool isCollected;
-    bool isTidy;
+    bool isTrimmed;
 
     /// <summary>Seconds for which a screen has been shown without any input. It is 0 while the 3D world is shown.</summary>
-    float pageRest;
+    float screenIdleTime;
 
     public NativePlatform(WindowOptions options, IAssetSource assets)
     {
@@ -109,7 +103,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     public Action<bool>? FullScreenChosen { get; set; }
 
     /// <summary>
-    /// Maximum number of frames per second, or 0 for no limit. If null, it is the refresh rate of the screen, but at least 60.
+    /// Maximum number of frames per second, or 0 for no limit. Null stands for the refresh rate, but at least 60.
     /// </summary>
     public int? FrameLimit { get; set; }
 
@@ -120,13 +114,13 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     {
         if (window.IsMinimised)
         {
-            Thread.Sleep(RestOfMinimised);
+            Thread.Sleep(MinimisedPause);
             return;
         }
-        var most = FrameLimit ?? Math.Max(60, window.RefreshRate);
-        var limit = Math.Min(most, FramesNow(app));
+        var maxRate = FrameLimit ?? Math.Max(60, window.RefreshRate);
+        var limit = Math.Min(maxRate, FramesNow(app));
         var size = WindowSize;
-        if (awakening.HasLostTextures(app.Time.Clock))
+        if (sleepDetector.HasLostTextures(app.Time.Clock))
         {
             glyphs.Clear();
             renderer.Invalidate();
@@ -137,7 +131,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         renderer.Draw(painter, (int)size.X, (int)size.Y);
         renderer.Show((int)size.X, (int)size.Y, shake.Of((int)size.Y));
         window.Show();
-        pace.Wait(limit, isResting: limit < most);
+        pace.Wait(limit, isResting: limit < maxRate);
     }
 
     public void Vibrate() => shake.Begin();
@@ -167,17 +161,17 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     public void Close() => isClosing = true;
 
     /// <summary>
-    /// Runs the game until its window is closed. When the window is minimised, <see cref="App.Pause"/> is called, and the game
+    /// Runs the game until its window is closed. While it is minimised, the game is paused with <see cref="App.Pause"/> and
     /// continues without drawing.
     /// </summary>
     public void Run(App app)
     {
         var last = Stopwatch.GetTimestamp();
-        var isAway = false;
+        var isMinimised = false;
         while (!isClosing)
         {
-            if (window.IsMinimised != isAway)
-                app.Pause(isAway = !isAway);
+            if (window.IsMinimised != isMinimised)
+                app.Pause(isMinimised = !isMinimised);
             var now = Stopwatch.GetTimestamp();
             app.Step((float)Stopwatch.GetElapsedTime(last, now).TotalSeconds);
             last = now;
@@ -210,28 +204,27 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
 
     /// <summary>
     /// Returns the number of frames per second that is currently enough, and frees memory while there is no input. Screens
-    /// without input look the same at half the frame rate. In the background, they need even fewer frames, unless the player is
-    /// watching a match there.
+    /// without input look the same at half the frame rate, and need even fewer frames in the background.
     /// </summary>
     int FramesNow(App app)
     {
-        pageRest = painter.ShowsWorld ? 0 : MathF.Min(pageRest + app.Time.RealDelta, app.Input.IdleTime);
-        var restTime = painter.ShowsWorld ? app.Input.IdleTime : pageRest;
-        var isCalm = pageRest > TimeToCollect;
-        if (isCalm && !isCollected)
+        screenIdleTime = painter.ShowsWorld ? 0 : MathF.Min(screenIdleTime + app.Time.RealDelta, app.Input.IdleTime);
+        var restTime = painter.ShowsWorld ? app.Input.IdleTime : screenIdleTime;
+        var canCollect = screenIdleTime > TimeToCollect;
+        if (canCollect && !isCollected)
             HeapSettings.Collect();
-        isCollected = isCalm;
-        var isLong = pageRest > TimeToTidy;
-        if (isLong && !isTidy)
+        isCollected = canCollect;
+        var canTrim = screenIdleTime > TimeToTrim;
+        if (canTrim && !isTrimmed)
         {
             renderer.FreeUnusedPictures();
             HeapSettings.TrimHeap();
         }
-        isTidy = isLong;
-        var isBehind = !window.HasFocus;
+        isTrimmed = canTrim;
+        var isInBackground = !window.HasFocus;
         return restTime <= TimeToRest ? int.MaxValue
-            : isBehind && !painter.ShowsWorld ? FramesBehindOthers
-            : isBehind || (Gl.IsSoftware && !painter.ShowsWorld) ? RestingFrames
+            : isInBackground && !painter.ShowsWorld ? BackgroundFrames
+            : isInBackground || (Gl.IsSoftware && !painter.ShowsWorld) ? RestingFrames
             : int.MaxValue;
     }
 }

@@ -8,15 +8,14 @@ sealed class Shake
 {
     const float Length = 0.35f, Share = 0.009f, Speed = 75;
 
-    long began;
+    long startedAt;
 
-    public void Begin() => began = Stopwatch.GetTimestamp();
+    public void Begin() => startedAt = Stopwatch.GetTimestamp();
 
     /// <summary>Returns how far the picture is currently moved, in pixels.</summary>
-    /// <param name="height">The height of the picture in pixels.</param>
     public Vector2 Of(int height)
     {
-        var time = began == 0 ? Length : (float)Stopwatch.GetElapsedTime(began).TotalSeconds;
+        var time = startedAt == 0 ? Length : (float)Stopwatch.GetElapsedTime(startedAt).TotalSeconds;
         if (time >= Length)
             return Vector2.Zero;
         var strength = Share * height * (1 - time / Length);

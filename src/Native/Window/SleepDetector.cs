@@ -1,22 +1,19 @@
 namespace Native;
 
 /// <summary>
-/// Detects that the computer was asleep. A graphics driver on Linux may lose the contents of textures during sleep. While the
-/// computer sleeps, its clock continues, but its timer stops. This distinguishes sleep from a slow frame.
+/// Detects that the computer was asleep, because a graphics driver on Linux may then lose the contents of textures. During sleep,
+/// the clock continues, but the timer stops.
 /// </summary>
 sealed class SleepDetector
 {
     static readonly TimeSpan shortestSleep = TimeSpan.FromSeconds(0.5);
 
-    /// <summary>
-    /// Time after waking up at which the contents may have been lost a second time. Programs continue before the desktop has
-    /// restored the screen.
-    /// </summary>
-    static readonly TimeSpan wayBack = TimeSpan.FromSeconds(5);
+    /// <summary>Time after waking up at which the contents may be lost again, when the desktop restores the screen.</summary>
+    static readonly TimeSpan secondLossDelay = TimeSpan.FromSeconds(5);
 
     long stamp;
     DateTimeOffset? date;
-    TimeSpan untilBack;
+    TimeSpan timeToSecondLoss;
 
     /// <summary>Returns whether the contents of textures may have been lost. Call this in every frame.</summary>
     public bool HasLostTextures(TimeProvider clock)
@@ -26,12 +23,12 @@ sealed class SleepDetector
         var passed = clock.GetElapsedTime(before, stamp);
         if (date - dateBefore - passed > shortestSleep)
         {
-            untilBack = wayBack;
+            timeToSecondLoss = secondLossDelay;
             return true;
         }
-        if (untilBack <= TimeSpan.Zero)
+        if (timeToSecondLoss <= TimeSpan.Zero)
             return false;
-        untilBack -= passed;
-        return untilBack <= TimeSpan.Zero;
+        timeToSecondLoss -= passed;
+        return timeToSecondLoss <= TimeSpan.Zero;
     }
 }

@@ -5,7 +5,7 @@ namespace Native;
 /// <summary>Reports why the game can't start. There is no window yet that could show the message.</summary>
 public static partial class StartupErrorReporter
 {
-    const uint ErrorSign = 0x10;
+    const uint ErrorIcon = 0x10;
 
     [LibraryImport("kernel32")]
     private static partial nint GetConsoleWindow();
@@ -21,6 +21,6 @@ public static partial class StartupErrorReporter
         Console.Error.WriteLine(text);
         Reported(text);
         if (OperatingSystem.IsWindows() && GetConsoleWindow() == 0) // without a console, show a message box
-            ShowMessage(0, text, "Swingvale", ErrorSign);
+            ShowMessage(0, text, "Swingvale", ErrorIcon);
     }
 }

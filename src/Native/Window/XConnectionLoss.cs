@@ -12,8 +12,7 @@ namespace Native;
 static unsafe partial class XConnectionLoss
 {
     /// <summary>
-    /// Whether the connection has been lost. The window must not be used after that, because SDL would access the X server, which
-    /// ends the program.
+    /// Whether the connection has been lost. If so, the window must not be used, because that would end the program.
     /// </summary>
     public static bool IsLost { get; private set; }
 
@@ -24,7 +23,7 @@ static unsafe partial class XConnectionLoss
         var display = SDL_GetPointerProperty(SDL_GetWindowProperties(window), SDL_PROP_WINDOW_X11_DISPLAY_POINTER, 0);
         try
         {
-            XSetIOErrorExitHandler(display, &GoOn, 0);
+            XSetIOErrorExitHandler(display, &Continue, 0);
             XSetIOErrorHandler(&Close);
         }
         catch (EntryPointNotFoundException)
@@ -44,7 +43,7 @@ static unsafe partial class XConnectionLoss
 
     /// <summary>Replaces the function that ends the program. The X library then continues without a connection.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static void GoOn(nint display, nint data)
+    static void Continue(nint display, nint data)
     {
     }
 

@@ -10,7 +10,7 @@ static unsafe partial class XDesktop
     const string X = "libX11.so.6";
 
     /// <summary>
-    /// A message to the window manager. It has the size of the largest X event, because the X library may read that many bytes.
+    /// A message to the window manager. It is as large as any X event, because the X library may read that much.
     /// </summary>
     [StructLayout(LayoutKind.Sequential)]
     struct Message
@@ -25,16 +25,15 @@ static unsafe partial class XDesktop
         public fixed long Rest[16];
     }
 
-    static bool IsHere => OperatingSystem.IsLinux() && SDL_GetCurrentVideoDriver() == "x11";
+    static bool IsX11 => OperatingSystem.IsLinux() && SDL_GetCurrentVideoDriver() == "x11";
 
     /// <summary>
-    /// Returns whether another program has grabbed the mouse, for example because a desktop menu is open or a window is being
-    /// moved. In that case, SDL must not try to lock the mouse. It would stop the whole game for five seconds and could never
-    /// lock the mouse again.
+    /// Returns whether another program has grabbed the mouse, for example to move a window. If SDL tried to lock the mouse then,
+    /// it would stop the game for five seconds and could never lock the mouse again.
     /// </summary>
     public static bool IsMouseGrabbed(SDL_Window* window)
     {
-        if (!IsHere)
+        if (!IsX11)
             return false;
         const int success = 0, free = 1;
         var (display, number) = Find(window);
@@ -45,12 +44,11 @@ static unsafe partial class XDesktop
     }
 
     /// <summary>
-    /// Brings the window to the front. SDL can't do this if the window is on another workspace, because it regards the window as
-    /// hidden.
+    /// Brings the window to the front. SDL can't do this from another workspace, because it regards the window as hidden.
     /// </summary>
     public static void ActivateWindow(SDL_Window* window)
     {
-        if (!IsHere)
+        if (!IsX11)
             return;
         const int message = 33, byPlayer = 2;
         const nint toManager = (1 << 19) | (1 << 20);
@@ -63,9 +61,9 @@ static unsafe partial class XDesktop
 
     static (nint Display, nuint Number) Find(SDL_Window* window)
     {
-        var about = SDL_GetWindowProperties(window);
-        return (SDL_GetPointerProperty(about, SDL_PROP_WINDOW_X11_DISPLAY_POINTER, 0),
-            (nuint)SDL_GetNumberProperty(about, SDL_PROP_WINDOW_X11_WINDOW_NUMBER, 0));
+        var properties = SDL_GetWindowProperties(window);
+        return (SDL_GetPointerProperty(properties, SDL_PROP_WINDOW_X11_DISPLAY_POINTER, 0),
+            (nuint)SDL_GetNumberProperty(properties, SDL_PROP_WINDOW_X11_WINDOW_NUMBER, 0));
     }
 
     [LibraryImport(X)]

@@ -6,24 +6,23 @@ using static SDL.SDL3;
 namespace Native;
 
 /// <summary>
-/// Ignores errors from the X server. By default, the X library ends the program when the server reports that a request came too
-/// late. SDL makes such requests. For example, it asks for the position of a window frame that the window manager has just
-/// removed. If this happened while the window closes, the game couldn't shut down properly.
+/// Ignores errors from the X server, for which the X library would end the program. They occur when SDL's requests come too late,
+/// for example for a window frame that the window manager has just removed.
 /// </summary>
 static unsafe partial class XErrorHandler
 {
     /// <summary>
-    /// Ignores all errors from now on. Call this after SDL has started its video system, because that loads the X library.
+    /// Ignores all errors from now on. Call this after SDL has started its video system, which loads the X library.
     /// </summary>
     public static void IgnoreErrors()
     {
         if (OperatingSystem.IsLinux() && SDL_GetCurrentVideoDriver() == "x11")
-            XSetErrorHandler(&GoOn);
+            XSetErrorHandler(&Ignore);
     }
 
     [LibraryImport("libX11.so.6")]
     private static partial nint XSetErrorHandler(delegate* unmanaged[Cdecl]<nint, nint, int> handler);
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    static int GoOn(nint display, nint error) => 0;
+    static int Ignore(nint display, nint error) => 0;
 }

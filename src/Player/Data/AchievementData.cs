@@ -28,16 +28,12 @@ public sealed class AchievementData : IComparable<AchievementData>
         }
     }
 
-    /// <summary>
-    /// The completed share of the current level, at least 1 if its reward can be collected. 0 if the level doesn't exist.
-    /// </summary>
+    /// <summary>The completed share of the current level, or 0 if the level doesn't exist.</summary>
     double Progress => Tables.AchievementTable.Get(Id, Level) is { } row
         ? (Count + 0.0001) / row.AchievementCondition
         : 0;
 
-    /// <summary>
-    /// Sorts achievements for display: the most advanced first, finished ones last. Equal ones are sorted by their ID.
-    /// </summary>
+    /// <summary>Sorts achievements for display: the most advanced first, finished ones last.</summary>
     public int CompareTo(AchievementData? other) => other is null ? -1
         : IsRewarded != other.IsRewarded ? IsRewarded.CompareTo(other.IsRewarded)
         : !IsRewarded && Progress != other.Progress ? other.Progress.CompareTo(Progress)

@@ -12,7 +12,7 @@ public static class CommonItems
         /// <summary>Returns the path of an item's picture, or an empty string if the item is unknown.</summary>
         public static string GetItemResource(ItemKind type, int id) => type switch
         {
-            _ when Currency.Of(type) is { } money => money.PilePicture,
+            _ when Currency.Of(type) is { } currency => currency.PilePicture,
             ItemKind.Batter or ItemKind.Equipment or ItemKind.Skill
                 when CardInfo.Of(Tables, (CardType)type, id) is { Resource: { Length: > 0 } card }
                 => CardFolder + card,
@@ -30,7 +30,7 @@ public static class CommonItems
                 return Global.Instance.ShopData.FindProduct(id)?.Info.ProductName ?? "";
             var name = type switch
             {
-                _ when Currency.Of(type) is { } money => (int)money.Name,
+                _ when Currency.Of(type) is { } currency => (int)currency.Name,
                 ItemKind.Ball => Tables.ConsumableBallBasicTable.Item(id)?.ConsumableBallNameId ?? 0,
                 ItemKind.Box => Tables.RewardBasicTable.Item(id)?.BoxNameId ?? 0,
                 _ => CardInfo.Of(Tables, (CardType)type, id).NameId,
@@ -42,9 +42,7 @@ public static class CommonItems
         public static string GetItemCount(ItemKind type, int count) =>
             Currency.Of(type) is null ? $"×{count:n0}" : $"{count:n0}";
 
-        /// <summary>
-        /// Shows an item's picture and, if there are several, their number. For gold and gems, the label isn't changed.
-        /// </summary>
+        /// <summary>Shows an item's picture, and its count if it is above 1. Gold and gems don't change the label.</summary>
         public static void SetItemResource(Image tex, Label itemCnt, ItemData2 data)
         {
             tex.SetPicture(Common.GetItemResource(data.ItemType, data.ItemId));
@@ -70,9 +68,7 @@ public static class CommonItems
             return (TextOf(box.BoxNameId), text is { } known ? TextOf(known) : "");
         }
 
-        /// <summary>
-        /// Returns the number of balls in the current pack. If only full packs are left, this is a full pack and not 0.
-        /// </summary>
+        /// <summary>Returns the number of balls in the current pack. It is only 0 if no balls are left.</summary>
         public static int GetShareCount(long totalCount, int onepackCount) =>
             totalCount <= 0 ? 0 : (int)((totalCount - 1) % onepackCount) + 1;
 

@@ -5,13 +5,12 @@ using Swingvale;
 /// <summary>A currency of the game, either gold or gems, with everything that differs between the two.</summary>
 public sealed class Currency
 {
-    const int MostInSmallBurst = 10;
+    const int MaxSmallBurst = 10;
 
     public required ItemKind Kind { get; init; }
     public required PriceType PriceType { get; init; }
     public required ProductType ProductType { get; init; }
 
-    /// <summary>The section of the shop that sells the currency.</summary>
     public required ShopItemType ShopSection { get; init; }
 
     /// <summary>The card grade whose colours the currency uses.</summary>
@@ -20,7 +19,6 @@ public sealed class Currency
     /// <summary>The sprite of a single coin or gem.</summary>
     public required string Icon { get; init; }
 
-    /// <summary>The picture of a pile of coins or gems.</summary>
     public required string PilePicture { get; init; }
 
     public required SysMessageType Name { get; init; }
@@ -40,7 +38,6 @@ public sealed class Currency
     /// <summary>Returns the change of the balance that the lobby hasn't animated yet.</summary>
     public required Func<UserData, GetAni> GainOf { get; init; }
 
-    /// <summary>The highest balance that is displayed.</summary>
     public required long MaxShown { get; init; }
 
     /// <summary>The particle effect of coins or gems that fly to the balance.</summary>
@@ -100,24 +97,22 @@ public sealed class Currency
 
     public static IReadOnlyList<Currency> All { get; } = [Gold, Gems];
 
-    /// <returns>The currency, or null for other items.</returns>
-    public static Currency? Of(ItemKind kind) => All.FirstOrDefault(money => money.Kind == kind);
+    public static Currency? Of(ItemKind kind) => All.FirstOrDefault(currency => currency.Kind == kind);
 
     /// <returns>The currency, or null for real money, videos and unknown values.</returns>
-    public static Currency? Of(PriceType price) => All.FirstOrDefault(money => money.PriceType == price);
+    public static Currency? Of(PriceType price) => All.FirstOrDefault(currency => currency.PriceType == price);
 
-    /// <returns>The currency, or null for a chest.</returns>
-    public static Currency? Of(ProductType product) => All.FirstOrDefault(money => money.ProductType == product);
+    public static Currency? Of(ProductType product) => All.FirstOrDefault(currency => currency.ProductType == product);
 
     /// <summary>Returns the number of coins or gems that fly to the balance for a gain.</summary>
     public int PiecesOf(long amount, CoinBurst burst) => burst == CoinBurst.Large
         ? Array.Find(ParticleCounts, step => amount > step.Above).Count
-        : (int)Math.Min(amount, MostInSmallBurst);
+        : (int)Math.Min(amount, MaxSmallBurst);
 
     /// <summary>Sets where the coins and gems start when the lobby animates the player's latest gains.</summary>
     public static void Burst(CoinBurst burst, Vector3 from)
     {
-        foreach (var gain in All.Select(static money => money.GainOf(User)).Where(static gain => gain.Num > 0))
+        foreach (var gain in All.Select(static currency => currency.GainOf(User)).Where(static gain => gain.Num > 0))
             gain.Burst(burst, from);
     }
 }

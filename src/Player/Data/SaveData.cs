@@ -11,7 +11,6 @@ public sealed class SaveData : BaseSingleton<SaveData>
     bool emoticonUse;
     GraphicsOption graphic;
 
-    /// <summary>The control scheme for batting.</summary>
     public OperationType GameOperation
     {
         get => gameOperation;
@@ -53,10 +52,7 @@ public sealed class SaveData : BaseSingleton<SaveData>
         set => Change(ref push, value, () => Store.Set("Push", value));
     }
 
-    /// <summary>
-    /// Restores <see cref="Push"/> from the server if the local settings are lost. Players who have declined notifications would
-    /// get them otherwise.
-    /// </summary>
+    /// <summary>Restores <see cref="Push"/> from the server if the local settings are lost.</summary>
     /// <param name="wasAccepted">Whether the player has accepted notifications, according to the server.</param>
     public void RecallPush(bool wasAccepted)
     {
@@ -86,8 +82,8 @@ public sealed class SaveData : BaseSingleton<SaveData>
 
     protected override void Initialize()
     {
-        var way = (OperationType)Store.GetInt("OperationType");
-        gameOperation = Enum.IsDefined(way) ? way : OperationType.TouchDrag;
+        var operation = (OperationType)Store.GetInt("OperationType");
+        gameOperation = Enum.IsDefined(operation) ? operation : OperationType.TouchDrag;
         BGMVolume = Store.GetFloat("BGMVolume", 1);
         SFXVolume = Store.GetFloat("SFXVolume", 1);
         vibration = Store.GetBool("Vibration", fallback: true);

@@ -12,15 +12,12 @@ public sealed class StadiumNotice
 
     public void Reset() => opened.Clear();
 
-    /// <summary>
-    /// Finds ballparks that were opened without a message, because the player had left the duel or lost the connection. Nothing
-    /// counts as new at the first check on a computer.
-    /// </summary>
+    /// <summary>Finds ballparks that were opened without a message. None are new at the first check on a computer.</summary>
     public void FindNewStadiums(IEnumerable<Swingvale.StadiumData> parks)
     {
         var open = parks.Select(static park => park.StadiumId).ToArray();
-        if (known.Ids is { } before && open.Except(before).ToArray() is { Length: > 0 } news)
-            AddOpenStadiums(news);
+        if (known.Ids is { } before && open.Except(before).ToArray() is { Length: > 0 } added)
+            AddOpenStadiums(added);
         known.Add(open);
     }
 }

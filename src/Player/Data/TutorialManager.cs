@@ -39,7 +39,6 @@ public static partial class TutorialManager
         set => Steps.Server = value;
     }
 
-    /// <summary>The next step to show.</summary>
     public static TutorialDetailStep TutorialDetailStep
     {
         get => Steps.Detail;

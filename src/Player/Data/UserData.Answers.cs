@@ -13,21 +13,21 @@ public partial class UserData
             ApplyGrantedItems(grant);
         else if (answer is IBalanceUpdate balances)
             SetBalances(balances);
-        TakeNews(request, answer);
-        TakeCollection(request, answer);
-        TakeRewards(request, answer);
-        TakeProfile(request, answer);
+        ApplyState(request, answer);
+        ApplyCollection(request, answer);
+        ApplyRewards(request, answer);
+        ApplyProfile(request, answer);
     }
 
     /// <summary>Applies responses that report the current state. Their requests change nothing on the server.</summary>
-    void TakeNews(Protocol request, ProtocolRes answer)
+    void ApplyState(Protocol request, ProtocolRes answer)
     {
         switch (answer)
         {
             case UserDataLoadRes all:
                 SetUserData(all);
                 break;
-            case ProfileInfoGetRes own when request is ProfileInfoGetReq who && who.Suid == Suid:
+            case ProfileInfoGetRes own when request is ProfileInfoGetReq profileRequest && profileRequest.Suid == Suid:
                 ProfileData = own.ProfileInfo ?? new();
                 break;
             case AchievementsGetRes goals:
@@ -45,14 +45,14 @@ public partial class UserData
             case GlobalRankEndCheckRes season:
                 ProfileData.PreviousGlobalRank = season.PreviousGlobalRank;
                 break;
-            case NationalUserRankGetRes nation when request is NationalUserRankGetReq asked && asked.Country == Country:
+            case NationalUserRankGetRes nation when request is NationalUserRankGetReq rank && rank.Country == Country:
                 ProfileData.IsNationalTeam = nation.TopRanks?.Exists(player => player.Suid == Suid) ?? false;
                 break;
             case AttendanceRefreshRes days:
                 SetAttendance(days);
                 break;
-            case RemainTimeGetRes clocks:
-                SetRemainTimes(clocks);
+            case RemainTimeGetRes countdowns:
+                SetRemainTimes(countdowns);
                 break;
             case MailBoxListGetRes box:
                 Mails = box.Mails ?? [];
@@ -90,7 +90,7 @@ public partial class UserData
     }
 
     /// <summary>Applies purchases, level-ups and selections of cards and balls.</summary>
-    void TakeCollection(Protocol request, ProtocolRes answer)
+    void ApplyCollection(Protocol request, ProtocolRes answer)
     {
         switch (request, answer)
         {
@@ -98,7 +98,7 @@ public partial class UserData
                 LevelUp(card, now);
                 break;
             case (CardEquipReq card, CardEquipRes now):
-                PutToUse(card);
+                EquipCard(card);
                 TutorialManager.TutorialStepServer = (TutorialStepServer)now.TutorialStep;
                 break;
             case (ConsumableEquipReq { ItemType: ItemKind.Ball } ball, _):
@@ -115,16 +115,16 @@ public partial class UserData
     }
 
     /// <summary>Applies rewards from boxes, mail, quests, achievements and gifts.</summary>
-    void TakeRewards(Protocol request, ProtocolRes answer)
+    void ApplyRewards(Protocol request, ProtocolRes answer)
     {
         switch (request, answer)
         {
             case (RewardBoxOpenReq box, RewardBoxOpenRes now):
-                TakeOut(box.RewardBoxSeq);
+                RemoveOpenedBox(box.RewardBoxSeq);
                 TutorialManager.TutorialStepServer = (TutorialStepServer)now.TutorialStep;
                 break;
             case (RewardBoxOpenCashReq box, _):
-                TakeOut(box.RewardBoxSeq);
+                RemoveOpenedBox(box.RewardBoxSeq);
                 break;
             case (RewardBoxUnlockReq box, RewardBoxUnlockRes now):
                 TutorialManager.TutorialStepServer = (TutorialStepServer)now.TutorialStep;
@@ -134,11 +134,11 @@ public partial class UserData
                 (WinBoxStarCount, WinBoxRemainCount) = (box.WinBoxStarCount, box.WinBoxRemainCount);
                 WinBoxRemainTime.Time = box.WinBoxRemainTime;
                 break;
-            case (MailBoxRewardAcceptReq letter, _):
-                Mails.RemoveAll(other => other.Seq == letter.Seq);
+            case (MailBoxRewardAcceptReq mail, _):
+                Mails.RemoveAll(other => other.Seq == mail.Seq);
                 break;
             case (_, AttendanceRewardGetRes):
-                StampToday();
+                MarkTodayCollected();
                 break;
             case (_, ShopDailyFreeGoodsBuyRes):
                 Global.Instance.ShopData.DailyFreeGoods?.Purchased = true;
@@ -190,25 +190,25 @@ public partial class UserData
                 if (PurchasedData.Deserialize(order.PurchasedData ?? []) is { } receipt)
                     ApplyGrantedItems(receipt);
                 break;
-            case (_, HomeAdRewardGetRes film):
-                (HomeAdRewardAbleCount, HomeAdRemainTime.Time) = (film.HomeAdRewardAbleCount, film.HomeAdRemainTime);
-                (HomeAdRewardedGold, HomeAdMaxGold, HomeAdStadiumId) = (film.RewardedGold, film.MaxGold, film.StadiumId);
-                (FreeGold, FreeJewel) = (film.TotalFreeGold, film.TotalFreeCash);
+            case (_, HomeAdRewardGetRes video):
+                (HomeAdRewardAbleCount, HomeAdRemainTime.Time) = (video.HomeAdRewardAbleCount, video.HomeAdRemainTime);
+                (HomeAdRewardedGold, HomeAdMaxGold, HomeAdStadiumId) = (video.RewardedGold, video.MaxGold, video.StadiumId);
+                (FreeGold, FreeJewel) = (video.TotalFreeGold, video.TotalFreeCash);
                 break;
-            case (_, ShopAdRewardGetRes film):
-                (ShopAdRewardAbleCount, ShopAdRemainTime.Time) = (film.ShopAdRewardAbleCount, film.ShopAdRemainTime);
-                (FreeGold, FreeJewel) = (film.TotalFreeGold, film.TotalFreeCash);
+            case (_, ShopAdRewardGetRes video):
+                (ShopAdRewardAbleCount, ShopAdRemainTime.Time) = (video.ShopAdRewardAbleCount, video.ShopAdRemainTime);
+                (FreeGold, FreeJewel) = (video.TotalFreeGold, video.TotalFreeCash);
                 break;
-            case (BoxAdRewardGetReq box, BoxAdRewardGetRes film):
-                (BoxAdRewardAbleCount, BoxAdRemainTime.Time) = (film.BoxAdRewardAbleCount, film.BoxAdRemainTime);
+            case (BoxAdRewardGetReq box, BoxAdRewardGetRes video):
+                (BoxAdRewardAbleCount, BoxAdRemainTime.Time) = (video.BoxAdRewardAbleCount, video.BoxAdRemainTime);
                 if (RewardBoxes.Find(other => other.Seq == box.BoxSeq) is { } own)
-                    (own.RemainTime, own.AdFlag) = (film.BoxRemainTime, true);
+                    (own.RemainTime, own.AdFlag) = (video.BoxRemainTime, true);
                 break;
         }
     }
 
     /// <summary>Applies changes to the player's profile and progress in the tutorial.</summary>
-    void TakeProfile(Protocol request, ProtocolRes answer)
+    void ApplyProfile(Protocol request, ProtocolRes answer)
     {
         switch (request, answer)
         {

@@ -22,7 +22,7 @@ public partial class UserData
         answer.AttendanceRefreshTime, answer.AttendanceRewardTime);
 
     /// <summary>Marks today's gift as collected. After the last gift, a new series starts the next day.</summary>
-    void StampToday()
+    void MarkTodayCollected()
     {
         (AttendanceReward, AttendanceCount) = (false, AttendanceCount + 1);
         if (AttendanceCount == AttendanceInfos.Count)

@@ -4,13 +4,10 @@ using SwingvaleGame;
 /// <summary>The player's reward boxes, the win box, and videos that are watched for rewards.</summary>
 public partial class UserData
 {
-    /// <summary>Number of slots for reward boxes.</summary>
     public const int BoxSlots = 4;
 
-    /// <summary>
-    /// Whether a box was opened after its countdown had ended. The server has then already started the countdown of the next box.
-    /// </summary>
-    bool hasNextBoxGoneOn;
+    /// <summary>Whether a box was opened after its countdown. The server has then already started the next one.</summary>
+    bool hasNextBoxStarted;
 
     public List<UserRewardBox> RewardBoxes { get; private set; } = [];
 
@@ -58,12 +55,9 @@ public partial class UserData
     /// <summary>The text that shows <see cref="BoxAdDecreaseTime"/> with its unit.</summary>
     public string BoxAdGain => $"-{BoxAdDecreaseTime}{TextOf(SysMessageType.MainLobby_Box_M)}";
 
-    /// <summary>
-    /// Whether the countdowns must be requested from the server, because there are new win boxes or videos, or because the server
-    /// has started the countdown of the next box.
-    /// </summary>
+    /// <summary>Whether countdowns have ended, or were started by the server, and must be requested again.</summary>
     public bool NeedsNewCountdowns => WinBoxRemainTime.IsOver || HomeAdRemainTime.IsOver
-        || ((hasNextBoxGoneOn || RewardBoxes.Exists(static box => box.HasRunOut))
+        || ((hasNextBoxStarted || RewardBoxes.Exists(static box => box.HasRunOut))
             && RewardBoxes.Exists(static box => box.IsLock));
 
     /// <summary>Adds a box that was just won, if there is a free slot. The lobby then animates its arrival.</summary>
@@ -83,10 +77,9 @@ public partial class UserData
         own.RemainTime = TutorialManager.TutorialStepServer == TutorialStepServer.UnlockRewardBoxEnd ? TimeSpan.Zero : wait;
     }
 
-    /// <summary>Removes a box that was opened.</summary>
-    void TakeOut(long seq)
+    void RemoveOpenedBox(long seq)
     {
-        hasNextBoxGoneOn |= RewardBoxes.Exists(box => box.Seq == seq && box.HasRunOut);
+        hasNextBoxStarted |= RewardBoxes.Exists(box => box.Seq == seq && box.HasRunOut);
         RewardBoxes.RemoveAll(box => box.Seq == seq);
     }
 
@@ -107,12 +100,10 @@ public partial class UserData
         WinBoxRemainTime.Time = answer.WinBoxRemainTime;
     }
 
-    /// <summary>
-    /// Replaces the reward boxes, without those of an unknown kind. Boxes whose arrival hasn't been animated yet stay marked.
-    /// </summary>
+    /// <summary>Replaces the reward boxes. Boxes whose arrival hasn't been animated yet stay marked.</summary>
     void SetRewardBoxes(List<RewardBoxData>? boxes)
     {
-        hasNextBoxGoneOn = false;
+        hasNextBoxStarted = false;
         var arriving = RewardBoxes.Where(box => box.GetAni).Select(box => box.Seq).ToHashSet();
         RewardBoxes =
         [

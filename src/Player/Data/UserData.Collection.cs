@@ -1,9 +1,7 @@
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>
-/// The player's cards and balls. The lists contain every card and ball of the game. Those that the player doesn't own are locked.
-/// </summary>
+/// <summary>The player's cards and balls. The lists contain all that exist. Those not owned are locked.</summary>
 public partial class UserData
 {
     public OrderedItems<UserBatterCard> BatterCards { get; } = new(card => card.BasicId);
@@ -16,7 +14,6 @@ public partial class UserData
 
     public int CurrentBatterCardId { get; set; }
 
-    /// <summary>The card ID of the batter for the challenge.</summary>
     public int ChallengeBatterCardId { get; set; }
 
     public int Power => GetCurrentBatterCard()?.Power ?? 0;
@@ -37,11 +34,10 @@ public partial class UserData
 
     public UserBatterCard? GetCurrentBatterCard() => BatterCards.Find(CurrentBatterCardId);
 
-    /// <summary>Returns the cards of the equipment that the current batter wears.</summary>
-    public List<UserEquipmentCard> GetCurrentEquipmentCards() => Worn(
+    public List<UserEquipmentCard> GetCurrentEquipmentCards() => FindCards(
         GetCurrentBatterCard()?.EquipmentCards, EquipmentCards, item => item.EquipBasicId);
 
-    public List<UserSkillCard> GetCurrentSkillCards() => Worn(
+    public List<UserSkillCard> GetCurrentSkillCards() => FindCards(
         GetCurrentBatterCard()?.SkillCards, SkillCards, skill => skill.SkillBasicId);
 
     public UserCardData? FindCard(CardType type, int basicId) => type switch
@@ -52,7 +48,7 @@ public partial class UserData
         _ => null,
     };
 
-    /// <summary>Finds a card of any kind. The IDs are unique across all kinds.</summary>
+    // IDs are unique across all kinds of cards.
     UserCardData? FindCard(int basicId) =>
         (UserCardData?)BatterCards.Find(basicId) ?? (UserCardData?)EquipmentCards.Find(basicId) ?? SkillCards.Find(basicId);
 
@@ -99,7 +95,7 @@ public partial class UserData
     }
 
     /// <summary>Selects another batter, or changes a batter's equipment or skills.</summary>
-    void PutToUse(CardEquipReq request)
+    void EquipCard(CardEquipReq request)
     {
         BatterCardNotice.MarkEquippedSeen();
         EquipmentCardNotice.MarkEquippedSeen();
@@ -133,7 +129,7 @@ public partial class UserData
         foreach (var batter in BatterCards)
             SetDefaultEquip(batter); // again, now that the levels of the player's equipment are known
         foreach (var card in player.Batters ?? [])
-            BatterCards.Replace(Dress(card));
+            BatterCards.Replace(CreateBatter(card));
         foreach (var ball in player.Balls ?? [])
         {
             if (BallItems.TryFind(ball.BasicId, out var own))
@@ -144,7 +140,7 @@ public partial class UserData
             CurrentBallItemId = player.CurrentBall;
     }
 
-    UserBatterCard Dress(BatterData card)
+    UserBatterCard CreateBatter(BatterData card)
     {
         var batter = SetDefaultEquip(new(card.BesBasicId, Math.Max(1, card.Level), card.Count));
         foreach (var id in card.Equipments ?? [])
@@ -160,15 +156,15 @@ public partial class UserData
         return batter;
     }
 
-    static List<TCard> Worn<TRow, TCard>(TRow?[]? slots, OrderedItems<TCard> cards, Func<TRow, int> idOf)
+    static List<TCard> FindCards<TRow, TCard>(TRow?[]? slots, OrderedItems<TCard> cards, Func<TRow, int> idOf)
         where TRow : class where TCard : class, IComparable<TCard>
     {
-        var worn = new List<TCard>();
+        var found = new List<TCard>();
         foreach (var row in slots ?? [])
         {
             if (row is not null && cards.TryFind(idOf(row), out var card))
-                worn.Add(card);
+                found.Add(card);
         }
-        return worn;
+        return found;
     }
 }

@@ -3,10 +3,7 @@ using Swingvale;
 /// <summary>Adds rewards to the player's data, and removes the balls that are used in matches.</summary>
 public partial class UserData
 {
-    /// <summary>
-    /// Returns the items of a reward for display. Equal items are combined and unknown ones left
-    /// out. Returns null if there is no list.
-    /// </summary>
+    /// <summary>Returns the items of a reward for display. Equal items are combined, and unknown ones left out.</summary>
     public List<ItemData>? GetShownItems(List<ItemData>? items)
     {
         if (items is null)
@@ -21,7 +18,7 @@ public partial class UserData
             if (same < 0)
                 shown.Add(item);
             else
-                shown[same] = Together(shown[same], item);
+                shown[same] = Combine(shown[same], item);
         }
         return shown;
     }
@@ -45,19 +42,16 @@ public partial class UserData
             select (Card: card, Found: item.Count);
         foreach (var (card, found) in full.ToList())
         {
-            if (Tables.CardMaxLevelTable.Get(card.Grade) is not { Reward: > 0 and var worth })
+            if (Tables.CardMaxLevelTable.Get(card.Grade) is not { Reward: > 0 and var goldPerCard })
                 continue;
-            var surplus = (int)Math.Min(found, gold / worth);
+            var surplus = (int)Math.Min(found, gold / goldPerCard);
             card.Count += surplus;
-            gold -= (long)surplus * worth;
+            gold -= (long)surplus * goldPerCard;
         }
         return shown;
     }
 
-    /// <summary>
-    /// Adds the cards and balls of a reward to the collection. Gold and gems aren't added,
-    /// because their balances are set separately.
-    /// </summary>
+    /// <summary>Adds the cards and balls of a reward to the collection. Gold and gems are set separately.</summary>
     /// <returns>The items to show.</returns>
     public List<ItemData>? OpenRewardBox(List<ItemData>? items)
     {
@@ -74,7 +68,7 @@ public partial class UserData
     /// <summary>Returns how much the player owns of each currency, ball and card.</summary>
     public Dictionary<(ItemKind Kind, int Id), long> CountBelongings()
     {
-        var belongings = Currency.All.ToDictionary(static money => (money.Kind, Id: 0), money => money.OwnedBy(this));
+        var belongings = Currency.All.ToDictionary(static currency => (currency.Kind, Id: 0), currency => currency.OwnedBy(this));
         foreach (var ball in BallItems)
             belongings[(ItemKind.Ball, ball.Id)] = ball.TotalCount;
         foreach (var card in ((IEnumerable<UserCardData>)BatterCards).Concat(EquipmentCards).Concat(SkillCards))
@@ -91,9 +85,7 @@ public partial class UserData
             .Select(static gain => new ItemData { ItemType = gain.Kind, BesBasicId = gain.Id, Count = (int)gain.More }),
     ];
 
-    /// <summary>
-    /// Removes surplus cards, which the server has exchanged for gold. They are kept until the player has seen the reward.
-    /// </summary>
+    /// <summary>Removes surplus cards, which the server has exchanged for gold, once the reward was shown.</summary>
     public void TrimSurplus()
     {
         Trim(BatterCards);
@@ -126,9 +118,7 @@ public partial class UserData
         return OpenRewardBox(reward.Items);
     }
 
-    /// <summary>
-    /// Removes a ball that is thrown in a match. If no balls of this kind are left, the default ball is selected.
-    /// </summary>
+    /// <summary>Removes a thrown ball. After the last one of its kind, the default ball is selected.</summary>
     /// <returns>Whether it was the last ball of this kind.</returns>
     public bool ConsumeBallItem(int basicId)
     {
@@ -145,16 +135,14 @@ public partial class UserData
         CurrentBallItemId = basicId;
     }
 
-    /// <summary>
-    /// Returns whether an item can be shown. Boxes can't, because they are opened separately, and neither can unknown items.
-    /// </summary>
+    /// <summary>Returns whether an item can be shown. Boxes can't, because they are opened separately.</summary>
     bool IsKnown(ItemData item) => item.ItemType switch
     {
         ItemKind.Ball => BallItems.Find(item.BesBasicId) is not null,
         _ => IsMoney(item) || FindCard((CardType)item.ItemType, item.BesBasicId) is not null,
     };
 
-    static ItemData Together(ItemData before, ItemData item) => new()
+    static ItemData Combine(ItemData before, ItemData item) => new()
     {
         ItemType = item.ItemType,
         BesBasicId = item.BesBasicId,

@@ -10,7 +10,6 @@ public partial class UserData
     /// <summary>Whether a reward for winning all the trophies of a ballpark can be collected.</summary>
     public bool IsMaxTrophyReward { get; set; }
 
-    /// <summary>The rewards for winning all the trophies of a ballpark.</summary>
     public List<StadiumRewardData> StadiumRewards { get; set; } = [];
 
     public List<TournamentInfo> TournamentInfos { get; set; } = [];
@@ -83,12 +82,12 @@ public partial class UserData
     /// <summary>Updates the progress in all achievements. Those that aren't in the list haven't been started.</summary>
     public void SetAchievements(IReadOnlyList<Swingvale.AchievementData>? achievements)
     {
-        var known = (achievements ?? []).ToLookup(achievement => achievement.Id);
+        var progress = (achievements ?? []).ToLookup(achievement => achievement.Id);
         var order = Achievements.ConvertAll(static achievement => achievement.Id); // keeps the order on a page that is open
         Achievements =
         [
             .. Tables.AchievementBasicTable.Container.Values.OrderBy(row => order.IndexOf(row.AchievementBasicId)).Select(row =>
-                known[row.AchievementBasicId].LastOrDefault() is { } own
+                progress[row.AchievementBasicId].LastOrDefault() is { } own
                     ? new AchievementData { Id = own.Id, Level = own.Level, Count = own.Count, IsRewarded = own.IsRewarded }
                     : new AchievementData { Id = row.AchievementBasicId }),
         ];
@@ -99,16 +98,16 @@ public partial class UserData
     {
         if (Tables.AchievementTable.Item(rewardedId) is not { } row)
             return;
-        var place = Achievements.FindIndex(own => own.Id == row.AchievementBasicId);
-        if (place < 0)
+        var index = Achievements.FindIndex(own => own.Id == row.AchievementBasicId);
+        if (index < 0)
             return;
-        Achievements[place] = Tables.AchievementTable.Get(row.AchievementBasicId, row.AchievementLevel + 1) is { } next
+        Achievements[index] = Tables.AchievementTable.Get(row.AchievementBasicId, row.AchievementLevel + 1) is { } next
             ? new() { Id = row.AchievementBasicId, Level = next.AchievementLevel }
             : new()
             {
                 Id = row.AchievementBasicId,
                 Level = row.AchievementLevel,
-                Count = Achievements[place].Count,
+                Count = Achievements[index].Count,
                 IsRewarded = true,
             };
     }
@@ -116,8 +115,8 @@ public partial class UserData
     /// <summary>Updates the stars of a battle royale ballpark after its star box was opened.</summary>
     void SetStarBox(int park, BattleRoyaleStarBoxOpenRes now)
     {
-        var place = Tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.BattleRoyale, park);
-        if (BattleRoyaleInfos.ElementAtOrDefault(place) is { } info)
+        var index = Tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.BattleRoyale, park);
+        if (BattleRoyaleInfos.ElementAtOrDefault(index) is { } info)
         {
             (info.StarCount, info.StarMaxCount) = (now.StarCount, now.StarMaxCount);
             (info.BoxRemainCount, info.BoxRemainTime) = (now.BoxRemainCount, now.BoxRemainTime);

@@ -18,10 +18,10 @@ public partial class UserData
     public BallItemNotice BallItemNotice { get; }
 
     /// <summary>The number of cards with enough copies for their next level.</summary>
-    public int LevelUpCardCount => CountRising(long.MaxValue);
+    public int LevelUpCardCount => CountUpgradable(long.MaxValue);
 
     /// <summary>The number of cards with enough copies for their next level that the player can also afford.</summary>
-    public int AffordableCards => CountRising(Gold);
+    public int AffordableCards => CountUpgradable(Gold);
 
     /// <summary>Returns whether the player owns a card but hasn't looked at it yet.</summary>
     public bool CheckNewItem(UserCardData card) => !card.Lock && card switch
@@ -40,6 +40,6 @@ public partial class UserData
 
     public QuestNotice QuestNotice { get; } = new();
 
-    int CountRising(long gold) => BatterCardNotice.GetUpgradeCount(gold) + EquipmentCardNotice.GetUpgradeCount(gold)
+    int CountUpgradable(long gold) => BatterCardNotice.GetUpgradeCount(gold) + EquipmentCardNotice.GetUpgradeCount(gold)
         + SkillCardNotice.GetUpgradeCount(gold);
 }

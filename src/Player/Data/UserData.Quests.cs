@@ -8,7 +8,6 @@ public partial class UserData
 
     public int QuestBoxPoint { get; set; }
 
-    /// <summary>The number of points that fill the quest box.</summary>
     public int QuestBoxMaxPoint { get; set; }
 
     /// <summary>The ID of the box that the player gets for the quest points.</summary>
@@ -19,7 +18,6 @@ public partial class UserData
 
     public List<QuestSlimInfo> QuestSlimInfos { get; private set; } = [];
 
-    /// <summary>Whether there is a quest that the player hasn't seen yet.</summary>
     public bool IsNewQuest { get; set; }
 
     /// <summary>Whether an empty slot is counting down to its next quest.</summary>
@@ -31,9 +29,7 @@ public partial class UserData
 
     public List<UserDailyReward> DailyRewards { get; private set; } = [];
 
-    /// <summary>
-    /// The number on the badge for quests. It includes a full quest box, a finished quest, daily gifts and new quests.
-    /// </summary>
+    /// <summary>The number on the quest badge: a full box, a finished quest, daily gifts and new quests.</summary>
     public int QuestNoticeCount =>
         (QuestBoxPoint >= QuestBoxMaxPoint ? 1 : 0)
         + (IsQuestReward ? 1 : 0)
@@ -67,9 +63,7 @@ public partial class UserData
             DailyRewards = [.. rewards.Select(reward => new UserDailyReward(reward))];
     }
 
-    /// <summary>
-    /// Checks for quests that the player hasn't seen yet. If there are none, starts the countdown to the next quest.
-    /// </summary>
+    /// <summary>Checks for unseen quests. If there are none, starts the countdown to the next quest.</summary>
     public void SetNewQuest()
     {
         IsNewQuest = QuestSlimInfos.Where(static quest => quest.QuestId > 0)

@@ -20,7 +20,6 @@ public partial class UserData
 
     public long Gold => freeGold + chargeGold;
 
-    /// <summary>The player's gems.</summary>
     public long Jewel => freeJewel + chargeJewel;
 
     public long FreeGold
@@ -47,7 +46,6 @@ public partial class UserData
         set => SetJewel(free: freeJewel, charge: value);
     }
 
-    /// <summary>The number of stars in the win box.</summary>
     public int WinBoxStarCount
     {
         get => winBoxStarCount;
@@ -59,7 +57,6 @@ public partial class UserData
         }
     }
 
-    /// <summary>Sets the balances that a message contains.</summary>
     public void SetBalances(IBalanceUpdate balances)
     {
         if (balances is IGoldBalances gold)
@@ -68,9 +65,7 @@ public partial class UserData
             SetJewel(gems.TotalFreeCash, gems.TotalCash);
     }
 
-    /// <summary>
-    /// Deducts a price that the server has charged without sending the new balance. The free part is used first.
-    /// </summary>
+    /// <summary>Deducts a price for which the server sends no new balance. The free part is used first.</summary>
     public void Pay(long gold = 0, long gems = 0)
     {
         var (earnedGold, earnedGems) = (Math.Min(freeGold, gold), Math.Min(freeJewel, gems));

@@ -2,9 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>
-/// The data of the signed-in player, as last sent by the servers. It is never saved on this computer, but loaded at each login.
-/// </summary>
+/// <summary>The data of the signed-in player, as last sent by the servers. It is loaded at each login.</summary>
 public sealed partial class UserData : BaseSingleton<UserData>
 {
     /// <summary>The ID of the player's account, which is sent to the match servers.</summary>
@@ -85,9 +83,7 @@ public sealed partial class UserData : BaseSingleton<UserData>
             ClearPendingGains();
     }
 
-    /// <summary>
-    /// Applies changes that only depend on the time. The lobby calls this every second, and the server calculates the same.
-    /// </summary>
+    /// <summary>Applies changes that only depend on the time, as the server does. Called every second.</summary>
     public void UpdateCountdowns()
     {
         if (CheckNextQuest && NextQuestRemainTime.IsOver)
@@ -116,7 +112,7 @@ public sealed partial class UserData : BaseSingleton<UserData>
     /// <summary>Discards the gains that haven't been animated yet, except for boxes that the player has never seen.</summary>
     public void ClearPendingGains()
     {
-        foreach (var gain in Currency.All.Select(money => money.GainOf(this)).Append(TrophyAni).Append(StarAni))
+        foreach (var gain in Currency.All.Select(currency => currency.GainOf(this)).Append(TrophyAni).Append(StarAni))
             gain.Reset();
         foreach (var box in RewardBoxes)
             box.GetAni = BoxNotice.IsNew(box.Seq);

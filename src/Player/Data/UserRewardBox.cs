@@ -37,10 +37,7 @@ public sealed class UserRewardBox(RewardBoxData data)
 
     public bool IsOpenAble() => RemainTime <= TimeSpan.Zero;
 
-    /// <summary>
-    /// Whether the countdown has reached zero since the last update from the server. The server
-    /// starts the next box's countdown on its own.
-    /// </summary>
+    /// <summary>Whether the countdown has ended since the last update. The server then starts the next one.</summary>
     public bool HasRunOut => !IsLock && IsOpenAble() && data.RemainTime > TimeSpan.Zero;
 
     /// <summary>Returns the gems needed to open the box now.</summary>

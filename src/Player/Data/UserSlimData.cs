@@ -72,7 +72,7 @@ public sealed class UserSlimData
 
     /// <summary>Returns the batter of another player, with that player's equipment.</summary>
     public static UserBatterCard? BatterOf(ProfileInfo? profile) =>
-        profile?.Batter is { } batter ? Dress(batter, isOwn: false) : null;
+        profile?.Batter is { } batter ? CreateBatter(batter, isOwn: false) : null;
 
     public UserSlimData Clone()
     {
@@ -84,7 +84,7 @@ public sealed class UserSlimData
     /// <summary>Replaces the data with that from a match server.</summary>
     public void SetSlimData(UserSlimInfo info)
     {
-        BatterCard = info.Batter is { } batter ? Dress(batter, isOwn: info.PlayerId == User.PlayerId) : null;
+        BatterCard = info.Batter is { } batter ? CreateBatter(batter, isOwn: info.PlayerId == User.PlayerId) : null;
         NickName = info.Nickname ?? "";
         PlayerId = info.PlayerId;
         PhotoUrl = info.PhotoUrl ?? "";
@@ -100,7 +100,7 @@ public sealed class UserSlimData
     /// Creates a batter with equipment and skills. Without a bat, the batter gets the starter bat. The local player's batter also
     /// gets the player's own starting equipment.
     /// </summary>
-    static UserBatterCard Dress(BatterData2 data, bool isOwn)
+    static UserBatterCard CreateBatter(BatterData2 data, bool isOwn)
     {
         var batter = new UserBatterCard(data.BesBasicId, data.Level, data.Count);
         batter.ChangeEquipment(new(StarterBat, level: 1, count: 1));

@@ -1,8 +1,6 @@
 using Engine;
 
-/// <summary>
-/// The player's last choices and similar values, stored on this computer. Most of them are stored separately for each account.
-/// </summary>
+/// <summary>The player's last choices and similar values. Most of them are stored separately for each account.</summary>
 public partial class Global
 {
     const int NotChosen = -1;
@@ -65,16 +63,13 @@ public partial class Global
         set => SetOwn("lastPlayStadiumId_", value);
     }
 
-    /// <summary>
-    /// The world season in which the player last saw the results of the season before it, as year × 100 + month.
-    /// </summary>
+    /// <summary>The last world season whose predecessor's results were shown, as year × 100 + month.</summary>
     public int SeenWorldSeason
     {
         get => GetOwn("seenWorldSeason_");
         set => SetOwn("seenWorldSeason_", value);
     }
 
-    /// <summary>The player's highest score in practice.</summary>
     public int PracticeBest
     {
         get => Math.Max(0, GetOwn("practiceBest_"));

@@ -13,7 +13,7 @@ public partial class Global
     public void RequestKeyCount2(string key) => Web.Request(new KeyCountReq { Key = key });
 
     /// <summary>Counts an event together with a detail, such as the ballpark or the purchased item.</summary>
-    public void ReportEvent(string name, object which) => RequestKeyCount2($"{GameConfig.PlatformName}.{name}.{which}");
+    public void ReportEvent(string name, object detail) => RequestKeyCount2($"{GameConfig.PlatformName}.{name}.{detail}");
 
     /// <summary>Counts an event once per device, but only while the device has no account.</summary>
     public void RequestKeyCount3(string name)

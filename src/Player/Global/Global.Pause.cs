@@ -7,30 +7,23 @@ using Tamrik;
 /// </summary>
 public partial class Global
 {
-    /// <summary>
-    /// Maximum length of a pause after which the game continues. After a longer one, it restarts from the title screen.
-    /// </summary>
+    /// <summary>Maximum pause after which the game continues instead of restarting from the title screen.</summary>
     static readonly TimeSpan longestPause = TimeSpan.FromSeconds(300);
 
     /// <summary>A longer time between two frames means that the computer was asleep or that its clock was changed.</summary>
-    static readonly TimeSpan sleep = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan sleepThreshold = TimeSpan.FromSeconds(10);
 
     /// <summary>When the game was paused, as a timestamp of the monotonic clock. Changes of the date don't affect it.</summary>
-    long leftAt;
+    long pausedAt;
 
-    DateTimeOffset lastFrame;
+    DateTimeOffset lastFrameTime;
 
-    /// <summary>
-    /// Whether the computer's date has changed, so that countdowns may be wrong by minutes. They are requested
-    /// again as soon as the game isn't busy.
-    /// </summary>
-    bool hasDateMoved;
+    /// <summary>Whether the computer's clock has changed, so that the countdowns must be requested again.</summary>
+    bool hasClockChanged;
 
     bool hasLink;
 
-    /// <summary>
-    /// Whether the loaded data is out of date, so that the game must restart from the title screen and load everything again.
-    /// </summary>
+    /// <summary>Whether the loaded data is out of date, so that the game must restart from the title screen.</summary>
     public bool IsOutdated { private get; set; }
 
     /// <summary>Whether the player is in a match, waits for an opponent, or waits between two rounds.</summary>
@@ -41,9 +34,7 @@ public partial class Global
     /// <summary>Whether the game is loading, logging in, handling a purchase or waiting for a response.</summary>
     bool IsBusy => !UserDataLoad || Scenes.CurrentState == GameState.Title || IsPurchase || IsLoginProcess || Web.IsIndicator();
 
-    /// <summary>
-    /// Whether a rewarded video or a reward is on the screen. The game doesn't restart before the player has seen it.
-    /// </summary>
+    /// <summary>Whether a rewarded video or a reward is on the screen, which a restart must not interrupt.</summary>
     public bool IsShowingReward =>
         AdShowing || UIManager.Instance.GetPopupComponent<PopupBase>(static popup => popup.HasReward) is not null;
 
@@ -56,16 +47,16 @@ public partial class Global
         IsAway = paused;
         SettingNotification(paused);
         if (paused)
-            leftAt = App.Time.Clock.GetTimestamp();
-        else if (!IsBusy && App.Time.Clock.GetElapsedTime(leftAt) >= longestPause)
-            BeginAnewAfterPause();
+            pausedAt = App.Time.Clock.GetTimestamp();
+        else if (!IsBusy && App.Time.Clock.GetElapsedTime(pausedAt) >= longestPause)
+            RestartAfterPause();
         else
-            AskForCountdowns();
-        if (!paused && (App.Time.UtcNow - lastFrame).Duration() < longestPause)
-            lastFrame = App.Time.UtcNow; // keeps WatchDate from handling the same pause again
+            RequestCountdowns();
+        if (!paused && (App.Time.UtcNow - lastFrameTime).Duration() < longestPause)
+            lastFrameTime = App.Time.UtcNow; // keeps CheckClock from handling the same pause again
     }
 
-    void BeginAnewAfterPause()
+    void RestartAfterPause()
     {
         if (IsShowingReward || Lines is { IsInCup: true })
             IsOutdated = true;
@@ -73,22 +64,22 @@ public partial class Global
             ReturnToTitle();
     }
 
-    void WatchDate()
+    void CheckClock()
     {
         var now = App.Time.UtcNow;
-        var jump = lastFrame == default ? TimeSpan.Zero : (now - lastFrame).Duration();
-        lastFrame = now;
+        var jump = lastFrameTime == default ? TimeSpan.Zero : (now - lastFrameTime).Duration();
+        lastFrameTime = now;
         if (jump >= longestPause)
             IsOutdated = true;
-        else if (hasDateMoved |= jump > sleep)
-            hasDateMoved = !AskForCountdowns();
+        else if (hasClockChanged |= jump > sleepThreshold)
+            hasClockChanged = !RequestCountdowns();
     }
 
     /// <summary>Called when a link is opened while the game is running. The title screen handles the link.</summary>
     void OnOpenURLScheme(string url, IReadOnlyDictionary<string, string> parameters) => hasLink = true;
 
     /// <summary>Restarts the game from the title screen if necessary, as soon as that doesn't interrupt the player.</summary>
-    void BeginAnewWhenNeeded()
+    void RestartIfNeeded()
     {
         if (!(IsOutdated || hasLink) || IsBusy || IsInMatch || IsEnteringLobby || IsShowingReward)
             return;
@@ -98,7 +89,7 @@ public partial class Global
     }
 
     /// <returns>Whether the request was sent. It isn't sent while the game is busy.</returns>
-    bool AskForCountdowns()
+    bool RequestCountdowns()
     {
         if (IsBusy || IsEnteringLobby || AdShowing || !Scenes.IsSceneLoad || Scenes.CurrentState == GameState.InGame)
             return false;
@@ -109,7 +100,7 @@ public partial class Global
 
     void RemainTimeGet(RemainTimeGetRes answer)
     {
-        if (answer.ShopRefreshRemainTime <= ShopData.RemainTime.Time + sleep)
+        if (answer.ShopRefreshRemainTime <= ShopData.RemainTime.Time + sleepThreshold)
             ShopData.RemainTime.Time = answer.ShopRefreshRemainTime; // a longer time belongs to the offers of a new day
         if (!LeagueRemainTime.IsOver) // if it is over, the lobby must still show the results
             LeagueRemainTime.Time = answer.CurrentLeagueRemainTime;

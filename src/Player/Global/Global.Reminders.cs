@@ -22,12 +22,12 @@ public partial class Global
     readonly record struct NotificationData(LocalNotificationType Id, long Sec);
 
     /// <summary>Time until the rewards of a finished season or the next gifts are ready, in seconds.</summary>
-    const long TimeToCount = 600;
+    const long RewardDelay = 600;
 
     /// <summary>Time until players are reminded of reward boxes that are all still locked, in seconds.</summary>
-    const long TimeToForget = 180;
+    const long LockedBoxesDelay = 180;
 
-    static readonly TimeSpan sameMoment = TimeSpan.FromHours(1);
+    static readonly TimeSpan sameTimeTolerance = TimeSpan.FromHours(1);
 
     /// <summary>Maximum length of a season. A countdown that is longer hasn't been set by the servers yet.</summary>
     static readonly TimeSpan longestSeason = TimeSpan.FromDays(366);
@@ -54,7 +54,7 @@ public partial class Global
             Notification.CancelUserNotification(id.ToString(CultureInfo.InvariantCulture));
         if (!paused || !SaveData.Instance.Push)
             return;
-        foreach (var (type, sec) in WorthTelling(Upcoming()))
+        foreach (var (type, sec) in RemoveRedundant(GetUpcoming()))
         {
             var (title, text) = TextsOf(type);
             Notification.ScheduleUserNotification(
@@ -62,12 +62,12 @@ public partial class Global
         }
     }
 
-    IEnumerable<NotificationData> Upcoming()
+    IEnumerable<NotificationData> GetUpcoming()
     {
         foreach (var box in User.RewardBoxes.Where(box => !box.IsLock && box.RemainTime > TimeSpan.Zero))
             yield return new((LocalNotificationType)box.SlotNum, (long)box.RemainTime.TotalSeconds);
         if (User.RewardBoxes.Count > 0 && User.RewardBoxes.All(box => box.IsLock))
-            yield return new(LocalNotificationType.RewardBoxUnlock, TimeToForget);
+            yield return new(LocalNotificationType.RewardBoxUnlock, LockedBoxesDelay);
         foreach (var gift in User.DailyRewards.Where(gift => gift.State == DailyRewardState.Waiting))
             yield return new(LocalNotificationType.DailyRewardOpen, (long)gift.RemainTime.TotalSeconds);
         if (!User.DailyRewardRemainTime.IsOver)
@@ -77,14 +77,11 @@ public partial class Global
 
         // Includes the time to prepare the rewards, so that a season that has just ended is still announced.
         static long After(RemainTime time) =>
-            time.Time < longestSeason ? (long)time.Time.TotalSeconds + TimeToCount : 0;
+            time.Time < longestSeason ? (long)time.Time.TotalSeconds + RewardDelay : 0;
     }
 
-    /// <summary>
-    /// Leaves out notifications whose time has passed. If a season and the daily gifts end
-    /// together, only the most important one is kept.
-    /// </summary>
-    IEnumerable<NotificationData> WorthTelling(IEnumerable<NotificationData> upcoming)
+    /// <summary>Removes notifications that are overdue, or less important than another one at the same time.</summary>
+    IEnumerable<NotificationData> RemoveRedundant(IEnumerable<NotificationData> upcoming)
     {
         var left = upcoming.Where(reminder => reminder.Sec > 0).ToList();
         if (AreTogether(User.DailyRewardRemainTime, LeagueRemainTime) && Has(LocalNotificationType.LeagueEnd))
@@ -94,7 +91,7 @@ public partial class Global
         return left;
 
         bool Has(LocalNotificationType type) => left.Exists(reminder => reminder.Id == type);
-        static bool AreTogether(RemainTime one, RemainTime other) => (one.Time - other.Time).Duration() <= sameMoment;
+        static bool AreTogether(RemainTime one, RemainTime other) => (one.Time - other.Time).Duration() <= sameTimeTolerance;
     }
 
     static (SysMessageType Title, SysMessageType Text) TextsOf(LocalNotificationType type) => type switch

@@ -5,10 +5,8 @@ using Tamrik;
 /// <summary>Navigation between the scenes, the lobby's pages and the shop.</summary>
 public partial class Global
 {
-    /// <summary>
-    /// Maximum time until the servers have recorded the result of a match that the player has left, in seconds.
-    /// </summary>
-    const float LongestBooking = 80;
+    /// <summary>Maximum time until the servers have recorded a match that the player has left, in seconds.</summary>
+    const float MaxRecordingTime = 80;
 
     static ControllerManager Scenes => ControllerManager.Instance;
 
@@ -17,17 +15,12 @@ public partial class Global
 
     public void AppQuit() => App.Platform.Close();
 
-    /// <summary>
-    /// Asks whether to quit the game. The platform's texts are used because they are available before the game's own.
-    /// </summary>
+    /// <summary>Asks whether to quit the game. Uses the platform's texts, which are available at any time.</summary>
     public SceneObject AskToQuit() => UIManager.Instance.CreateDefaultPopup(
         TextManager.GetString(StringTag.Quit), TextManager.GetString(StringTag.QuitConfirm), DefaultPopupUI.ButtonType.YesNo,
         AppQuit);
 
-    /// <summary>
-    /// Leaves the current scene for a page of the lobby. If the loaded data is out of date, the game restarts from the title
-    /// screen instead, except in the middle of a cup.
-    /// </summary>
+    /// <summary>Opens a page of the lobby. Restarts from the title screen instead if the data is out of date.</summary>
     public void GoLobby(LobbyPage page)
     {
         LobbyPage = page;
@@ -45,14 +38,14 @@ public partial class Global
     }
 
     /// <summary>
-    /// Loads the player's data again soon, and once more after <see cref="LongestBooking"/>. Called when the player has left a
+    /// Loads the player's data again soon, and once more after <see cref="MaxRecordingTime"/>. Called when the player has left a
     /// match or lost the connection to it, because the servers may record the result or refund the entry fee late.
     /// </summary>
     public void ReloadAfterMatch()
     {
         MatchInProgress.End();
         Web.MarkDataOutdated();
-        After(LongestBooking, Web.MarkDataOutdated);
+        After(MaxRecordingTime, Web.MarkDataOutdated);
     }
 
     /// <summary>Returns to the lobby's home page after the connection to a match was lost.</summary>
@@ -69,9 +62,7 @@ public partial class Global
         UIManager.Instance.ClearPopup();
     }
 
-    /// <summary>
-    /// Shows why no match can be played. If the connection was lost, the player then returns to the lobby's home page.
-    /// </summary>
+    /// <summary>Shows why no match can be played, and returns to the lobby if the connection was lost.</summary>
     public void ShowMatchFailure(SysMessageType reason) =>
         UIManager.Instance.ShowMessage(reason, reason == SysMessageType.Network_FailGameLobby ? NetworkErrGoLobby : null);
 
@@ -84,20 +75,20 @@ public partial class Global
     /// <param name="keepsWindows">Whether open popups stay open below the message.</param>
     public bool CanPay(PriceType type, decimal price, bool keepsWindows = false)
     {
-        var money = Currency.Of(type);
-        if (price <= (money?.OwnedBy(User) ?? 0))
+        var currency = Currency.Of(type);
+        if (price <= (currency?.OwnedBy(User) ?? 0))
             return true;
-        if (money is null)
+        if (currency is null)
             UIManager.Instance.ShowMessage(SysMessageType.Shop_CanNotBuy);
         else
-            ShowShortage(money, keepsWindows);
+            ShowShortage(currency, keepsWindows);
         return false;
     }
 
-    public void ShowShortage(Currency money, bool keepsWindows = false)
+    public void ShowShortage(Currency currency, bool keepsWindows = false)
     {
         if (!keepsWindows)
             UIManager.Instance.ClearPopup();
-        UIManager.Instance.ShowOffer(money.Shortage, SysMessageType.Shop_Title, () => Lobby?.GoShop(money.ShopSection));
+        UIManager.Instance.ShowOffer(currency.Shortage, SysMessageType.Shop_Title, () => Lobby?.GoShop(currency.ShopSection));
     }
 }

@@ -17,7 +17,6 @@ public sealed partial class Global : SceneSingleton<Global>
     /// <summary>The base URL of the help pages for this version.</summary>
     public string HelpUrl => Addresses.ToAbsoluteUrl(GameConfig.Settings.GetHelpUrl());
 
-    /// <summary>The URL where players can get a newer version.</summary>
     public string UpdateUrl => Addresses.ToAbsoluteUrl(Addresses.Update);
 
     /// <summary>The URL that the game contacts first, to get the addresses of the other servers.</summary>
@@ -40,9 +39,7 @@ public sealed partial class Global : SceneSingleton<Global>
     /// <summary>Whether the lobby has loaded all the data that it shows.</summary>
     public bool LobbyDataLoad { get; set; }
 
-    /// <summary>
-    /// Whether the player has just signed in from the lobby's options, so that the title screen doesn't log in again.
-    /// </summary>
+    /// <summary>Whether the player has just signed in from the options, so that no other login is needed.</summary>
     public bool OptionLogin { get; set; }
 
     public bool IsLoginProcess { get; set; }
@@ -60,10 +57,8 @@ public sealed partial class Global : SceneSingleton<Global>
     /// <summary>Whether the player is in Japan, where the shop must show the terms of purchase.</summary>
     public bool IsJapanIP { get; set; }
 
-    /// <summary>Whether a rewarded video is open.</summary>
     public bool AdShowing { get; set; }
 
-    /// <summary>The mode of the last match.</summary>
     public GameMode PreviousGameMode { get; set; }
 
     /// <summary>The current offers of the shop. The lists are empty until the offers are loaded.</summary>
@@ -91,8 +86,8 @@ public sealed partial class Global : SceneSingleton<Global>
     protected override void OnFrame()
     {
         Lines?.Process();
-        WatchDate();
-        BeginAnewWhenNeeded();
+        CheckClock();
+        RestartIfNeeded();
     }
 
     protected override void OnQuit()

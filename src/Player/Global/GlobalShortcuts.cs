@@ -1,6 +1,4 @@
-/// <summary>
-/// Short names for the objects that most of the code uses. Every file can use them without a prefix, including tests and tools.
-/// </summary>
+/// <summary>Short names for the objects that most of the code uses. Every file can use them without a prefix.</summary>
 public static class GlobalShortcuts
 {
     public static UserData User => UserData.Instance;

@@ -1,6 +1,4 @@
-/// <summary>
-/// The functions of the match connections that this project needs. They are implemented in a project that depends on this one.
-/// </summary>
+/// <summary>The connections to the match servers. They are implemented in a project that depends on this one.</summary>
 public interface IMatchClients
 {
     /// <summary>Whether any connection is open. The player is then in a match or about to join one.</summary>
@@ -18,8 +16,6 @@ public interface IMatchClients
     /// <summary>Handles the messages that have arrived since the last frame.</summary>
     void Process();
 
-    /// <summary>
-    /// Closes all connections for good. Opponents are notified, so that they don't wait for the player to reconnect.
-    /// </summary>
+    /// <summary>Closes all connections for good. Opponents don't wait for the player to reconnect.</summary>
     void AllDisconnect();
 }

@@ -4,17 +4,12 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>
-/// Stores which online match or cup the player is in. If the game is closed in the middle, the next start can show the outcome.
-/// </summary>
+/// <summary>Stores the current online match or cup. If the game is closed, the next start can show the outcome.</summary>
 public static class MatchInProgress
 {
     static IPreferenceStore Store => App.Current.Options.Preferences;
 
-    /// <summary>
-    /// Identifies the player in the storage keys. The ID alone isn't unique, because earlier versions
-    /// assigned the same IDs on every server.
-    /// </summary>
+    /// <summary>Identifies the player in the storage keys. The ID alone may be the same on other servers.</summary>
     static string Player => $"{User.Suid}_{Crc32.HashToUInt32(Encoding.UTF8.GetBytes(User.AccountId)):x8}";
 
     static string MatchKey => "matchInProgress_" + Player;

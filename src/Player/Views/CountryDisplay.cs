@@ -27,19 +27,19 @@ public static class CountryDisplay
         public void SetBlankFlag(bool isBlank)
         {
             const string name = "Blank";
-            var cloth = flag.Find(name);
-            if (isBlank && cloth is null)
+            var blankFlag = flag.Find(name);
+            if (isBlank && blankFlag is null)
             {
                 var (width, height) = (flag.Width, flag.Height);
-                cloth = flag.Group(name, 0, 0, width, height);
-                var line = MathF.Max(5, height * 0.07f);
-                cloth.Sprite("Line", "box_small_white", 0, 0, width, height).Color = Palette.Ink;
-                cloth.Sprite("Cloth", "box_small_white", 0, 0, width - line, height - line);
+                blankFlag = flag.Group(name, 0, 0, width, height);
+                var lineWidth = MathF.Max(5, height * 0.07f);
+                blankFlag.Sprite("Line", "box_small_white", 0, 0, width, height).Color = Palette.Ink;
+                blankFlag.Sprite("Cloth", "box_small_white", 0, 0, width - lineWidth, height - lineWidth);
                 if (height > 100)
-                    cloth.AddChild(new StitchedBorder(Palette.ClayLight, 15, 6));
-                cloth.Sprite("Sign", "sign_question", 0, 0, height * 0.68f, height * 0.68f).Color = Palette.Opponent;
+                    blankFlag.AddChild(new StitchedBorder(Palette.ClayLight, 15, 6));
+                blankFlag.Sprite("Sign", "sign_question", 0, 0, height * 0.68f, height * 0.68f).Color = Palette.Opponent;
             }
-            cloth?.SetActive(isBlank);
+            blankFlag?.SetActive(isBlank);
         }
     }
 }

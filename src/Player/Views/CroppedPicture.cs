@@ -7,9 +7,7 @@ public sealed class CroppedPicture : Component
     public required Image Picture { get; init; }
     public required Widget Line { get; init; }
 
-    /// <summary>
-    /// Maximum share of the picture that is cut off at the top. The rest of what doesn't fit is cut off at the bottom.
-    /// </summary>
+    /// <summary>Maximum share of the picture that is cut off at the top. The rest is cut off at the bottom.</summary>
     public float MaxTopCrop { get; init; } = 1;
 
     public void Show(string picture)
@@ -37,17 +35,15 @@ public sealed class CroppedPicture : Component
     {
         if (Picture.Picture is not { } found)
             return;
-        var high = found.Size.X / found.Size.Y / (Picture.Width / Picture.Height);
-        var above = MathF.Min(1 - high, MaxTopCrop);
-        Picture.PictureBox = high <= 1
-            ? new Vector4(0, above, 1, above + high)
-            : new Vector4(0.5f - 0.5f / high, 0, 0.5f + 0.5f / high, 1);
+        var heightShare = found.Size.X / found.Size.Y / (Picture.Width / Picture.Height);
+        var topCrop = MathF.Min(1 - heightShare, MaxTopCrop);
+        Picture.PictureBox = heightShare <= 1
+            ? new Vector4(0, topCrop, 1, topCrop + heightShare)
+            : new Vector4(0.5f - 0.5f / heightShare, 0, 0.5f + 0.5f / heightShare, 1);
     }
 }
 
-/// <summary>
-/// A picture of the coach or another host in front of the first ballpark. The frame hides the figure's lower edge.
-/// </summary>
+/// <summary>A picture of a host in front of the first ballpark. The frame hides the figure's lower edge.</summary>
 public sealed class HostPicture : Component
 {
     public required CroppedPicture Park { get; init; }
@@ -63,11 +59,11 @@ public sealed class HostPicture : Component
     public void SetHeight(float height)
     {
         const float aroundLogo = 40, belowEdge = 26, aboveHead = 70;
-        var mostShare = Logo is null ? 1.2f : 1.3f; // windows without a logo also show hosts with outstretched arms
+        var maxShare = Logo is null ? 1.2f : 1.3f; // windows without a logo also show hosts with outstretched arms
         Park.SetHeight(height);
         var hasLogo = height > MinHostSize + Logo?.Height + aroundLogo;
-        var most = MathF.Max(MinHostSize, Park.Line.Width * mostShare);
-        Coach.Size = new(hasLogo ? MinHostSize : Math.Clamp(height - aboveHead, MinHostSize, most));
+        var maxSize = MathF.Max(MinHostSize, Park.Line.Width * maxShare);
+        Coach.Size = new(hasLogo ? MinHostSize : Math.Clamp(height - aboveHead, MinHostSize, maxSize));
         Coach.LocalPosition = Coach.LocalPosition with { Y = Park.Stand(Coach.Height) };
         Logo?.SetActive(hasLogo);
         Logo?.LocalPosition = Logo.LocalPosition with { Y = (height - Logo.Height) / 2 - belowEdge };
@@ -88,9 +84,7 @@ public static class KitCroppedPictures
             return window.Attach(new CroppedPicture { Picture = picture, Line = line, MaxTopCrop = mostAbove });
         }
 
-        /// <summary>
-        /// Creates a picture of the coach in the first ballpark. The picture can be shown even if other resources fail to load.
-        /// </summary>
+        /// <summary>Creates a picture of the coach in the first ballpark. It is available before any download.</summary>
         public HostPicture CoachInPark(float x, float y, float width, float height, float coachSize, bool hasLogo = true)
         {
             const float logoShape = 232f / 108, besideLogo = 12;

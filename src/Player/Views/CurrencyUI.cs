@@ -2,10 +2,7 @@ using System.Globalization;
 using Engine;
 using Swingvale;
 
-/// <summary>
-/// A price with a coin or gem icon. The text is coral while the player can't afford the price. Prices in real
-/// money are shown in the store's format.
-/// </summary>
+/// <summary>A price with a coin or gem icon. The text is coral while the player can't afford the price.</summary>
 public sealed class CurrencyUI : Component
 {
     long price;
@@ -14,7 +11,6 @@ public sealed class CurrencyUI : Component
     public required Label PurchaseValue { get; init; }
     public required Image PurchaseIcon { get; init; }
 
-    /// <summary>The text style for a price that the player can afford.</summary>
     public required TextStyle Style { get; init; }
 
     /// <summary>The text style for a price that the player can't afford.</summary>
@@ -28,15 +24,12 @@ public sealed class CurrencyUI : Component
 
     public bool CanPay => MissingAmount == 0;
 
-    /// <summary>
-    /// Called when the price or the player's balance may have changed, with whether the price is shown as affordable.
-    /// </summary>
+    /// <summary>Called when the price or balance may have changed, with whether the price is affordable.</summary>
     public Action<bool>? PayableChanged { get; set; }
 
     /// <summary>Formats an amount in US dollars, always with cents.</summary>
     public static string Dollars(decimal price) => $"US$ {price.ToString("n2", CultureInfo.CurrentCulture)}";
 
-    /// <summary>Formats a price without an icon.</summary>
     public static string AmountOf(decimal price, PriceType priceType) =>
         priceType == PriceType.Cash ? Dollars(price) : price.ToString("n0", CultureInfo.CurrentCulture);
 
@@ -99,7 +92,6 @@ public static class KitPrices
 {
     extension(SceneObject parent)
     {
-        /// <summary>Creates a centred price.</summary>
         public CurrencyUI Price(
             string name, float x, float y, float width, TextStyle style, TextStyle? shortStyle = null)
         {
@@ -114,9 +106,7 @@ public static class KitPrices
             });
         }
 
-        /// <summary>
-        /// Creates a purchase button that shows the price. It turns pale while the player can't afford the price.
-        /// </summary>
+        /// <summary>Creates a purchase button with a price. It turns pale while the player can't afford it.</summary>
         /// <param name="words">A text before the price, where the screen doesn't already say what the button does.</param>
         public Button PriceButton(
             string name, float x, float y, ButtonSize size = ButtonSize.M, float width = 0,

@@ -12,11 +12,11 @@ public sealed class GoodsItemView : Component
     public required Image Picture { get; init; }
     public required Label Amount { get; init; }
 
-    /// <param name="foot">The position of the item's lower edge.</param>
+    /// <param name="bottom">The position of the item's lower edge.</param>
     /// <param name="width">The available width for the amount.</param>
-    public void Show(Good good, Vector2 size, Vector2 foot, float width)
+    public void Show(Good good, Vector2 size, Vector2 bottom, float width)
     {
-        Widget.LocalPosition = new(foot, 0);
+        Widget.LocalPosition = new(bottom, 0);
         Amount.Text = good.Amount;
         Amount.Width = width;
         Picture.SetPicture(good.Picture);
@@ -35,16 +35,16 @@ public sealed class GoodsItemView : Component
         Picture.LocalPosition = new(0, 2.1f * edge + Picture.Height / 2, 0); // pictures of batters end at the lower edge
     }
 
-    public static GoodsItemView Build(Widget shelf, string name, float letters, float amountY)
+    public static GoodsItemView Build(Widget shelf, string name, float fontSize, float amountY)
     {
-        var place = shelf.Group(name);
-        var card = place.Sprite("Card", "c_card_normal", 0, 0, 80, 100);
-        return place.Attach(new GoodsItemView
+        var root = shelf.Group(name);
+        var card = root.Sprite("Card", "c_card_normal", 0, 0, 80, 100);
+        return root.Attach(new GoodsItemView
         {
             Card = card,
             Window = card.Sprite("Window", "card_window_normal", 0, 0, 70, 90),
-            Picture = place.Sprite("Picture", "", 0, 0, 80, 80),
-            Amount = place.Label("Amount", 0, amountY, 0, Style.Lined(letters) with { Drop = 0.12f, MinScale = 0.6f }),
+            Picture = root.Sprite("Picture", "", 0, 0, 80, 80),
+            Amount = root.Label("Amount", 0, amountY, 0, Style.Lined(fontSize) with { Drop = 0.12f, MinScale = 0.6f }),
         });
     }
 }

@@ -8,13 +8,11 @@ public readonly record struct Good(string Picture, string Amount, int Grade = 0,
 {
     const float CardWidth = 0.92f;
 
-    /// <summary>
-    /// Returns the largest size at which the item fits into an area. The empty margins of its picture are left out.
-    /// </summary>
-    public Vector2 SizeIn(Vector2 room)
+    /// <summary>Returns the largest size at which the item fits into an area, without its empty margins.</summary>
+    public Vector2 SizeIn(Vector2 area)
     {
         var shape = Grade > 0 ? new Vector2(CardWidth, 1) : new(1, High);
-        return shape * MathF.Min(room.X / shape.X, room.Y / shape.Y);
+        return shape * MathF.Min(area.X / shape.X, area.Y / shape.Y);
     }
 }
 
@@ -35,11 +33,11 @@ public sealed class GoodsShelf : Component
             Places[i].Owner.SetActive(i < shown.Length);
         if (shown.Length == 0)
             return;
-        if (LeastIn(RoomIn(2)) > LeastIn(RoomIn(1)))
+        if (GetMinSize(RoomIn(2)) > GetMinSize(RoomIn(1)))
         {
-            var above = shown.Length / 2;
-            Put(shown[..above], Places, RoomIn(2), Widget.Height / 4);
-            Put(shown[above..], Places.AsSpan(above), RoomIn(2), -Widget.Height / 4);
+            var upperCount = shown.Length / 2;
+            Put(shown[..upperCount], Places, RoomIn(2), Widget.Height / 4);
+            Put(shown[upperCount..], Places.AsSpan(upperCount), RoomIn(2), -Widget.Height / 4);
         }
         else
         {
@@ -49,22 +47,22 @@ public sealed class GoodsShelf : Component
         Vector2 RoomIn(int rows) =>
             new(Widget.Width / ((shown.Length + rows - 1) / rows) - Gap, Widget.Height / rows - Below - Gap);
 
-        float LeastIn(Vector2 room) => shown.Min(good => MathF.Max(good.SizeIn(room).X, good.SizeIn(room).Y));
+        float GetMinSize(Vector2 area) => shown.Min(good => MathF.Max(good.SizeIn(area).X, good.SizeIn(area).Y));
     }
 
     /// <param name="room">The available size for each item, without its amount.</param>
     /// <param name="middle">The vertical centre of the row.</param>
-    void Put(Good[] row, ReadOnlySpan<GoodsItemView> places, Vector2 room, float middle)
+    void Put(Good[] row, ReadOnlySpan<GoodsItemView> places, Vector2 area, float middle)
     {
-        var foot = middle + (Below - row.Max(good => good.SizeIn(room).Y)) / 2;
+        var bottom = middle + (Below - row.Max(good => good.SizeIn(area).Y)) / 2;
         for (var i = 0; i < row.Length; i++)
-            places[i].Show(row[i], row[i].SizeIn(room), new((i - (row.Length - 1) / 2f) * (room.X + Gap), foot), room.X);
+            places[i].Show(row[i], row[i].SizeIn(area), new((i - (row.Length - 1) / 2f) * (area.X + Gap), bottom), area.X);
     }
 }
 
 public static class KitGoods
 {
-    const int Most = 6;
+    const int MaxItems = 6;
 
     extension(SceneObject parent)
     {
@@ -75,7 +73,11 @@ public static class KitGoods
             var below = letters * 1.35f;
             return shelf.Attach(new GoodsShelf
             {
-                Places = [.. Enumerable.Range(0, Most).Select(i => GoodsItemView.Build(shelf, $"{i}", letters, -0.56f * below))],
+                Places =
+                [
+                    .. Enumerable.Range(0, MaxItems)
+                        .Select(i => GoodsItemView.Build(shelf, $"{i}", letters, -0.56f * below)),
+                ],
                 Below = below,
             });
         }

@@ -6,31 +6,27 @@ public static class KitPlayers
 {
     extension(SceneObject parent)
     {
-        /// <param name="color">
-        /// The colour of the ring: "tangerine" for the player's own side, "rival" for the opponent, or "stone", "sun" or "night".
-        /// </param>
+        /// <param name="color">The ring: "tangerine" for the own side, "rival", "stone", "sun" or "night".</param>
         public PhotoUI Photo(string name, float x, float y, float size = 112, string color = "tangerine", bool hasFlag = false)
         {
-            var share = size / 112;
+            var scale = size / 112;
             var box = parent.Group(name, x, y, size, size);
             var ring = box.Sprite("Ring", "photo_ring_" + color, 0, 0, size, size);
-            box.Sprite("Ground", "circle_white", 0, 0, 98 * share, 98 * share).Color = Palette.SkyLight; // behind the face
-            var photo = box.Sprite("Photo", "", 0, 0, 98 * share, 98 * share);
+            box.Sprite("Ground", "circle_white", 0, 0, 98 * scale, 98 * scale).Color = Palette.SkyLight; // behind the face
+            var photo = box.Sprite("Photo", "", 0, 0, 98 * scale, 98 * scale);
             photo.IsRound = true;
-            var frame = hasFlag ? box.Sprite("Flag", "flag_frame", 36 * share, -38 * share, 46 * share, 32 * share) : null;
+            var frame = hasFlag ? box.Sprite("Flag", "flag_frame", 36 * scale, -38 * scale, 46 * scale, 32 * scale) : null;
             return box.Attach(new PhotoUI
             {
                 Photo = photo,
                 Ring = ring,
                 FlagFrame = frame,
-                National = frame?.Sprite("Picture", "", 0, 0, 40 * share, 26 * share),
+                National = frame?.Sprite("Picture", "", 0, 0, 40 * scale, 26 * scale),
             });
         }
 
         /// <summary>Creates a plate with the photo, name, trophies and league of a player in a match.</summary>
-        /// <param name="x">
-        /// The plate's outer edge, which is on the left for the player's own side and on the right for the opponent.
-        /// </param>
+        /// <param name="x">The plate's outer edge: left for the player's own side, right for the opponent.</param>
         public PlayerPlate PlayerPlate(string name, float x, float y, bool isOwnSide)
         {
             const float width = 464;
@@ -81,9 +77,7 @@ public sealed class PlayerPlate : Component
     /// <summary>The number of matches won in a row. It hangs below the plate, because the batter stands above it.</summary>
     public required Label Streak { get; init; }
 
-    /// <summary>
-    /// Shows the number of matches won in a row. If the streak was just broken, the old number is shown once more and falls off.
-    /// </summary>
+    /// <summary>Shows the number of matches won in a row. A streak that was just broken falls off.</summary>
     public void SetStreak(int before, int current)
     {
         const float breakDelay = 1, breakTime = 0.5f;

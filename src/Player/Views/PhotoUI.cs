@@ -28,7 +28,6 @@ public sealed class PhotoUI : Component
     }
 
     /// <param name="isNationalTeam">Whether the player is on the national team. Its members have a golden ring.</param>
-    /// <param name="photo">The photo, if it is already loaded.</param>
     /// <param name="loaded">Called with the loaded photo, but not with the default face.</param>
     public void Setting(string country, bool isNationalTeam, Picture? photo, string url, Action<Picture>? loaded = null)
     {
@@ -50,10 +49,7 @@ public sealed class PhotoUI : Component
 
     public void Setting(UserSlimData player) => Setting(player.Country, player.IsNationalTeam, player.Picture, player.PhotoUrl);
 
-    /// <summary>
-    /// Shows the player's own photo, or else the face of the batter they play with. A profile picture from the game isn't used
-    /// here, because it might show the opponent's batter.
-    /// </summary>
+    /// <summary>Shows the player's own photo or batter. Other pictures might show the opponent's batter.</summary>
     public void SetPhotoOrBatter(UserSlimData player)
     {
         Setting(player);

@@ -12,7 +12,6 @@ public static class ScreenShake
             App.Current.Platform.Vibrate();
     }
 
-    /// <param name="screen">The object to shake. It should fill the screen.</param>
     public static void Begin(SceneObject screen, Vector3 reach, float seconds)
     {
         if (IsWanted)

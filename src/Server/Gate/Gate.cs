@@ -3,13 +3,8 @@ using SwingvaleGame;
 
 namespace Server;
 
-/// <summary>
-/// The server that a game contacts first. It reports whether the servers are under maintenance and
-/// returns the addresses of the others.
-/// </summary>
-/// <param name="hasPatches">
-/// Whether patches can be downloaded from these servers. If not, the servers use the files that came with the program.
-/// </param>
+/// <summary>The server that a game contacts first. It reports maintenance and returns the addresses of the others.</summary>
+/// <param name="hasPatches">Whether games can download patches from these servers.</param>
 sealed class Gate(WebServer web, bool hasPatches)
 {
     public const string Path = "Gate";
@@ -27,12 +22,12 @@ sealed class Gate(WebServer web, bool hasPatches)
             return LobbyFrame.PackAnswer(Routes.Refuse(Result.ProtocolFormatError));
         var fault = Envelope.Open(request, keys, out var envelope);
         return LobbyFrame.PackAnswer(fault != Result.OK ? Routes.Refuse(fault)
-            : envelope.Protocol is MaintenanceCheckReq question ? Direct(question.Language)
+            : envelope.Protocol is MaintenanceCheckReq check ? CreateResponse(check.Language)
             : Routes.Refuse(Result.UnknownProtocol));
     }
 
-    MaintenanceCheckRes Direct(string? language) => Maintenance is { } work
-        ? new() { IsMaintenance = true, StartTime = work.Start, EndTime = work.End, Message = work.Message.In(language) }
+    MaintenanceCheckRes CreateResponse(string? language) => Maintenance is { } current
+        ? new() { IsMaintenance = true, StartTime = current.Start, EndTime = current.End, Message = current.Message.In(language) }
         : new() { ServerUrl = web.SecretAddress + LobbyPath, PatchUrl = hasPatches ? web.Address + PatchPath : "" };
 }
 

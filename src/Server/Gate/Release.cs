@@ -8,9 +8,6 @@ public sealed record Release(ushort[] Newest, ushort[] Oldest, LocalizedText New
 {
     public bool Takes(ushort[] client) => client.AsSpan().SequenceCompareTo(Oldest) >= 0;
 
-    /// <summary>
-    /// Returns the newest version for a client. A guest's client may be newer than this server. It gets its own version then,
-    /// because it offers an update if the versions differ.
-    /// </summary>
+    /// <summary>Returns the newest version, or the client's own if that is newer, so that it doesn't offer an update.</summary>
     public ushort[] NewestFor(ushort[] client) => client.AsSpan().SequenceCompareTo(Newest) > 0 ? client : Newest;
 }

@@ -10,7 +10,7 @@ namespace Server;
 /// </summary>
 sealed class Lobby
 {
-    static readonly Action<Routes>[] subjects =
+    static readonly Action<Routes>[] features =
     [
         PlayerData.Register, ProfileRequests.Register, Tutorial.Register, News.Register, Friends.Register, Mailbox.Register,
         BoxRequests.Register, CardRequests.Register, QuestRequests.Register, Attendance.Register, Achievements.Register,
@@ -19,31 +19,28 @@ sealed class Lobby
         Nations.Register,
     ];
 
-    readonly LobbyServices hall;
+    readonly LobbyServices services;
     readonly Gate gate;
     readonly ILogger log;
     readonly Sessions sessions;
-    readonly LoginHandler reception;
+    readonly LoginHandler loginHandler;
     readonly Routes routes = new();
 
-    public Lobby(LobbyServices hall, Gate gate, Sessions sessions, LoginHandler reception, MatchServers matches, ILogger log)
+    public Lobby(
+        LobbyServices services, Gate gate, Sessions sessions, LoginHandler loginHandler, MatchServers matches, ILogger log)
     {
-        (this.hall, this.gate, this.sessions, this.reception, this.log) = (hall, gate, sessions, reception, log);
-        foreach (var register in subjects)
+        (this.services, this.gate, this.sessions, this.loginHandler, this.log) = (services, gate, sessions, loginHandler, log);
+        foreach (var register in features)
             register(routes);
         matches.Register(routes);
     }
 
-    /// <summary>Raised when a request has failed with an exception.</summary>
     public event Action<Exception> Failed = static _ => { };
 
     /// <summary>Returns the fault to inject into a request, or null for none. Used by tests.</summary>
     public Func<Protocol, InjectedFault?>? FaultToInject { private get; set; }
 
-    /// <summary>
-    /// Returns the response to a request. Invalid requests get one, too, because the game would otherwise wait
-    /// for it and repeat the request.
-    /// </summary>
+    /// <summary>Returns the response to a request. Invalid ones get one, too, or the game would repeat them.</summary>
     public WebReply Answer(ReadOnlySpan<byte> request)
     {
         if (gate.Maintenance is not null)
@@ -57,19 +54,19 @@ sealed class Lobby
         if (Envelope.Open(request, keys, out var envelope) is not Result.OK and var fault)
             return Refuse(fault);
         var message = envelope.Protocol!;
-        var mishap = FaultToInject?.Invoke(message);
-        if (mishap is InjectedFault.Lost)
+        var injected = FaultToInject?.Invoke(message);
+        if (injected is InjectedFault.Lost)
             return default;
-        if (mishap is InjectedFault.Refused(var reason))
+        if (injected is InjectedFault.Refused(var reason))
             return Refuse(reason);
 
         try
         {
             var answer = head.Level == EncryptionLevel.Session
                 ? Answer(session!.Value.Suid, envelope, message)
-                : Wire.Write(reception.Answer(message, envelope.Ticks));
+                : Wire.Write(loginHandler.Answer(message, envelope.Ticks));
             var reply = LobbyFrame.PackAnswer(answer, head.Level, keys);
-            return mishap switch
+            return injected switch
             {
                 InjectedFault.AnswerLost => default,
                 InjectedFault.Late(var delay) => new WebReply(reply, delay),
@@ -84,12 +81,9 @@ sealed class Lobby
         }
     }
 
-    /// <summary>
-    /// Returns the response that a player would get to a request now. No changes are saved, and the random
-    /// source isn't used. Used by tests.
-    /// </summary>
-    public ProtocolRes PreviewResponse(long suid, Protocol question) =>
-        routes.Answer(new(hall with { Random = new(0) }, hall.Store.Find(suid)!), question);
+    /// <summary>Returns the response to a request without saving changes or using the random source. Used by tests.</summary>
+    public ProtocolRes PreviewResponse(long suid, Protocol request) =>
+        routes.Answer(new(services with { Random = new(0) }, services.Store.Find(suid)!), request);
 
     /// <param name="envelope">The decrypted request. Its player ID is 0 if the game created it before the login.</param>
     byte[] Answer(long suid, ProtocolReq envelope, Protocol message)
@@ -98,15 +92,15 @@ sealed class Lobby
             return Write(Routes.Refuse(Result.AuthenticationFailed));
         while (true)
         {
-            if (hall.Store.FindAnswer(suid, envelope.Ticks) is { } known)
+            if (services.Store.FindAnswer(suid, envelope.Ticks) is { } known)
                 return known.Length > 0 ? known : Write(Routes.Refuse(Result.ProtocolDeprecated));
-            if (hall.Store.Find(suid) is not { } account)
+            if (services.Store.Find(suid) is not { } account)
                 return Write(Routes.Refuse(Result.UserNotExist));
-            if (account.Block?.IsOver(hall.Clock.GetUtcNow()) == false)
+            if (account.Block?.IsOver(services.Clock.GetUtcNow()) == false)
                 return Write(Routes.Refuse(Result.UserBlocked));
-            var answer = routes.Answer(new(hall, account), message);
+            var answer = routes.Answer(new(services, account), message);
             var bytes = Write(answer);
-            if (answer.Result != Result.OK || hall.Store.TrySave(account, envelope.Ticks, bytes))
+            if (answer.Result != Result.OK || services.Store.TrySave(account, envelope.Ticks, bytes))
                 return bytes;
         }
     }

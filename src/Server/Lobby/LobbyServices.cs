@@ -24,8 +24,6 @@ sealed record LobbyServices(
 
     public required SeasonAnnouncements SeasonAnnouncements { get; init; }
 
-    /// <summary>
-    /// The announcement that is shown to all players, or null. It is part of the response to keep-alive requests.
-    /// </summary>
+    /// <summary>The announcement shown to all players, or null. It is part of the response to keep-alive requests.</summary>
     public Announcement? Announcement { get; set; }
 }

@@ -3,9 +3,9 @@ using Swingvale;
 namespace Server;
 
 /// <summary>The context of a request: the player's account, the current time, and the data and services of the lobby.</summary>
-sealed class RequestContext(LobbyServices hall, Account account)
+sealed class RequestContext(LobbyServices services, Account account)
 {
-    public LobbyServices Services => hall;
+    public LobbyServices Services => services;
 
     public Account Account => account;
 
@@ -14,28 +14,28 @@ sealed class RequestContext(LobbyServices hall, Account account)
     {
         if (suid == account.Suid)
             return account;
-        var other = hall.Store.Find(suid);
+        var other = services.Store.Find(suid);
         if (other is not null)
-            WorldRanking.Renew(new(hall, other)); // ends a finished season, but only in this copy
+            WorldRanking.Renew(new(services, other)); // ends a finished season, but only in this copy
         return other;
     }
 
     public Wallet Wallet => account.Wallet;
 
-    public TableManager Tables => hall.Tables;
+    public TableManager Tables => services.Tables;
 
     /// <summary>The ballparks for duels, in the order in which they are unlocked.</summary>
     public List<SwingvaleTable.BaseballStadium> DuelParks => Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
 
-    public ServerTables Prizes => hall.Prizes;
+    public ServerTables Prizes => services.Prizes;
 
-    public SwingvaleTable.LobbyRules Rules => hall.Prizes.Rules;
+    public SwingvaleTable.LobbyRules Rules => services.Prizes.Rules;
 
-    public SimulatedPlayers SimulatedPlayers => hall.SimulatedPlayers;
+    public SimulatedPlayers SimulatedPlayers => services.SimulatedPlayers;
 
-    public Random Random => hall.Random;
+    public Random Random => services.Random;
 
-    public DateTimeOffset Now { get; } = hall.Clock.GetUtcNow();
+    public DateTimeOffset Now { get; } = services.Clock.GetUtcNow();
 
     /// <summary>The current day in UTC. Rankings and seasons change at midnight UTC.</summary>
     public DateTime Today => Now.UtcDateTime.Date;

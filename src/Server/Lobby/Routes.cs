@@ -6,17 +6,14 @@ namespace Server;
 /// <summary>Maps the requests to the lobby to their handlers. Each feature registers its own.</summary>
 sealed class Routes
 {
-    readonly Dictionary<Type, Func<RequestContext, Protocol, ProtocolRes>> answers = [];
+    readonly Dictionary<Type, Func<RequestContext, Protocol, ProtocolRes>> handlers = [];
 
-    public void On<TRequest>(Func<RequestContext, TRequest, ProtocolRes> answer) where TRequest : Protocol =>
-        answers.Add(typeof(TRequest), (visit, request) => answer(visit, (TRequest)request));
+    public void On<TRequest>(Func<RequestContext, TRequest, ProtocolRes> handler) where TRequest : Protocol =>
+        handlers.Add(typeof(TRequest), (context, request) => handler(context, (TRequest)request));
 
-    public ProtocolRes Answer(RequestContext visit, Protocol request) => answers.TryGetValue(request.GetType(), out var answer)
-        ? answer(visit, request)
-        : Refuse(Result.NotImplemented);
+    public ProtocolRes Answer(RequestContext context, Protocol request) =>
+        handlers.TryGetValue(request.GetType(), out var handler) ? handler(context, request) : Refuse(Result.NotImplemented);
 
-    /// <summary>
-    /// Returns the response to a refused request. All changes that the request has made to the account are discarded.
-    /// </summary>
+    /// <summary>Returns the response to a refused request. Its changes to the account are discarded.</summary>
     public static ErrorRes Refuse(Result reason) => new() { Result = reason };
 }

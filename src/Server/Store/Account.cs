@@ -32,14 +32,12 @@ sealed class Account
 
     public VideoDay Videos { get; set; } = new();
 
-    /// <summary>The state of the opening missions, by mission number.</summary>
     public Dictionary<int, Swingvale.OpeningMissionState> Missions { get; set; } = [];
 
     public Customer Customer { get; set; } = new();
 
     public List<Mail> Mails { get; set; } = [];
 
-    /// <summary>The number of the last mail that was sent to the player.</summary>
     public long LastMail { get; set; }
 
     /// <summary>The ID of the last letter that was delivered. Letters are mails that every player gets.</summary>
@@ -49,7 +47,6 @@ sealed class Account
 
     public WorldSeason World { get; set; } = new();
 
-    /// <summary>Entrance fees of matches that haven't been settled yet.</summary>
     public List<UnsettledFee> Entrances { get; set; } = [];
 
     public ModeProgress Modes { get; set; } = new();
@@ -72,7 +69,6 @@ sealed class Account
     /// <summary>The accepted version of each document in the terms of use, by kind of document.</summary>
     public Dictionary<int, int> Terms { get; set; } = [];
 
-    /// <summary>The player's ban, or null.</summary>
     public Block? Block { get; set; }
 
     /// <summary>The version of the database row that this copy was read from. Every save increments the version.</summary>

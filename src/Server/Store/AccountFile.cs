@@ -10,14 +10,11 @@ namespace Server;
 /// <param name="path">The path of the database, or ":memory:" for one that is never saved.</param>
 sealed class AccountFile(string path)
 {
-    /// <summary>
-    /// Largest file, in bytes, that is checked completely when it is opened. Larger files are checked later, so that
-    /// the game starts without delay.
-    /// </summary>
-    const long SoonChecked = 16 << 20;
+    /// <summary>Largest file, in bytes, that is checked when it is opened. Larger ones are checked later to save time.</summary>
+    const long MaxCheckedOnOpen = 16 << 20;
 
     /// <summary>Free disk space needed to create a database, in bytes. The first hours of play write about as much.</summary>
-    const int FirstRoom = 8 << 20;
+    const int MinFreeSpace = 8 << 20;
 
     const int CopiesKept = 7;
     const string CopyEnding = ".copy-", DamagedEnding = ".damaged-", JournalEnding = "-wal";
@@ -26,30 +23,24 @@ sealed class AccountFile(string path)
 
     readonly bool isKept = path != ":memory:";
 
-    /// <summary>
-    /// Path of the temporary file that a copy is written to. The copy is moved to its final place once it
-    /// is complete and flushed to disk.
-    /// </summary>
+    /// <summary>Path of the temporary file for a copy. The copy is moved to its place once it is complete and on disk.</summary>
     readonly string unfinished = path + ".new";
 
     /// <summary>Whether the whole file has been checked since the start.</summary>
     public bool IsChecked { get; private set; }
 
-    /// <summary>
-    /// Opens the database and restores it from a backup if it is damaged or lost. A new file is only
-    /// created if there are no backups.
-    /// </summary>
-    /// <param name="mended">The repair that was necessary, or null if the file was intact.</param>
+    /// <summary>Opens the database, or restores it from a backup. A new file is only created if there are no backups.</summary>
+    /// <param name="repair">The repair that was necessary, or null if the file was intact.</param>
     /// <param name="isWhole">Whether to check the whole file even if it is large.</param>
-    public Database Open(out DatabaseRepair? mended, bool isWhole = false)
+    public Database Open(out DatabaseRepair? repair, bool isWhole = false)
     {
         var size = isKept && File.Exists(path) ? new FileInfo(path).Length : 0;
         if (isKept && size == 0)
-            TryRoom();
-        IsChecked = isWhole || size <= SoonChecked;
+            CheckFreeSpace();
+        IsChecked = isWhole || size <= MaxCheckedOnOpen;
         var isLost = isKept && size == 0 && Copies().Any();
-        mended = null;
-        return (isLost ? null : TryOpen(IsChecked, out mended)) ?? Replace(out mended);
+        repair = null;
+        return (isLost ? null : TryOpen(IsChecked, out repair)) ?? Replace(out repair);
     }
 
     /// <summary>Opens a damaged database without repairing it, so that its intact accounts stay usable.</summary>
@@ -66,16 +57,16 @@ sealed class AccountFile(string path)
         IsChecked = true;
         if (!isKept)
             return true;
-        using var aside = Database.ToRead(path);
-        return DatabaseCheck.Damaged(aside) is { Count: 0 };
+        using var reader = Database.ToRead(path);
+        return DatabaseCheck.Damaged(reader) is { Count: 0 };
     }
 
     /// <exception cref="IOException">The disk is almost full.</exception>
-    void TryRoom()
+    void CheckFreeSpace()
     {
         try
         {
-            File.WriteAllBytes(unfinished, new byte[FirstRoom]);
+            File.WriteAllBytes(unfinished, new byte[MinFreeSpace]);
         }
         finally
         {
@@ -84,23 +75,23 @@ sealed class AccountFile(string path)
     }
 
     /// <summary>Moves the damaged file away and puts the newest intact backup in its place.</summary>
-    Database Replace(out DatabaseRepair mended)
+    Database Replace(out DatabaseRepair repair)
     {
         foreach (var copy in Copies())
         {
             // Copy the backup first: if the disk is full, the old file stays where it is.
             CopyWhole(copy, unfinished);
-            PutAside();
+            MoveDamagedFile();
             Finish(path);
             if (TryOpen(isChecked: true, out _) is { } database)
             {
-                mended = new(DateOf(copy));
+                repair = new(DateOf(copy));
                 return database;
             }
             File.Delete(path); // this backup is damaged, too
         }
-        PutAside();
-        mended = new(From: null);
+        MoveDamagedFile();
+        repair = new(From: null);
         return new(path);
     }
 
@@ -116,36 +107,34 @@ sealed class AccountFile(string path)
         {
             new FileStream(path + JournalEnding, FileMode.CreateNew).Dispose();
         }
-        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             // The disk is full. An existing journal may still be needed, so it stays.
         }
     }
 
-    /// <summary>
-    /// Backs up the database, unless the last backup is less than a day old. Other connections can read and write meanwhile.
-    /// </summary>
+    /// <summary>Backs up the database if the last backup is a day old. Other connections can read and write meanwhile.</summary>
     /// <param name="isLast">
     /// Whether the game is closing. A small database is then backed up even if there is a recent backup. If the last two backups
     /// are less than a day apart, the newer one is overwritten.
     /// </param>
-    /// <param name="settle">Writes the contents of the journal into the database file.</param>
-    public void Copy(DateTimeOffset now, bool isLast, Action settle)
+    /// <param name="emptyJournal">Writes the contents of the journal into the database file.</param>
+    public void Copy(DateTimeOffset now, bool isLast, Action emptyJournal)
     {
         if (!isKept)
             return;
         string[] copies = [.. Copies()];
-        if (copies is [var youngest, ..] && IsOfOneDay(now, DateOf(youngest)) && !(isLast && IsSmall))
+        if (copies is [var newest, ..] && IsOfOneDay(now, DateOf(newest)) && !(isLast && IsSmall))
             return;
         LockedFileRetry.Run(() => File.Delete(unfinished));
-        using (var aside = Database.ToRead(path))
+        using (var reader = Database.ToRead(path))
         {
-            if (DatabaseCheck.Damaged(aside) is not { Count: 0 })
+            if (DatabaseCheck.Damaged(reader) is not { Count: 0 })
                 return; // a damaged file must not replace an intact backup
-            aside.Run("VACUUM INTO $1", unfinished);
+            reader.Run("VACUUM INTO $1", unfinished);
         }
         // If the journal is lost, the database must be at least as new as its backup.
-        settle();
+        emptyJournal();
         File.SetLastWriteTimeUtc(unfinished, now.UtcDateTime);
         var isRenewed = copies is [var last, var before, ..] && IsOfOneDay(DateOf(last), DateOf(before));
         Finish(path + CopyEnding + (copies.Length == 0 ? 1 : NumberOf(copies[0]) + (isRenewed ? 0 : 1)));
@@ -153,13 +142,11 @@ sealed class AccountFile(string path)
             File.Delete(old);
     }
 
-    bool IsSmall => new FileInfo(path).Length <= SoonChecked;
+    bool IsSmall => new FileInfo(path).Length <= MaxCheckedOnOpen;
 
     static bool IsOfOneDay(DateTimeOffset one, DateTimeOffset other) => (one - other).Duration() < copyPeriod;
 
-    /// <summary>
-    /// Moves the finished temporary file to its place. Even after a power failure, the target is either complete or unchanged.
-    /// </summary>
+    /// <summary>Moves the temporary file to its place. Even a power failure leaves the target complete or unchanged.</summary>
     void Finish(string place) => LockedFileRetry.Run(() =>
     {
         using (var written = new FileStream(unfinished, FileMode.Open))
@@ -168,9 +155,9 @@ sealed class AccountFile(string path)
     });
 
     /// <returns>The database, or null if the file is damaged beyond repair.</returns>
-    Database? TryOpen(bool isChecked, out DatabaseRepair? mended)
+    Database? TryOpen(bool isChecked, out DatabaseRepair? repair)
     {
-        mended = null;
+        repair = null;
         Database? database = null;
         var isOpen = false;
         try
@@ -182,8 +169,8 @@ sealed class AccountFile(string path)
             if (damaged.Count > 0)
             {
                 database.Row("PRAGMA wal_checkpoint(TRUNCATE)");
-                CopyWhole(path, NewPlaceAside());
-                mended = new(DatabaseCheck.Mend(database, damaged, [.. Copies()]));
+                CopyWhole(path, NewDamagedPath());
+                repair = new(DatabaseCheck.Mend(database, damaged, [.. Copies()]));
             }
             isOpen = true;
             return database;
@@ -199,16 +186,16 @@ sealed class AccountFile(string path)
         }
     }
 
-    string NewPlaceAside() => path + DamagedEnding + Guid.NewGuid().ToString("N")[..8];
+    string NewDamagedPath() => path + DamagedEnding + Guid.NewGuid().ToString("N")[..8];
 
     /// <summary>Renames the damaged file and its journal, which holds the latest changes.</summary>
-    void PutAside()
+    void MoveDamagedFile()
     {
-        var aside = NewPlaceAside();
+        var target = NewDamagedPath();
         foreach (var ending in new[] { "", JournalEnding, "-journal", "-shm" })
         {
             if (File.Exists(path + ending))
-                LockedFileRetry.Run(() => File.Move(path + ending, aside + ending));
+                LockedFileRetry.Run(() => File.Move(path + ending, target + ending));
         }
     }
 
@@ -226,9 +213,7 @@ sealed class AccountFile(string path)
         }
     }
 
-    /// <summary>
-    /// The backups, newest first. They are sorted by the number in their names, because the computer's date may have been wrong.
-    /// </summary>
+    /// <summary>The backups, newest first. They are sorted by number, because the computer's date may have been wrong.</summary>
     IEnumerable<string> Copies()
     {
         var (folder, name) = (Path.GetDirectoryName(Path.GetFullPath(path))!, Path.GetFileName(path));

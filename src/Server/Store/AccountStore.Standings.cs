@@ -2,10 +2,7 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>
-/// Stores every player's score in the rankings, so that a ranking can be built without loading all accounts.
-/// Scores of past seasons are kept.
-/// </summary>
+/// <summary>Stores every player's score in the rankings, so that rankings don't load all accounts. Keeps past seasons.</summary>
 sealed partial class AccountStore
 {
     /// <param name="begin">The first day of the season, or the day of the challenge.</param>

@@ -21,10 +21,8 @@ sealed partial class AccountStore : IDisposable
 
     readonly Lock gate = new();
 
-    /// <summary>
-    /// Locks long operations on the whole file, which don't block requests. Code that needs both locks takes this one first.
-    /// </summary>
-    readonly Lock care = new();
+    /// <summary>For long operations on the whole file, which don't block requests. Taken before the other lock.</summary>
+    readonly Lock maintenanceLock = new();
 
     readonly AccountFile file;
     readonly Action<bool> watcher;
@@ -35,8 +33,8 @@ sealed partial class AccountStore : IDisposable
     public AccountStore(string file, Action<bool>? watcher = null)
     {
         this.file = new(file);
-        database = this.file.Open(out var mended);
-        LastRepair = mended;
+        database = this.file.Open(out var repair);
+        LastRepair = repair;
         this.watcher = watcher ?? (static _ => { });
     }
 
@@ -50,14 +48,12 @@ sealed partial class AccountStore : IDisposable
     public long FirstNumber { get; init; }
 
     /// <summary>Creates an account. The player's device uses the pass to log in.</summary>
-    /// <param name="origin">
-    /// Identifies the request. If the same request is sent again, it returns the account that it created before.
-    /// </param>
+    /// <param name="origin">Identifies the request. A repeated request returns the account that it created before.</param>
     /// <returns>
     /// The player's ID. Null if the request is repeated after the account has been played: its player already has a
     /// pass, and no other may be issued.
     /// </returns>
-    public long? Create(string pass, string origin, Func<long, Account> make)
+    public long? Create(string pass, string origin, Func<long, Account> create)
     {
         lock (gate)
         {
@@ -74,7 +70,7 @@ sealed partial class AccountStore : IDisposable
                 "UPDATE sqlite_sequence SET seq = $1 WHERE name = 'account' AND seq < min($1, $2)", FirstNumber, LowestOwnNumber);
             database.Run(
                 "INSERT INTO account (pass, origin, version, state, seal) VALUES ($1, $2, 0, x'', -1)", Hash(pass), origin);
-            var account = make(database.Number("SELECT last_insert_rowid()")!.Value);
+            var account = create(database.Number("SELECT last_insert_rowid()")!.Value);
             Write(account, JsonSerializer.SerializeToUtf8Bytes(account, AccountJson.Default.Account));
             change.Commit();
             return account.Suid;
@@ -114,10 +110,7 @@ sealed partial class AccountStore : IDisposable
             return database.Row("SELECT answer FROM answer WHERE suid = $1 AND ticks = $2", suid, ticks)?[0] as byte[];
     }
 
-    /// <summary>
-    /// Changes an account and saves it. If the account was saved elsewhere in the meantime, the change is
-    /// applied again to the new state.
-    /// </summary>
+    /// <summary>Changes an account and saves it. If it was saved elsewhere in the meantime, the change is repeated.</summary>
     public T Change<T>(long suid, Func<Account, T> change)
     {
         while (true)
@@ -142,7 +135,7 @@ sealed partial class AccountStore : IDisposable
             if (!Write(account, state))
                 return false;
             if (answer is not null)
-                Remember(account.Suid, ticks, answer);
+                SaveAnswer(account.Suid, ticks, answer);
             change.Commit();
             return true;
         }
@@ -171,7 +164,7 @@ sealed partial class AccountStore : IDisposable
     /// <returns>False if the file was intact.</returns>
     public bool Repair()
     {
-        lock (care)
+        lock (maintenanceLock)
         {
             if (file.Check())
                 return false;
@@ -180,10 +173,10 @@ sealed partial class AccountStore : IDisposable
                 database.Dispose();
                 try
                 {
-                    database = file.Open(out var mended, isWhole: true);
-                    LastRepair = mended;
+                    database = file.Open(out var repair, isWhole: true);
+                    LastRepair = repair;
                 }
-                catch (Exception trouble) when (Database.IsStorageError(trouble))
+                catch (Exception error) when (Database.IsStorageError(error))
                 {
                     database = file.OpenAsItIs() ?? database;
                     throw;
@@ -193,7 +186,6 @@ sealed partial class AccountStore : IDisposable
         }
     }
 
-    /// <summary>Returns the saved state of the server clock, or null.</summary>
     public ClockState? FindClock()
     {
         lock (gate)
@@ -213,14 +205,14 @@ sealed partial class AccountStore : IDisposable
     /// <param name="isLast">Whether the game is closing. A small database is then backed up in any case.</param>
     public void Copy(DateTimeOffset now, bool isLast = false)
     {
-        lock (care)
+        lock (maintenanceLock)
         {
             lock (gate)
             {
                 if (database.Row("SELECT 1 FROM account LIMIT 1") is null)
                     return; // no accounts to back up yet
             }
-            file.Copy(now, isLast, settle: EmptyJournal);
+            file.Copy(now, isLast, emptyJournal: EmptyJournal);
         }
     }
 
@@ -242,7 +234,7 @@ sealed partial class AccountStore : IDisposable
 
     public void Dispose()
     {
-        lock (care)
+        lock (maintenanceLock)
         {
             lock (gate)
             {
@@ -274,10 +266,10 @@ sealed partial class AccountStore : IDisposable
 
     bool Write(Account account, byte[] state)
     {
-        var isMine = database.Run(
+        var isCurrent = database.Run(
             "UPDATE account SET state = $1, seal = $2, nickname = $3, version = version + 1 WHERE suid = $4 AND version = $5",
             state, Database.GetChecksum(state), account.Profile.Nickname, account.Suid, account.Version) == 1;
-        if (!isMine)
+        if (!isCurrent)
             return false;
         foreach (var entry in account.Wallet.Entries)
             Ledger.Write(database, account.Suid, [entry.Reason.ToString(), .. Ledger.AmountsOf(entry)]);
@@ -285,7 +277,7 @@ sealed partial class AccountStore : IDisposable
         return true;
     }
 
-    void Remember(long suid, long ticks, byte[] answer)
+    void SaveAnswer(long suid, long ticks, byte[] answer)
     {
         database.Run("INSERT INTO answer (suid, ticks, answer) VALUES ($1, $2, $3)", suid, ticks, answer);
         // Delete the row and insert an empty one. Clearing the response in place would leave most of its database page unused.

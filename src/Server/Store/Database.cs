@@ -40,12 +40,10 @@ sealed class Database : IDisposable
     public const int Format = 5;
 
     /// <summary>SQLite's general error code. Here it means that a table is missing because the schema is damaged.</summary>
-    const int Nonsense = 1;
+    const int GeneralError = 1;
 
-    /// <summary>
-    /// The extended error code for a file whose end is missing. Its primary code would mean that the file can't be written.
-    /// </summary>
-    const int CutShort = 522;
+    /// <summary>The extended error code for a file whose end is missing. Its primary code means that writing failed.</summary>
+    const int Truncated = 522;
 
     /// <summary>The extended error code for a drive that doesn't support memory-mapped files.</summary>
     const int NoSharedMemory = 5386;
@@ -59,14 +57,14 @@ sealed class Database : IDisposable
     public const int Full = 13;
 
     /// <summary>Maximum time to wait for another program that has locked the file, in seconds.</summary>
-    const int Patience = 2;
+    const int LockTimeout = 2;
 
     /// <summary>
     /// Maximum time to wait in the older journal mode, in seconds. In this mode all writing is blocked while the daily
     /// backup reads the file, which may take this long on a slow drive. The game repeats its requests for as long before
     /// it reports a connection problem.
     /// </summary>
-    const int PatienceWithReaders = 20;
+    const int BackupLockTimeout = 20;
 
     /// <summary>The checksum of accounts that were saved by versions without checksums.</summary>
     public const int NoChecksum = -1;
@@ -85,7 +83,7 @@ sealed class Database : IDisposable
             DataSource = file,
             Mode = mode,
             Pooling = false,
-            DefaultTimeout = Patience,
+            DefaultTimeout = LockTimeout,
         }.ToString());
         try
         {
@@ -98,9 +96,9 @@ sealed class Database : IDisposable
             }
             catch (SqliteException e) when (e is { SqliteErrorCode: CannotOpen } or { SqliteExtendedErrorCode: NoSharedMemory })
             {
-                LeaveJournal();
+                LeaveWriteAheadLog();
                 SetUp("TRUNCATE");
-                connection.DefaultTimeout = PatienceWithReaders;
+                connection.DefaultTimeout = BackupLockTimeout;
             }
         }
         catch
@@ -129,7 +127,7 @@ sealed class Database : IDisposable
     /// Switches from the write-ahead log to the older journal mode. The log needs shared memory, which some network drives and
     /// shared folders don't support. The switch needs exclusive access to the file.
     /// </summary>
-    void LeaveJournal()
+    void LeaveWriteAheadLog()
     {
         connection.Close();
         connection.Open();
@@ -138,10 +136,7 @@ sealed class Database : IDisposable
         Run("PRAGMA locking_mode = NORMAL");
     }
 
-    /// <summary>
-    /// Creates the tables. On a full disk a new table can be lost at once, so that the next statement doesn't find it.
-    /// This is reported as a full disk.
-    /// </summary>
+    /// <summary>Creates the tables. On a full disk a new table can be lost at once. This is reported as a full disk.</summary>
     void MakeTables(string journal)
     {
         var isNew = Number("SELECT count(*) FROM sqlite_schema") == 0;
@@ -150,31 +145,24 @@ sealed class Database : IDisposable
             Run($"PRAGMA journal_mode = {journal}");
             Run(setup);
         }
-        catch (SqliteException e) when (isNew && e.SqliteErrorCode == Nonsense)
+        catch (SqliteException e) when (isNew && e.SqliteErrorCode == GeneralError)
         {
             throw new SqliteException($"There is no space for the account database: {e.Message}", Full);
         }
     }
 
-    /// <summary>
-    /// Whether another file has taken the place of the open one, for example when a synchronised folder brings the file of
-    /// another computer. Everything written to the open file is then lost.
-    /// </summary>
+    /// <summary>Whether another file has replaced the open one, as synchronised folders do. Later writes are then lost.</summary>
     public bool IsReplaced => connection.Handle is { } open && File.Exists(connection.DataSource)
         && Control(open, "main", HasMoved, out var isElsewhere) == 0 && isElsewhere != 0;
 
     /// <summary>Opens a second, read-only connection, so that a long read doesn't block other requests.</summary>
     public static Database ToRead(string file) => new(file, SqliteOpenMode.ReadOnly);
 
-    /// <summary>Returns whether an error means that the file is damaged.</summary>
     public static bool IsDamage(Exception error) =>
-        error is SqliteException { SqliteErrorCode: Nonsense or Damaged or NoDatabase }
-            or SqliteException { SqliteExtendedErrorCode: CutShort } or InvalidDataException or JsonException;
+        error is SqliteException { SqliteErrorCode: GeneralError or Damaged or NoDatabase }
+            or SqliteException { SqliteExtendedErrorCode: Truncated } or InvalidDataException or JsonException;
 
-    /// <summary>
-    /// Returns whether an error means that nothing can be saved, because the disk is full or the
-    /// file is locked or write-protected.
-    /// </summary>
+    /// <summary>Returns whether an error means that the disk is full or the file is locked or write-protected.</summary>
     public static bool IsStorageError(Exception error) => error is IOException or UnauthorizedAccessException
         or SqliteException { SqliteErrorCode: Busy or ReadOnly or Unwritable or Full or CannotOpen };
 

@@ -11,15 +11,15 @@ static class DatabaseCheck
     {
         try
         {
-            using var moment = new ReadTransaction(database);
+            using var transaction = new ReadTransaction(database);
             if (database.Row("PRAGMA integrity_check") is not ["ok"])
                 return null;
-            var books = database.Rows($"SELECT suid, {Ledger.Sums} FROM ledger GROUP BY suid").ToDictionary(
+            var sums = database.Rows($"SELECT suid, {Ledger.Sums} FROM ledger GROUP BY suid").ToDictionary(
                 row => (long)row[0], row => row[1..]);
             return
             [
                 .. database.Rows("SELECT suid FROM account").Select(row => (long)row[0])
-                    .Where(suid => !IsSound(database, suid, books.GetValueOrDefault(suid) ?? Ledger.AmountsOf(default))),
+                    .Where(suid => !IsIntact(database, suid, sums.GetValueOrDefault(suid) ?? Ledger.AmountsOf(default))),
             ];
         }
         catch (Exception e) when (Database.IsDamage(e))
@@ -28,15 +28,13 @@ static class DatabaseCheck
         }
     }
 
-    /// <summary>
-    /// Returns whether an account can be read, has the right checksum, and has a wallet that matches its ledger.
-    /// </summary>
-    static bool IsSound(Database database, long suid, object[] books)
+    /// <summary>Returns whether an account can be read and has the right checksum and a wallet that matches its ledger.</summary>
+    static bool IsIntact(Database database, long suid, object[] sums)
     {
         try
         {
             return AccountStore.Read(database, suid) is { Wallet: { } wallet }
-                && books.SequenceEqual(Ledger.AmountsOf(wallet.Content));
+                && sums.SequenceEqual(Ledger.AmountsOf(wallet.Content));
         }
         catch (Exception e) when (Database.IsDamage(e))
         {
@@ -44,10 +42,7 @@ static class DatabaseCheck
         }
     }
 
-    /// <summary>
-    /// Restores each damaged account from the newest backup that has an intact copy of it. An account
-    /// that is in no backup is deleted.
-    /// </summary>
+    /// <summary>Restores damaged accounts from the newest backup with an intact copy. Those in no backup are deleted.</summary>
     /// <returns>The date of the oldest backup that was used, or null if an account was lost.</returns>
     public static DateTimeOffset? Mend(Database database, IEnumerable<long> damaged, IReadOnlyList<string> copies)
     {
@@ -77,7 +72,7 @@ static class DatabaseCheck
         try
         {
             using var old = Database.ToRead(copy);
-            if (!IsSound(old, suid, old.Row($"SELECT {Ledger.Sums} FROM ledger WHERE suid = $1", suid)!))
+            if (!IsIntact(old, suid, old.Row($"SELECT {Ledger.Sums} FROM ledger WHERE suid = $1", suid)!))
                 return false;
             var account = AccountStore.Read(old, suid)!;
             var owner = database.Number("SELECT suid FROM account WHERE nickname = $1", account.Profile.Nickname);

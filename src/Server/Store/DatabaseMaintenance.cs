@@ -3,72 +3,67 @@ using Microsoft.Extensions.Logging;
 
 namespace Server;
 
-/// <summary>
-/// Takes care of the accounts database in the background: makes backups, repairs damage, and announces
-/// storage problems to the players.
-/// </summary>
+/// <summary>Backs up and repairs the accounts database in the background, and announces storage problems to players.</summary>
 sealed class DatabaseMaintenance : IDisposable
 {
-    static readonly TimeSpan round = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan period = TimeSpan.FromMinutes(1);
 
-    readonly LobbyServices hall;
+    readonly LobbyServices services;
     readonly Sessions sessions;
     readonly MonotonicClock clock;
     readonly ServerTexts texts;
     readonly ILogger log;
-    readonly ITimer rounds;
+    readonly ITimer timer;
     int failures;
 
-    public DatabaseMaintenance(LobbyServices hall, Sessions sessions, MonotonicClock clock, ServerTexts texts, ILogger log)
+    public DatabaseMaintenance(LobbyServices services, Sessions sessions, MonotonicClock clock, ServerTexts texts, ILogger log)
     {
-        (this.hall, this.sessions, this.clock, this.texts, this.log) = (hall, sessions, clock, texts, log);
-        TellOfMended();
-        rounds = clock.CreateTimer(_ => GoRound(), null, TimeSpan.Zero, round);
+        (this.services, this.sessions, this.clock, this.texts, this.log) = (services, sessions, clock, texts, log);
+        ReportRepair();
+        timer = clock.CreateTimer(_ => Run(), null, TimeSpan.Zero, period);
     }
 
-    /// <summary>
-    /// Handles an exception from a request: repairs the database if it is damaged, or warns the players if the disk is full.
-    /// </summary>
+    /// <summary>Handles an exception from a request: repairs a damaged database, or warns the players of a full disk.</summary>
     public void HandleFailure(Exception error)
     {
         try
         {
-            if (Database.IsDamage(error) && hall.Store.Repair())
-                TellOfMended();
+            if (Database.IsDamage(error) && services.Store.Repair())
+                ReportRepair();
         }
-        catch (Exception trouble) when (Database.IsStorageError(trouble))
+        catch (Exception storageError) when (Database.IsStorageError(storageError))
         {
-            error = trouble;
+            error = storageError;
         }
         if (Database.IsStorageError(error) && Interlocked.Increment(ref failures) == 1)
-            Tell(SysMessageType.Operation_DiskTrouble, texts.Find(SysMessageType.Operation_SaveFails), isUrgent: true);
+            Announce(SysMessageType.Operation_DiskTrouble, texts.Find(SysMessageType.Operation_SaveFails), isUrgent: true);
     }
 
     public void Dispose()
     {
-        rounds.Dispose();
-        GoRound(isLast: true);
+        timer.Dispose();
+        Run(isLast: true);
     }
 
-    void GoRound(bool isLast = false)
+    void Run(bool isLast = false)
     {
         try
         {
-            if (hall.Store.EmptyJournalIfReplaced())
+            if (services.Store.EmptyJournalIfReplaced())
             {
                 // The accounts file was replaced by another one, such as a newer copy from another
                 // computer. The next start loads it.
                 sessions.EndAll();
                 return;
             }
-            if (hall.Store.IsUnchecked && hall.Store.Repair())
-                TellOfMended();
-            hall.Store.Save(clock.State);
-            hall.Store.Copy(clock.GetUtcNow(), isLast);
+            if (services.Store.IsUnchecked && services.Store.Repair())
+                ReportRepair();
+            services.Store.Save(clock.State);
+            services.Store.Copy(clock.GetUtcNow(), isLast);
             if (failures == 0)
                 return;
             failures = 0;
-            hall.Announcement = null;
+            services.Announcement = null;
         }
         catch (Exception e)
         {
@@ -77,22 +72,22 @@ sealed class DatabaseMaintenance : IDisposable
         }
     }
 
-    void TellOfMended()
+    void ReportRepair()
     {
-        if (hall.Store.LastRepair is not { } mended)
+        if (services.Store.LastRepair is not { } repair)
             return;
         log.LogWarning(
             "The damaged account database was moved aside and replaced with {Copy}.",
-            mended.From is { } date ? $"the backup of {date:u}" : "an empty one");
-        var words = mended.From is { } day
+            repair.From is { } date ? $"the backup of {date:u}" : "an empty one");
+        var text = repair.From is { } day
             ? texts.Find(
                 SysMessageType.Operation_SaveMended,
                 // The invariant culture uses the Gregorian calendar. Some system cultures, such as Thai and Persian, don't.
                 day.LocalDateTime.ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture))
             : texts.Find(SysMessageType.Operation_SaveLost);
-        Tell(SysMessageType.Operation_SaveDamaged, words, isUrgent: false);
+        Announce(SysMessageType.Operation_SaveDamaged, text, isUrgent: false);
     }
 
-    void Tell(SysMessageType title, LocalizedText words, bool isUrgent) => hall.Announcement = new(
-        (hall.Announcement?.Number ?? 0) + 1, texts.Find(title), words, IsUrgent: isUrgent);
+    void Announce(SysMessageType title, LocalizedText text, bool isUrgent) => services.Announcement = new(
+        (services.Announcement?.Number ?? 0) + 1, texts.Find(title), text, IsUrgent: isUrgent);
 }

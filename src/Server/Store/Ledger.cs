@@ -1,9 +1,6 @@
 namespace Server;
 
-/// <summary>
-/// The table of all changes to the players' wallets. The changes add up to the contents of a wallet. All SQL with the
-/// table's columns is defined here.
-/// </summary>
+/// <summary>The table of all changes to wallets, which add up to their contents. All SQL with its columns is here.</summary>
 static class Ledger
 {
     static readonly (string Name, Func<LedgerEntry, object> Amount)[] columns =

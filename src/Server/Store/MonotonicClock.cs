@@ -12,59 +12,57 @@ sealed class MonotonicClock : TimeProvider
     /// </summary>
     static readonly TimeSpan longestGap = TimeSpan.FromDays(1);
 
-    /// <summary>
-    /// Smallest jump of the computer's date that counts as sleep. Smaller ones come from corrections of the clock.
-    /// </summary>
+    /// <summary>Smallest jump of the computer's date that counts as sleep. Corrections of the clock are smaller.</summary>
     static readonly TimeSpan shortestSleep = TimeSpan.FromMinutes(5);
 
     /// <summary>
     /// Minimum time until the next jump forward after one of a day or more. After a shorter jump it is proportionally shorter.
     /// This keeps players from collecting daily rewards by setting the date forward again and again.
     /// </summary>
-    static readonly TimeSpan breath = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan leapPause = TimeSpan.FromMinutes(1);
 
     /// <summary>
     /// Dates from here on are treated as an error of the computer's clock. If they were accepted, players would wait
     /// forever once the date is corrected.
     /// </summary>
-    static readonly DateTimeOffset never = new(2200, 1, 1, 0, 0, 0, TimeSpan.Zero);
+    static readonly DateTimeOffset maxDate = new(2200, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
     readonly Lock gate = new();
-    readonly TimeProvider computer;
-    DateTimeOffset now, told;
-    long stamp;
+    readonly TimeProvider systemClock;
+    DateTimeOffset now, date;
+    long timestamp;
     TimeSpan untilLeap;
 
     /// <param name="last">The saved state from the last run, or null.</param>
-    public MonotonicClock(TimeProvider computer, ClockState? last)
+    public MonotonicClock(TimeProvider systemClock, ClockState? last)
     {
-        this.computer = computer;
-        stamp = computer.GetTimestamp();
-        told = computer.GetUtcNow();
-        now = told < never ? told : DateTimeOffset.UnixEpoch;
-        if (last is null || last.Own > never)
+        this.systemClock = systemClock;
+        timestamp = systemClock.GetTimestamp();
+        date = systemClock.GetUtcNow();
+        now = date < maxDate ? date : DateTimeOffset.UnixEpoch;
+        if (last is null || last.Own > maxDate)
             return;
         var leap = LeapOf(now - last.Own, now - last.Computer);
         now = leap > TimeSpan.Zero ? last.Own + leap : last.Own;
     }
 
-    public ClockState State => new(GetUtcNow(), computer.GetUtcNow());
+    public ClockState State => new(GetUtcNow(), systemClock.GetUtcNow());
 
-    public override long TimestampFrequency => computer.TimestampFrequency;
+    public override long TimestampFrequency => systemClock.TimestampFrequency;
 
     public override DateTimeOffset GetUtcNow()
     {
         lock (gate)
         {
-            var (before, toldBefore) = (stamp, told);
-            (stamp, told) = (computer.GetTimestamp(), computer.GetUtcNow());
-            var passed = computer.GetElapsedTime(before, stamp);
+            var (before, dateBefore) = (timestamp, date);
+            (timestamp, date) = (systemClock.GetTimestamp(), systemClock.GetUtcNow());
+            var passed = systemClock.GetElapsedTime(before, timestamp);
             now += passed;
             untilLeap -= passed;
-            var leap = told < never ? LeapOf(told - now, told - toldBefore - passed) : TimeSpan.Zero;
+            var leap = date < maxDate ? LeapOf(date - now, date - dateBefore - passed) : TimeSpan.Zero;
             if (leap <= TimeSpan.Zero || untilLeap > TimeSpan.Zero)
                 return now;
-            untilLeap = breath * Math.Min(1, leap.TotalDays);
+            untilLeap = leapPause * Math.Min(1, leap.TotalDays);
             return now += leap;
         }
     }
@@ -73,23 +71,23 @@ sealed class MonotonicClock : TimeProvider
     /// Returns how far this clock jumps forward, or 0 or less for no jump. It catches up with the computer's date. If that date
     /// was set back earlier, it advances by the time asleep instead, unless the date has just been corrected.
     /// </summary>
-    /// <param name="ahead">How far the computer's date is ahead of this clock.</param>
+    /// <param name="difference">How far the computer's date has moved beyond the measured time, usually the time asleep.</param>
     /// <param name="slept">
     /// How far the computer's date has moved beyond the measured time. Usually this is the time asleep.
     /// </param>
-    static TimeSpan LeapOf(TimeSpan ahead, TimeSpan slept)
+    static TimeSpan LeapOf(TimeSpan difference, TimeSpan slept)
     {
-        var isSetRight = ahead > -shortestSleep && (ahead < shortestSleep || slept > longestGap);
+        var isSetRight = difference > -shortestSleep && (difference < shortestSleep || slept > longestGap);
         if (slept < shortestSleep || isSetRight)
-            return ahead;
-        var night = slept < longestGap ? slept : longestGap;
-        return night > ahead ? night : ahead;
+            return difference;
+        var credited = slept < longestGap ? slept : longestGap;
+        return credited > difference ? credited : difference;
     }
 
-    public override long GetTimestamp() => computer.GetTimestamp();
+    public override long GetTimestamp() => systemClock.GetTimestamp();
 
     public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period) =>
-        computer.CreateTimer(callback, state, dueTime, period);
+        systemClock.CreateTimer(callback, state, dueTime, period);
 }
 
 /// <param name="Own">The servers' date.</param>

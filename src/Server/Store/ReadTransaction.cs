@@ -2,10 +2,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Server;
 
-/// <summary>
-/// A read transaction. Until it is disposed, its connection sees the database as it was at the start, without
-/// later changes by other connections.
-/// </summary>
+/// <summary>A read transaction. Its connection doesn't see changes by other connections until it is disposed.</summary>
 readonly ref struct ReadTransaction
 {
     readonly Database database;

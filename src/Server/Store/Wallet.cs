@@ -2,9 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Server;
 
-/// <summary>
-/// A player's gold and gems. Bought and earned amounts are counted separately, and every change is recorded in the ledger.
-/// </summary>
+/// <summary>A player's gold and gems. Bought and earned amounts are separate, and the ledger records every change.</summary>
 sealed class Wallet
 {
     readonly List<LedgerEntry> entries = [];
@@ -25,10 +23,10 @@ sealed class Wallet
     /// <summary>The changes since the account was loaded.</summary>
     internal IReadOnlyList<LedgerEntry> Entries => entries;
 
-    public void Earn(Reason reason, long gold = 0, long cash = 0) => Enter(new(reason, 0, gold, 0, cash));
+    public void Earn(Reason reason, long gold = 0, long cash = 0) => Apply(new(reason, 0, gold, 0, cash));
 
     /// <summary>Adds gold or gems that were bought for money.</summary>
-    public void Buy(Reason reason, long gold = 0, long cash = 0) => Enter(new(reason, gold, 0, cash, 0));
+    public void Buy(Reason reason, long gold = 0, long cash = 0) => Apply(new(reason, gold, 0, cash, 0));
 
     /// <summary>Pays a price. Earned gold and gems are spent before bought ones.</summary>
     /// <returns>False if the player can't afford the price. In that case nothing is taken.</returns>
@@ -40,11 +38,11 @@ sealed class Wallet
             return false;
         var freeGold = Math.Min(gold, FreeGold);
         var freeCash = Math.Min(cash, FreeCash);
-        Enter(new(reason, freeGold - gold, -freeGold, freeCash - cash, -freeCash));
+        Apply(new(reason, freeGold - gold, -freeGold, freeCash - cash, -freeCash));
         return true;
     }
 
-    void Enter(LedgerEntry entry)
+    void Apply(LedgerEntry entry)
     {
         if (entry is { Gold: 0, FreeGold: 0, Cash: 0, FreeCash: 0 })
             return;

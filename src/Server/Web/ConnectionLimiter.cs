@@ -12,32 +12,32 @@ sealed class ConnectionLimiter
     /// Maximum number of connections without a valid request. Every connection starts as one, so this also limits how many
     /// clients can connect at the same moment.
     /// </summary>
-    const int MostStrangers = 220;
+    const int MaxUnverified = 220;
 
     readonly Lock gate = new();
-    readonly List<ConnectionContext> strangers = [];
+    readonly List<ConnectionContext> unverified = [];
 
     /// <summary>Connection middleware that counts a connection and closes the oldest one if there are too many.</summary>
-    public async Task Attend(ConnectionContext line, ConnectionDelegate next)
+    public async Task Attend(ConnectionContext connection, ConnectionDelegate next)
     {
         ConnectionContext? oldest = null;
         lock (gate)
         {
-            strangers.Add(line);
-            if (strangers.Count > MostStrangers)
+            unverified.Add(connection);
+            if (unverified.Count > MaxUnverified)
             {
-                oldest = strangers[0];
-                strangers.RemoveAt(0);
+                oldest = unverified[0];
+                unverified.RemoveAt(0);
             }
         }
         oldest?.Abort();
         try
         {
-            await next(line);
+            await next(connection);
         }
         finally
         {
-            Forget(line.ConnectionId);
+            Forget(connection.ConnectionId);
         }
     }
 
@@ -45,6 +45,6 @@ sealed class ConnectionLimiter
     public void Forget(string id)
     {
         lock (gate)
-            strangers.RemoveAll(line => line.ConnectionId == id);
+            unverified.RemoveAll(connection => connection.ConnectionId == id);
     }
 }

@@ -7,9 +7,7 @@ namespace Server;
 /// <summary>Decrypts and reads requests to the web server. They may come from any program.</summary>
 static class Envelope
 {
-    /// <returns>
-    /// <see cref="Result.OK"/>, or the reason why the request is invalid. After OK, the envelope always contains a message.
-    /// </returns>
+    /// <returns><see cref="Result.OK"/> if the envelope contains a message, or the reason why the request is invalid.</returns>
     public static Result Open(ReadOnlySpan<byte> request, LobbyKeys keys, out ProtocolReq envelope)
     {
         envelope = new();

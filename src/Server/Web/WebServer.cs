@@ -11,49 +11,41 @@ using Microsoft.Extensions.Options;
 
 namespace Server;
 
-/// <summary>
-/// A minimal HTTP server on top of Kestrel. It doesn't use the rest of ASP.NET Core, which would take too long to start.
-/// </summary>
+/// <summary>A minimal HTTP server on top of Kestrel. The rest of ASP.NET Core would take too long to start.</summary>
 sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
 {
     /// <summary>Maximum size of a request, in bytes. The game's requests are far smaller.</summary>
-    const int LongestRequest = 64 * 1024;
+    const int MaxRequestLength = 64 * 1024;
 
-    /// <summary>
-    /// Longest time that a reply is held back. After that the client has given up waiting and sends the request again.
-    /// </summary>
-    static readonly TimeSpan longestWait = TimeSpan.FromSeconds(5);
+    /// <summary>Longest time that a reply is held back. Then the client gives up waiting and repeats the request.</summary>
+    static readonly TimeSpan maxDelay = TimeSpan.FromSeconds(5);
 
     readonly KestrelServer server;
     readonly Dictionary<string, WebRequestHandler> answers = [];
     readonly List<WebFiles> files = [];
-    readonly ConnectionLimiter lines = new();
+    readonly ConnectionLimiter limiter = new();
     readonly WebRequestHandler refuseLong;
-    readonly NetworkSettings doors;
+    readonly NetworkSettings network;
     readonly TimeProvider clock;
     readonly string secret = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
     int held;
 
     /// <param name="refuseLong">Creates the reply to requests that are too long.</param>
-    public WebServer(WebRequestHandler refuseLong, NetworkSettings doors, TimeProvider clock)
+    public WebServer(WebRequestHandler refuseLong, NetworkSettings network, TimeProvider clock)
     {
-        (this.refuseLong, this.doors, this.clock) = (refuseLong, doors, clock);
+        (this.refuseLong, this.network, this.clock) = (refuseLong, network, clock);
         var options = new KestrelServerOptions { AddServerHeader = false };
-        options.Listen(doors.Address, port: 0, door => door.Use(next => line => lines.Attend(line, next)));
+        options.Listen(
+            network.Address, port: 0, endpoint => endpoint.Use(next => connection => limiter.Attend(connection, next)));
         var log = NullLoggerFactory.Instance; // it would only report clients that disconnect
         server = new(Options.Create(options), new SocketTransportFactory(Options.Create(new SocketTransportOptions()), log), log);
     }
 
-    /// <summary>
-    /// The URL under which players reach this server, ending with a slash. Available after <see cref="Start"/>.
-    /// </summary>
+    /// <summary>The URL of this server for players, ending with a slash. Available after <see cref="Start"/>.</summary>
     public string Address =>
-        new UriBuilder(server.Features.Get<IServerAddressesFeature>()!.Addresses.First()) { Host = doors.Host }.Uri.AbsoluteUri;
+        new UriBuilder(server.Features.Get<IServerAddressesFeature>()!.Addresses.First()) { Host = network.Host }.Uri.AbsoluteUri;
 
-    /// <summary>
-    /// The URL for requests, ending with a slash. It contains a random part, so that web pages and other programs
-    /// on the computer can't send any.
-    /// </summary>
+    /// <summary>The URL for requests, ending with a slash. Its random part keeps out web pages and other programs.</summary>
     public string SecretAddress => $"{Address}{secret}/";
 
     /// <summary>Number of replies that are held back until the clock advances.</summary>
@@ -68,8 +60,8 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
 
     public void Dispose()
     {
-        using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(1));
-        server.StopAsync(patience.Token).GetAwaiter().GetResult();
+        using var timeout = new CancellationTokenSource(TimeSpan.FromSeconds(1));
+        server.StopAsync(timeout.Token).GetAwaiter().GetResult();
         server.Dispose();
     }
 
@@ -94,10 +86,10 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
             context.Response.StatusCode = StatusCodes.Status404NotFound;
             return;
         }
-        lines.Forget(context.Connection.Id);
+        limiter.Forget(context.Connection.Id);
         var (reply, delay) = await Reply(context.Request.Body, answer);
-        if (delay > longestWait)
-            (reply, delay) = (null, longestWait);
+        if (delay > maxDelay)
+            (reply, delay) = (null, maxDelay);
         if (delay > TimeSpan.Zero)
             await Hold(delay);
         if (reply is null)
@@ -110,10 +102,7 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
         await context.Response.Body.WriteAsync(reply);
     }
 
-    /// <summary>
-    /// Waits on the servers' clock. The timer itself decrements the counter, so the counter is right as soon as
-    /// a test has advanced the clock.
-    /// </summary>
+    /// <summary>Waits on the servers' clock. The timer decrements the counter itself, so tests see the right value.</summary>
     async Task Hold(TimeSpan delay)
     {
         var over = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -130,13 +119,13 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
 
     async Task<WebReply> Reply(Stream body, WebRequestHandler answer)
     {
-        var request = ArrayPool<byte>.Shared.Rent(LongestRequest + 1);
+        var request = ArrayPool<byte>.Shared.Rent(MaxRequestLength + 1);
         try
         {
             var length = 0;
-            for (var read = -1; read != 0 && length <= LongestRequest; length += read)
+            for (var read = -1; read != 0 && length <= MaxRequestLength; length += read)
                 read = await body.ReadAsync(request.AsMemory(length));
-            return length > LongestRequest ? refuseLong([]) : answer(request.AsSpan(0, length));
+            return length > MaxRequestLength ? refuseLong([]) : answer(request.AsSpan(0, length));
         }
         finally
         {

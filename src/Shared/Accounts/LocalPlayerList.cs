@@ -8,10 +8,10 @@ using System.Text;
 /// </summary>
 public sealed class LocalPlayerList
 {
-    const string Head = "Players of this computer. The second line is secret.";
+    const string Header = "Players of this computer. The second line is secret.";
     const int KeyLength = HMACSHA256.HashSizeInBytes;
 
-    static readonly TimeSpan codeLife = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan codeLifetime = TimeSpan.FromMinutes(5);
 
     readonly Lock gate = new();
     readonly List<LocalPlayer> players = [];
@@ -19,15 +19,13 @@ public sealed class LocalPlayerList
     readonly TimeProvider clock;
     readonly byte[] key;
 
-    /// <param name="written">The lines that were saved by the last run.</param>
     /// <param name="save">Saves the lines. If it is null, the list is lost when the program ends.</param>
     public LocalPlayerList(
-        IEnumerable<string>? written = null, Action<IReadOnlyCollection<string>>? save = null, TimeProvider? clock = null)
+        IEnumerable<string>? savedLines = null, Action<IReadOnlyCollection<string>>? save = null, TimeProvider? clock = null)
     {
         (this.save, this.clock) = (save ?? (static _ => { }), clock ?? TimeProvider.System);
-        // A damaged file is read together with its backup, so lines can be duplicated or unreadable. Use every readable player
-        // once.
-        string[] lines = [.. written ?? []];
+        // Lines can be duplicated or unreadable, because a damaged file is read together with its backup.
+        string[] lines = [.. savedLines ?? []];
         players.AddRange(lines.Select(ReadPlayer).OfType<LocalPlayer>().DistinctBy(static player => player.Id));
         key = lines.Select(ReadKey).OfType<byte[]>().FirstOrDefault() ?? RandomNumberGenerator.GetBytes(KeyLength);
     }
@@ -58,23 +56,23 @@ public sealed class LocalPlayerList
     /// <summary>Creates a code that signs a player in to a server. It expires after five minutes.</summary>
     public string CreateSignInCode(long player)
     {
-        var words = string.Create(CultureInfo.InvariantCulture, $"{player}.{clock.GetUtcNow().ToUnixTimeSeconds()}");
-        return $"{words}.{Sign(words)}";
+        var payload = string.Create(CultureInfo.InvariantCulture, $"{player}.{clock.GetUtcNow().ToUnixTimeSeconds()}");
+        return $"{payload}.{Sign(payload)}";
     }
 
     /// <returns>The player for whom the code was created, or null if the code is invalid or has expired.</returns>
     public LocalPlayer? VerifySignInCode(string? code)
     {
-        if (code?.Split('.') is not [var player, var time, var sign]
+        if (code?.Split('.') is not [var player, var time, var signature]
             || !CryptographicOperations.FixedTimeEquals(
-                Encoding.UTF8.GetBytes(sign), Encoding.UTF8.GetBytes(Sign($"{player}.{time}"))))
+                Encoding.UTF8.GetBytes(signature), Encoding.UTF8.GetBytes(Sign($"{player}.{time}"))))
         {
             return null;
         }
-        var written = DateTimeOffset.FromUnixTimeSeconds(long.Parse(time, CultureInfo.InvariantCulture));
-        return clock.GetUtcNow() - written > codeLife
+        var created = DateTimeOffset.FromUnixTimeSeconds(long.Parse(time, CultureInfo.InvariantCulture));
+        return clock.GetUtcNow() - created > codeLifetime
             ? null
-            : Array.Find(Players, each => each.Id == long.Parse(player, CultureInfo.InvariantCulture));
+            : Array.Find(Players, candidate => candidate.Id == long.Parse(player, CultureInfo.InvariantCulture));
     }
 
     static byte[]? ReadKey(string row)
@@ -88,12 +86,12 @@ public sealed class LocalPlayerList
             ? new(number, name)
             : null;
 
-    string Sign(string words) => Convert.ToHexString(HMACSHA256.HashData(key, Encoding.UTF8.GetBytes(words)));
+    string Sign(string payload) => Convert.ToHexString(HMACSHA256.HashData(key, Encoding.UTF8.GetBytes(payload)));
 
     void Save(IEnumerable<LocalPlayer> all)
     {
         var rows = all.Select(player => string.Create(CultureInfo.InvariantCulture, $"{player.Id} {player.Name}"));
-        save([Head, Convert.ToBase64String(key), .. rows]);
+        save([Header, Convert.ToBase64String(key), .. rows]);
     }
 }
 

@@ -1,26 +1,19 @@
-/// <summary>
-/// Thrown when the game can't write to its data folder because the disk is full, a quota is exceeded or the folder is
-/// write-protected.
-/// </summary>
+/// <summary>Thrown when the game can't write files because the disk or quota is full or the folder is read-only.</summary>
 public sealed class StorageException(Exception cause) : IOException("The game can't write its files.", cause)
 {
-    const int Full = 28, FullOnWindows = unchecked((int)0x80070070);
+    const int DiskFull = 28, DiskFullOnWindows = unchecked((int)0x80070070);
 
-    /// <summary>
-    /// Error codes for a read-only file system. Sandboxes use them, and systems make a disk read-only after a hardware error.
-    /// </summary>
-    const int OnlyRead = 30, OnlyReadOnWindows = unchecked((int)0x80070013);
+    /// <summary>Also used in sandboxes, and after a hardware error of the disk.</summary>
+    const int ReadOnly = 30, ReadOnlyOnWindows = unchecked((int)0x80070013);
 
-    /// <summary>Error codes for an exceeded disk quota. Other users may still be able to write to the disk.</summary>
-    const int ShareFull = 122, ShareFullOnMacs = 69, ShareFullOnWindows = unchecked((int)0x8007050F);
+    const int QuotaExceeded = 122, QuotaExceededOnMacs = 69, QuotaExceededOnWindows = unchecked((int)0x8007050F);
 
-    /// <summary>
-    /// Returns whether an error was caused by a full or write-protected disk, and not by the content of the file.
-    /// </summary>
+    /// <summary>Returns whether an error was caused by a full or write-protected disk, not by the file's content.</summary>
     public static bool IsCauseOf(Exception error) => error is StorageException or UnauthorizedAccessException
         || error is IOException
         {
-            HResult: Full or FullOnWindows or OnlyRead or OnlyReadOnWindows or ShareFull or ShareFullOnMacs or ShareFullOnWindows,
+            HResult: DiskFull or DiskFullOnWindows or ReadOnly or ReadOnlyOnWindows
+                or QuotaExceeded or QuotaExceededOnMacs or QuotaExceededOnWindows,
         }
-        || (error is AggregateException { InnerExceptions: var all } && all.Any(IsCauseOf));
+        || (error is AggregateException { InnerExceptions: var inner } && inner.Any(IsCauseOf));
 }

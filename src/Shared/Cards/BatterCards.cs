@@ -34,10 +34,7 @@ public static class BatterCards
         return sum;
     }
 
-    /// <summary>
-    /// Returns the equipped skill cards, then the batter's own skills, then the skills of the equipment. It can contain
-    /// duplicates.
-    /// </summary>
+    /// <summary>Returns the skills of the skill cards, the batter and the equipment, in this order and with duplicates.</summary>
     public static List<Skill> Skills(
         TableManager tables, int basicId, int level, IEnumerable<Equipment?> gear, IEnumerable<Skill?> skillCards)
     {

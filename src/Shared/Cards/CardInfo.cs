@@ -2,11 +2,9 @@ using Swingvale;
 
 /// <summary>The properties that all kinds of cards have in common.</summary>
 /// <param name="Enable">Whether the card is available in the game. The player doesn't necessarily own it.</param>
-/// <param name="NameId">The text ID of the name.</param>
 /// <param name="InfoId">The text ID of the description.</param>
 /// <param name="Resource">The name of the card's sprite.</param>
 /// <param name="StadiumId">The ballpark in which players can win the card.</param>
-/// <param name="Position">The position in lists of cards.</param>
 public readonly record struct CardInfo(
     GradeType Grade, bool Enable, int NameId, int InfoId, string Resource, int StadiumId, int Position)
 {

@@ -33,10 +33,7 @@ public static class CardLevels
         return cards;
     }
 
-    /// <summary>
-    /// Returns the highest level that the player can reach with the spare copies, and the total price in gold. Levels missing
-    /// from the tables are skipped.
-    /// </summary>
+    /// <summary>Returns the highest level that the spare copies are enough for, with the total price in gold.</summary>
     public static CardLevel Reachable(TableManager tables, CardType type, int basicId, CardLevel now)
     {
         var reached = now with { Gold = 0 };
@@ -52,19 +49,17 @@ public static class CardLevels
     }
 
     /// <summary>Raises a card by one level if the player has enough spare copies and gold.</summary>
-    /// <param name="risen">
-    /// The card after the level-up, with the gold to pay. If the level-up fails, the unchanged card with a price of 0.
-    /// </param>
-    public static Result LevelUp(TableManager tables, CardType type, int basicId, CardLevel now, long gold, out CardLevel risen)
+    /// <param name="result">The card after the level-up, with the price. Unchanged and with a price of 0 if it fails.</param>
+    public static Result LevelUp(TableManager tables, CardType type, int basicId, CardLevel now, long gold, out CardLevel result)
     {
-        risen = now with { Gold = 0 };
+        result = now with { Gold = 0 };
         if (now.Level >= MaxLevelOf(tables, type, basicId) || CostOf(tables, type, basicId, now.Level + 1) is not { } cost)
             return Result.CardLevelUpFailed;
         if (now.Count < cost.Cards)
             return Result.CardLevelUpInsufficientCount;
         if (gold < cost.Gold)
             return Result.CardLevelUpInsufficientGold;
-        risen = new(now.Level + 1, now.Count - cost.Cards, cost.Gold);
+        result = new(now.Level + 1, now.Count - cost.Cards, cost.Gold);
         return Result.OK;
     }
 

@@ -14,11 +14,11 @@ public static class CountriesFlags
         """;
 
     /// <summary>The text ID of the first country's name. The other names follow in the order of the codes.</summary>
-    const int FirstName = 70001;
+    const int FirstNameId = 70001;
 
     static readonly OrderedDictionary<string, int> names =
         new(All.Split((char[])[' ', '\n'], StringSplitOptions.RemoveEmptyEntries)
-        .Select((code, i) => KeyValuePair.Create(code, FirstName + i)));
+        .Select((code, i) => KeyValuePair.Create(code, FirstNameId + i)));
 
     public static IReadOnlyList<string> Codes => names.Keys;
 
@@ -39,5 +39,5 @@ public static class CountriesFlags
     }
 
     /// <summary>Returns the text ID of a country's name, or null if the code is unknown.</summary>
-    public static int? NameIdOf(string? code) => code is not null && names.TryGetValue(code, out var text) ? text : null;
+    public static int? NameIdOf(string? code) => code is not null && names.TryGetValue(code, out var id) ? id : null;
 }

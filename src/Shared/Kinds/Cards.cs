@@ -12,8 +12,6 @@ public static class BallSupply
 
     public const int Counted = 1;
 
-    /// <summary>
-    /// The player has a limited number of these balls. They are only listed while the player owns some or the shop sells them.
-    /// </summary>
+    /// <summary>The player has a limited number of these balls. They are hidden unless the player or shop has some.</summary>
     public const int Rare = 2;
 }

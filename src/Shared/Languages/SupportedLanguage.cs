@@ -1,9 +1,7 @@
 using Swingvale;
 using SwingvaleTable;
 
-/// <summary>
-/// A language that the game is translated into. All code that depends on the available languages uses this list.
-/// </summary>
+/// <summary>A language that the game is translated into. All code that depends on languages uses this list.</summary>
 /// <param name="Code">The language code in the names of text files.</param>
 /// <param name="CultureName">The culture name used to format numbers and dates.</param>
 /// <param name="Name">The name that is sent to the servers.</param>
@@ -16,16 +14,14 @@ public sealed record SupportedLanguage(
 {
     public static IReadOnlyList<SupportedLanguage> All { get; } =
     [
-        new(Language.Korean, "KR", "ko-KR", "Korean", "한국어", static sold => sold.ProductNameKr, HasConsumerTerms: true),
-        new(Language.English, "EN", "en-US", "English", "English", static sold => sold.ProductNameEn),
-        new(Language.Japanese, "JP", "ja-JP", "Japanese", "日本語", static sold => sold.ProductNameJp),
-        new(Language.ChineseTraditional, "TW", "zh-TW", "Thiwan", "繁體中文", static sold => sold.ProductNameTw),
-        new(Language.Spanish, "ES", "es-MX", "Spanish", "Español", static sold => sold.ProductNameEs),
+        new(Language.Korean, "KR", "ko-KR", "Korean", "한국어", static product => product.ProductNameKr, HasConsumerTerms: true),
+        new(Language.English, "EN", "en-US", "English", "English", static product => product.ProductNameEn),
+        new(Language.Japanese, "JP", "ja-JP", "Japanese", "日本語", static product => product.ProductNameJp),
+        new(Language.ChineseTraditional, "TW", "zh-TW", "Thiwan", "繁體中文", static product => product.ProductNameTw),
+        new(Language.Spanish, "ES", "es-MX", "Spanish", "Español", static product => product.ProductNameEs),
     ];
 
-    /// <summary>The two-letter ISO code of the language.</summary>
     public string IsoCode => CultureName[..2];
 
-    /// <returns>The language's entry, or null if the game isn't translated into it.</returns>
-    public static SupportedLanguage? Of(Language language) => All.FirstOrDefault(spoken => spoken.Language == language);
+    public static SupportedLanguage? Of(Language language) => All.FirstOrDefault(entry => entry.Language == language);
 }

@@ -3,7 +3,7 @@ using SwingvaleTable;
 /// <summary>Calculates the price for opening a reward box before its countdown ends.</summary>
 public static class BoxPrices
 {
-    /// <summary>Returns the price in gems. It is proportional to the remaining time, rounded up.</summary>
+    /// <summary>Returns the price in gems, which is proportional to the remaining time and rounded up.</summary>
     public static int OpenCash(RewardBasic box, TimeSpan left) =>
         box.BoxCoolTime <= 0 || left <= TimeSpan.Zero
             ? 0

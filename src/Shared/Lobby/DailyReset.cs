@@ -4,19 +4,14 @@
 /// </summary>
 public static class DailyReset
 {
-    /// <summary>
-    /// The start of the day in UTC. It is midnight on the American west coast, morning in Europe and afternoon in East Asia.
-    /// </summary>
-    static readonly TimeSpan morning = TimeSpan.FromHours(8);
+    static readonly TimeSpan dayStart = TimeSpan.FromHours(8);
 
-    public static DateTime Of(DateTimeOffset moment) => (moment.UtcDateTime - morning).Date;
+    public static DateTime Of(DateTimeOffset moment) => (moment.UtcDateTime - dayStart).Date;
 
-    public static DateTimeOffset BeginOf(DateTime day) => new(day.Ticks, -morning);
+    public static DateTimeOffset BeginOf(DateTime day) => new(day.Ticks, -dayStart);
 
     /// <summary>Returns the time until midnight UTC, when the rankings change.</summary>
-    /// <param name="untilNext">
-    /// The time until the next gift day, as received from the server. The clock of this computer may be wrong.
-    /// </param>
+    /// <param name="untilNext">The time until the next day, from the server. This computer's clock may be wrong.</param>
     public static TimeSpan UntilMidnight(TimeSpan untilNext) =>
-        untilNext > morning ? untilNext - morning : untilNext - morning + TimeSpan.FromDays(1);
+        untilNext > dayStart ? untilNext - dayStart : untilNext - dayStart + TimeSpan.FromDays(1);
 }

@@ -18,7 +18,6 @@ public static partial class Common
         return index;
     }
 
-    /// <summary>Returns a random index according to the weights in the list, or -1 if they are all 0.</summary>
     public static int GetRandList(Random random, ReadOnlySpan<float> list)
     {
         var sum = 0.0;

@@ -5,10 +5,7 @@ public static partial class Common
     /// <summary>Returns the direction of the vector (x, y) in degrees, from -180 (exclusive) to 180.</summary>
     public static float Angle(float x, float y) => MathF.Atan2(y, x) * 180 / Pi;
 
-    /// <summary>
-    /// Returns the angle by which a ball turns when it bounces off a wall. The directions are passed as slopes and rounded to
-    /// whole degrees.
-    /// </summary>
+    /// <summary>Returns the angle by which a ball turns at a wall. The slopes are converted to whole degrees.</summary>
     public static float AngleReflection(float wallSlope, float ballSlope)
     {
         var ball = (int)Angle(1, ballSlope);
@@ -22,20 +19,17 @@ public static partial class Common
         return new Vector2(x, vec0.Y + (x - vec0.X) * s0);
     }
 
-    /// <summary>
-    /// Returns whether two line segments intersect, as seen from above. Sets x and z of <paramref name="IP"/> to the
-    /// intersection.
-    /// </summary>
+    /// <summary>Returns whether two line segments intersect, as seen from above. Sets x and z of the intersection.</summary>
     public static bool GetIntersectPoint(Vector3 AP1, Vector3 AP2, Vector3 BP1, Vector3 BP2, ref Vector3 IP)
     {
         var a = AP2 - AP1;
         var b = BP2 - BP1;
-        var under = a.X * b.Z - a.Z * b.X;
-        if (under == 0)
+        var denominator = a.X * b.Z - a.Z * b.X;
+        if (denominator == 0)
             return false;
-        var between = AP1 - BP1;
-        var u = (a.X * between.Z - a.Z * between.X) / under;
-        var t = (between.Z * b.X - between.X * b.Z) / under;
+        var offset = AP1 - BP1;
+        var u = (a.X * offset.Z - a.Z * offset.X) / denominator;
+        var t = (offset.Z * b.X - offset.X * b.Z) / denominator;
         if (u is not (>= 0 and <= 1) || t is not (>= 0 and <= 1))
             return false;
         IP.X = AP1.X + a.X * t;
@@ -55,7 +49,6 @@ public static partial class Common
         return inside;
     }
 
-    /// <summary>Returns the distance between two points, as seen from above.</summary>
     public static float DistanceXZ(Vector3 a, Vector3 b)
     {
         var (x, z) = (a.X - b.X, a.Z - b.Z);

@@ -10,9 +10,7 @@ public static partial class Common
     /// <summary>Returns a random number from <paramref name="min"/> to <paramref name="max"/> - 1.</summary>
     public static int Rand(Random random, int min, int max) => max <= min ? min : random.Next(min, max);
 
-    /// <summary>
-    /// Returns a random number from <paramref name="min"/> to <paramref name="max"/> - 1 that isn't in the list.
-    /// </summary>
+    /// <summary>Returns a random number from min (inclusive) to max (exclusive) that isn't in the list.</summary>
     public static int GetRandomNotRepetition(Random random, int min, int max, IReadOnlyList<int> checkerRepetition)
     {
         var free = Enumerable.Range(min, max - min).Except(checkerRepetition).ToArray();
@@ -56,10 +54,7 @@ public static partial class Common
         return inside;
     }
 
-    /// <summary>
-    /// Returns whether the ray from <paramref name="l1"/> through <paramref name="l2"/> hits a triangle. The intersection can be
-    /// beyond l2.
-    /// </summary>
+    /// <summary>Returns whether the ray from l1 through l2 hits a triangle. The intersection can be beyond l2.</summary>
     public static bool GetIntersectionTriangle3D(
         Vector3 p1, Vector3 p2, Vector3 p3, Vector3 l1, Vector3 l2, out Vector3 intersection)
     {
@@ -84,10 +79,7 @@ public static partial class Common
         return true;
     }
 
-    /// <summary>
-    /// Returns whether the ray from <paramref name="l0"/> through <paramref name="l1"/> hits a convex polygon. The intersection
-    /// can be beyond l1.
-    /// </summary>
+    /// <summary>Returns whether the ray from l0 through l1 hits a convex polygon. The intersection can be beyond l1.</summary>
     public static bool GetIntersectionPolygon3D(IReadOnlyList<Vector3> p, Vector3 l0, Vector3 l1, out Vector3 intersection)
     {
         for (var i = 2; i < p.Count; i++)
@@ -99,9 +91,7 @@ public static partial class Common
         return false;
     }
 
-    /// <summary>
-    /// Returns a point on an ellipse with the semi-axes a and b, which is rotated by <paramref name="angleSlope"/>.
-    /// </summary>
+    /// <summary>Returns a point on an ellipse with the semi-axes a and b, which is rotated by angleSlope.</summary>
     public static Vector2 GetEllipseXY(float a, float b, float angleSlope, Vector2 vecCenter, float angle)
     {
         var (x, y) = (a * Cos(angle), b * Sin(angle));
@@ -141,8 +131,8 @@ public static partial class Common
     /// <summary>Returns the rotated vector from the centre to a point.</summary>
     public static Vector2 GetRotation(Vector2 center, Vector2 cur, int angle)
     {
-        var way = cur - center;
-        return new Vector2(way.X * Cos(angle) - way.Y * Sin(angle), way.X * Sin(angle) + way.Y * Cos(angle));
+        var offset = cur - center;
+        return new Vector2(offset.X * Cos(angle) - offset.Y * Sin(angle), offset.X * Sin(angle) + offset.Y * Cos(angle));
     }
 
     public static float Abs(float val) => MathF.Abs(val);
@@ -151,13 +141,11 @@ public static partial class Common
 
     public static float Distance(Vector3 a, Vector3 b) => Vector3.Distance(a, b);
 
-    /// <summary>
-    /// Returns the distance from the centre of an ellipse in relation to its edge: 0 at the centre, 1 on the edge.
-    /// </summary>
-    static float EllipseRadius(float a, float b, float angleSlope, Vector2 way)
+    /// <summary>Returns the relative distance from the centre of an ellipse: 0 at the centre, 1 on the edge.</summary>
+    static float EllipseRadius(float a, float b, float angleSlope, Vector2 offset)
     {
-        var x = (way.X * Cos(angleSlope) + way.Y * Sin(angleSlope)) / a;
-        var y = (way.Y * Cos(angleSlope) - way.X * Sin(angleSlope)) / b;
+        var x = (offset.X * Cos(angleSlope) + offset.Y * Sin(angleSlope)) / a;
+        var y = (offset.Y * Cos(angleSlope) - offset.X * Sin(angleSlope)) / b;
         return MathF.Sqrt(x * x + y * y);
     }
 }

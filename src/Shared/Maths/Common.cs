@@ -7,9 +7,7 @@ public static partial class Common
     /// <summary>The default flight time of a batted ball per frame, in seconds.</summary>
     public const float FlightFrameTime = 0.035f;
 
-    /// <summary>
-    /// The duration of a physics step in seconds, the same as in the engine. Balls advance by one frame per step.
-    /// </summary>
+    /// <summary>The duration of a physics step in seconds, as in the engine. Balls advance by one frame per step.</summary>
     public const float PhysicsStep = 0.02f;
 
     const float Pi = 3.1415927f;
@@ -46,10 +44,7 @@ public static partial class Common
         return a < 0 ? -tan[GetSamIndex(-a)] : tan[GetSamIndex(a)];
     }
 
-    /// <summary>
-    /// Returns the table index for an angle from 0 to 180. Fractions from 0.3 to 0.7 use the half degree, others the nearest
-    /// whole degree.
-    /// </summary>
+    /// <summary>Returns the table index for an angle from 0 to 180. Fractions from 0.3 to 0.7 use the half degree.</summary>
     public static int GetSamIndex(float a)
     {
         var whole = (int)a;
@@ -57,9 +52,7 @@ public static partial class Common
         return fraction is >= 0.3f and <= 0.7f ? 2 * whole + 1 : 2 * RoundToInt(a);
     }
 
-    /// <summary>
-    /// Rounds half up, but only takes the first decimal place into account: 2.49 becomes 2. Negative numbers are truncated.
-    /// </summary>
+    /// <summary>Rounds half up by the first decimal place alone, so 2.49 becomes 2. Negative numbers are truncated.</summary>
     public static int RoundToInt(float num)
     {
         float tenths = (int)(num * 10);
@@ -79,9 +72,7 @@ public static partial class Common
         return MathF.Floor(power * num) / power;
     }
 
-    /// <summary>
-    /// Converts metres to whole feet. Not used yet, because the game displays feet with one decimal place, rounded down.
-    /// </summary>
+    /// <summary>Converts metres to whole feet. Not used yet, because the game displays feet with a decimal place.</summary>
     public static int MeterToFeet(float meter) => RoundToInt(meter * 3.28084f);
 
     /// <summary>Converts metres per second to miles per hour, rounded to one decimal place.</summary>
@@ -101,10 +92,7 @@ public static partial class Common
     /// <summary>Returns how far an object flies over level ground if it is thrown with the speed <paramref name="v"/>.</summary>
     public static float GetArcDistance(float v, float angle, float g) => v * v * Cos(angle) * Sin(angle) * 2 / g;
 
-    /// <summary>
-    /// Returns the number of frames until a thrown object has covered the distance <paramref name="dis"/>. A frame takes
-    /// <paramref name="ft"/> seconds.
-    /// </summary>
+    /// <summary>Returns the frames that a thrown object needs for the distance dis. A frame takes ft seconds.</summary>
     public static int GetFrame(float v, float angle, float dis, float ft) => (int)(dis / (Cos(angle) * v) / ft) + 2;
 
     static float[] Table(Func<float, float> function) =>

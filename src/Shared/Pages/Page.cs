@@ -8,31 +8,29 @@ using System.Xml.Linq;
 /// </summary>
 public sealed record Page(string Title, IReadOnlyList<PageSection> Sections)
 {
-    const int LongestPage = 200_000;
+    const int MaxLength = 200_000;
 
     /// <summary>The date of the last change to the text, or null if the page doesn't contain it.</summary>
     public DateTime? Changed { get; init; }
 
-    static readonly XmlReaderSettings strict = new()
+    static readonly XmlReaderSettings readerSettings = new()
     {
         DtdProcessing = DtdProcessing.Ignore,
         XmlResolver = null,
-        MaxCharactersInDocument = LongestPage,
+        MaxCharactersInDocument = MaxLength,
     };
 
     /// <summary>The text of the page without formatting, images and links.</summary>
     public string PlainText => string.Join("\n\n", Sections.SelectMany(section => section.Blocks)
         .Where(block => block.Kind is not (PageBlockKind.Picture or PageBlockKind.Link)).Select(block => block.Text));
 
-    /// <param name="language">
-    /// A two-letter language code. Parts of the page that are marked as another language are left out.
-    /// </param>
+    /// <param name="language">A two-letter code. Parts of the page that are marked as another language are left out.</param>
     /// <exception cref="InvalidDataException">The page is invalid. The message contains the line and the reason.</exception>
     public static Page Read(string text, string? language = null)
     {
         try
         {
-            using var reader = XmlReader.Create(new StringReader(text), strict);
+            using var reader = XmlReader.Create(new StringReader(text), readerSettings);
             var html = XDocument.Load(reader, LoadOptions.SetLineInfo).Root!;
             if (language is not null)
                 html.Descendants().Where(part => IsForeign(part, language)).Remove();
@@ -40,7 +38,7 @@ public sealed record Page(string Title, IReadOnlyList<PageSection> Sections)
             var body = html.Element("body");
             return title is null || body is null
                 ? throw new InvalidDataException("Line 1: A page needs a title in its head, and a body.")
-                : new Page(title, [.. Parts(body).Select(ReadSection)]) { Changed = ReadDate(html) };
+                : new Page(title, [.. ReadChildren(body).Select(ReadSection)]) { Changed = ReadDate(html) };
         }
         catch (XmlException e)
         {
@@ -50,7 +48,7 @@ public sealed record Page(string Title, IReadOnlyList<PageSection> Sections)
     }
 
     static bool IsForeign(XElement part, string language) =>
-        (string?)part.Attribute("lang") is { } own && !own.StartsWith(language, StringComparison.Ordinal);
+        (string?)part.Attribute("lang") is { } partLanguage && !partLanguage.StartsWith(language, StringComparison.Ordinal);
 
     static DateTime? ReadDate(XElement html)
     {
@@ -67,52 +65,47 @@ public sealed record Page(string Title, IReadOnlyList<PageSection> Sections)
     static PageSection ReadSection(XElement element) => element.Name.LocalName == "section"
         ? new(
             (string?)element.Attribute("title") ?? "", (string?)element.Attribute("data-icon") ?? "",
-            [.. Parts(element).SelectMany(ReadBlocks)])
-        : throw Unknown(element);
+            [.. ReadChildren(element).SelectMany(ReadBlocks)])
+        : throw Unsupported(element);
 
     static IEnumerable<PageBlock> ReadBlocks(XElement element) => element.Name.LocalName switch
     {
-        "h1" => [new(PageBlockKind.Heading, Words(element))],
-        "h2" => [new(PageBlockKind.Subheading, Words(element))],
+        "h1" => [new(PageBlockKind.Heading, ReadText(element))],
+        "h2" => [new(PageBlockKind.Subheading, ReadText(element))],
         "p" when element.Element("a") is { } link => element.Value.Trim() == link.Value.Trim()
             ? [ReadLink(link)]
-            : throw Mistake(link, "A link must be alone in its <p>: put the text beside it into another."),
-        "p" => [new(PageBlockKind.Paragraph, Words(element))],
-        "footer" => [new(PageBlockKind.SmallPrint, Words(element))],
-        "ul" => Parts(element).Select(static item => item.Name.LocalName == "li"
-            ? new PageBlock(PageBlockKind.Item, Words(item), (string?)item.Attribute("data-icon") ?? "")
-            : throw Unknown(item)),
+            : throw Error(link, "A link must be alone in its <p>: put the text beside it into another."),
+        "p" => [new(PageBlockKind.Paragraph, ReadText(element))],
+        "footer" => [new(PageBlockKind.SmallPrint, ReadText(element))],
+        "ul" => ReadChildren(element).Select(static item => item.Name.LocalName == "li"
+            ? new PageBlock(PageBlockKind.Item, ReadText(item), (string?)item.Attribute("data-icon") ?? "")
+            : throw Unsupported(item)),
         "img" => [new(PageBlockKind.Picture, (string?)element.Attribute("class") ?? "", (string?)element.Attribute("src") ?? "")],
-        _ => throw Unknown(element),
+        _ => throw Unsupported(element),
     };
 
     /// <summary>Reads a link. Links for contacting support get their address when the page is displayed.</summary>
     static PageBlock ReadLink(XElement link) => new(
-        PageBlockKind.Link, Words(link),
+        PageBlockKind.Link, ReadText(link),
         (string?)link.Attribute("id") == PageBlock.Support ? PageBlock.Support : (string?)link.Attribute("href") ?? "");
 
-    /// <summary>
-    /// Returns the child elements. Text between them is an error, because a browser would display it, but the game wouldn't.
-    /// </summary>
-    static IEnumerable<XElement> Parts(XElement element) =>
-        element.Nodes().OfType<XText>().FirstOrDefault(static words => !string.IsNullOrWhiteSpace(words.Value)) is { } lost
-            ? throw Mistake(lost, $"\"{lost.Value.Trim()}\" is outside of any paragraph: put it into a <p>.")
+    /// <summary>Returns the child elements. Text between them is an error, because only browsers would display it.</summary>
+    static IEnumerable<XElement> ReadChildren(XElement element) =>
+        element.Nodes().OfType<XText>().FirstOrDefault(static node => !string.IsNullOrWhiteSpace(node.Value)) is { } text
+            ? throw Error(text, $"\"{text.Value.Trim()}\" is outside of any paragraph: put it into a <p>.")
             : element.Elements();
 
-    /// <summary>
-    /// Returns the text of an element. Bold text is displayed normally. Line breaks, images and links within a text aren't
-    /// supported.
-    /// </summary>
-    static string Words(XElement element) =>
+    /// <summary>Returns the text of an element. Line breaks, images and links within it aren't supported.</summary>
+    static string ReadText(XElement element) =>
         element.Descendants()
-            .FirstOrDefault(static part => part.Name.LocalName is "br" or "img" or "a" or "p" or "ul") is { } lost
-            ? throw Unknown(lost)
+            .FirstOrDefault(static part => part.Name.LocalName is "br" or "img" or "a" or "p" or "ul") is { } unsupported
+            ? throw Unsupported(unsupported)
             : string.Join(' ', element.Value.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries));
 
-    static InvalidDataException Unknown(XElement element) => Mistake(
+    static InvalidDataException Unsupported(XElement element) => Error(
         element, $"<{element.Name.LocalName}> isn't supported here. Use section, h1, h2, p, ul, img, a or footer.");
 
-    static InvalidDataException Mistake(XObject place, string words) => new($"Line {((IXmlLineInfo)place).LineNumber}: {words}");
+    static InvalidDataException Error(XObject node, string message) => new($"Line {((IXmlLineInfo)node).LineNumber}: {message}");
 }
 
 /// <param name="Title">The title in the table of contents.</param>

@@ -1,7 +1,4 @@
-/// <summary>
-/// Assigns the game's files to bundles. Each file belongs to one bundle. Only the settings don't, because they contain the key
-/// for reading the bundles.
-/// </summary>
+/// <summary>Assigns each game file to a bundle, except the settings, which contain the key for reading the bundles.</summary>
 public static class Bundles
 {
     /// <summary>The bundle that contains the <see cref="Manifest"/>.</summary>
@@ -17,11 +14,8 @@ public static class Bundles
     public static IReadOnlyList<string> Names { get; } =
         ["texture", "animationcontroller", "character", "prefab", Tables, "scene", "audio", "cutscene", "material"];
 
-    /// <summary>
-    /// The bundle of each file, by the start of its path. The first match is used. There are no files for cut scenes yet, because
-    /// they are written in code.
-    /// </summary>
-    static readonly (string Start, string Bundle)[] places =
+    /// <summary>The bundle of each file, by the start of its path. The first match is used.</summary>
+    static readonly (string Start, string Bundle)[] bundlesByPath =
     [
         ("Texture/", "texture"), ("Atlas/", "texture"),
         ("Model/Batter/Clips", "animationcontroller"), ("Model/Pitcher/Clips", "animationcontroller"),
@@ -32,10 +26,7 @@ public static class Bundles
         ("Sound/", "audio"), ("CutScene/", "cutscene"), ("Font/", "material"),
     ];
 
-    /// <summary>
-    /// The files that an installation needs at its first start, if it downloads the others later: the title screen, its popups
-    /// with their characters, fonts and platform texts.
-    /// </summary>
+    /// <summary>The files for the title screen and its popups. Installations need them before they download the rest.</summary>
     static readonly string[] firstSet =
     [
         "Atlas/", "Font/", "Texture/Title/", "Texture/StadiumImage/BG_Windmill", "Sound/BGM_Loading", "Sound/FX/UI_",
@@ -48,7 +39,7 @@ public static class Bundles
         : !file.Contains('/') ? Tables // the platform's texts
         : file.StartsWith("Model/Park/", StringComparison.Ordinal) && file.EndsWith(".json", StringComparison.Ordinal)
         ? Tables // the fences, which the servers need to check hits
-        : Array.Find(places, place => file.StartsWith(place.Start, StringComparison.Ordinal)).Bundle;
+        : Array.Find(bundlesByPath, entry => file.StartsWith(entry.Start, StringComparison.Ordinal)).Bundle;
 
     public static bool IsInFirstSet(string file) =>
         !file.Contains('/') || Array.Exists(firstSet, start => file.StartsWith(start, StringComparison.Ordinal));

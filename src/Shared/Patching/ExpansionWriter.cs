@@ -1,13 +1,10 @@
 using G.Network;
 
-/// <summary>
-/// Combines all patches into one large file, for games that download everything at once. A small text file contains its name and
-/// length.
-/// </summary>
+/// <summary>Combines all patches into one large file, for games that download everything at once.</summary>
 /// <param name="patches">The folder with the files of the patch server.</param>
 public sealed class ExpansionWriter(string patches, BuildSettings settings)
 {
-    const string FolderName = "Expansion", FileName = "Swingvale-{v}.obb", Note = "fileInfo.txt";
+    const string FolderName = "Expansion", FileName = "Swingvale-{v}.obb", InfoFileName = "fileInfo.txt";
 
     /// <returns>The path of the large file.</returns>
     public string Write()
@@ -20,7 +17,7 @@ public sealed class ExpansionWriter(string patches, BuildSettings settings)
         var file = Path.Combine(folder, FileName.Replace("{v}", string.Join('.', settings.Versions.Client)));
         using var pack = File.Create(file);
         PackFile.Write(pack, bundles);
-        File.WriteAllText(Path.Combine(folder, Note), $"{FileName}\n{pack.Length}");
+        File.WriteAllText(Path.Combine(folder, InfoFileName), $"{FileName}\n{pack.Length}");
         return file;
     }
 

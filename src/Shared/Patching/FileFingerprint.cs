@@ -6,42 +6,37 @@ using G.Network;
 /// <summary>The length and checksums that identify a version of a file. The hash is the first half of its SHA-256.</summary>
 public readonly record struct FileFingerprint(long Length, uint Crc, UInt128 Hash)
 {
-    const int PieceLength = 256 * 1024;
+    const int BufferLength = 256 * 1024;
 
     public static FileFingerprint Of(ReadOnlySpan<byte> bytes) =>
         new(bytes.Length, Crc32.HashToUInt32(bytes), BinaryPrimitives.ReadUInt128BigEndian(SHA256.HashData(bytes)));
 
-    /// <summary>
-    /// Copies a stream and calculates its length and checksums. Each part is processed in the background while the next one is
-    /// read.
-    /// </summary>
-    /// <param name="longest">
-    /// The length after which copying stops, because an archive can contain much more than it claims.
-    /// </param>
-    public static FileFingerprint Copy(Stream from, Stream to, long longest)
+    /// <summary>Copies a stream and calculates its fingerprint, in the background while the next part is read.</summary>
+    /// <param name="maxLength">Stops after this length, because an archive can contain much more than it claims.</param>
+    public static FileFingerprint Copy(Stream from, Stream to, long maxLength)
     {
         var crc = new Crc32();
         using var sha = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        var (piece, next) = (new byte[PieceLength], new byte[PieceLength]);
-        var marking = Task.CompletedTask;
+        var (buffer, nextBuffer) = (new byte[BufferLength], new byte[BufferLength]);
+        var hashing = Task.CompletedTask;
         long length = 0;
-        for (var read = Read(); read > 0 && length <= longest; read = Read())
+        for (var read = Read(); read > 0 && length <= maxLength; read = Read())
         {
-            marking.Wait();
-            var (bytes, count) = (piece, read);
-            marking = Task.Run(() =>
+            hashing.Wait();
+            var (bytes, count) = (buffer, read);
+            hashing = Task.Run(() =>
             {
                 crc.Append(bytes.AsSpan(0, count));
                 sha.AppendData(bytes, 0, count);
             });
             to.Write(bytes, 0, count);
             length += count;
-            (piece, next) = (next, piece);
+            (buffer, nextBuffer) = (nextBuffer, buffer);
         }
-        marking.Wait();
+        hashing.Wait();
         return new(length, crc.GetCurrentHashAsUInt32(), BinaryPrimitives.ReadUInt128BigEndian(sha.GetHashAndReset()));
 
-        int Read() => from.ReadAtLeast(piece, PieceLength, throwOnEndOfStream: false);
+        int Read() => from.ReadAtLeast(buffer, BufferLength, throwOnEndOfStream: false);
     }
 
     /// <summary>Returns whether the file matches its entry in the patch list.</summary>

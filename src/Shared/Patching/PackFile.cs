@@ -10,18 +10,18 @@ public readonly record struct PackEntry(string Name, long Offset, int Length);
 /// </summary>
 public static class PackFile
 {
-    const int LongestName = 255;
+    const int MaxNameBytes = 255;
 
     public static void Write(Stream pack, IReadOnlyCollection<(string Name, byte[] Bytes)> files)
     {
         WriteNumber(pack, files.Count);
         foreach (var (name, bytes) in files)
         {
-            var letters = Encoding.UTF8.GetBytes(name);
-            if (letters.Length is 0 or > LongestName)
-                throw new ArgumentException($"\"{name}\" is not a valid file name in a pack: 1 to {LongestName} bytes fit.");
-            WriteNumber(pack, letters.Length);
-            pack.Write(letters);
+            var nameBytes = Encoding.UTF8.GetBytes(name);
+            if (nameBytes.Length is 0 or > MaxNameBytes)
+                throw new ArgumentException($"\"{name}\" is not a valid file name in a pack: 1 to {MaxNameBytes} bytes fit.");
+            WriteNumber(pack, nameBytes.Length);
+            pack.Write(nameBytes);
             WriteNumber(pack, bytes.Length);
             pack.Write(bytes);
         }
@@ -36,10 +36,10 @@ public static class PackFile
         var count = ReadNumber(pack);
         for (var i = 0; i < count; i++)
         {
-            var letters = new byte[ReadNumber(pack) is >= 1 and <= LongestName and var length ? length : throw Damaged()];
-            if (pack.ReadAtLeast(letters, letters.Length, throwOnEndOfStream: false) < letters.Length)
+            var nameBytes = new byte[ReadNumber(pack) is >= 1 and <= MaxNameBytes and var length ? length : throw Damaged()];
+            if (pack.ReadAtLeast(nameBytes, nameBytes.Length, throwOnEndOfStream: false) < nameBytes.Length)
                 throw Damaged();
-            var entry = new PackEntry(Encoding.UTF8.GetString(letters), pack.Position + sizeof(int), ReadNumber(pack));
+            var entry = new PackEntry(Encoding.UTF8.GetString(nameBytes), pack.Position + sizeof(int), ReadNumber(pack));
             if (entry.Length < 0 || entry.Offset + entry.Length > pack.Length)
                 throw Damaged();
             yield return entry;

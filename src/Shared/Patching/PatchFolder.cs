@@ -11,36 +11,33 @@ public sealed class PatchFolder
     readonly string folder;
 
     // These paths can't be reached by the file names in a patch list.
-    readonly string coming;
-    readonly string loads;
-    readonly string waiting;
-    readonly string decision;
+    readonly string staging;
+    readonly string downloads;
+    readonly string newFiles;
+    readonly string installList;
 
     public PatchFolder(string folder)
     {
         this.folder = Path.TrimEndingDirectorySeparator(folder);
-        coming = this.folder + ".coming";
-        loads = Path.Combine(coming, "Loads");
-        waiting = Path.Combine(coming, "Files");
-        decision = Path.Combine(coming, "All.here");
+        staging = this.folder + ".coming";
+        downloads = Path.Combine(staging, "Loads");
+        newFiles = Path.Combine(staging, "Files");
+        installList = Path.Combine(staging, "All.here");
         Directory.CreateDirectory(folder);
-        Directory.CreateDirectory(loads);
-        if (File.Exists(decision))
-            MoveIn(File.ReadAllLines(decision));
+        Directory.CreateDirectory(downloads);
+        if (File.Exists(installList))
+            MoveFiles(File.ReadAllLines(installList));
     }
 
     /// <summary>Returns whether the installed file is up to date.</summary>
     public bool IsUpToDate(PatcherItem item) => Has(folder, item);
 
     /// <summary>Returns whether the new file has been downloaded and is waiting to be installed with the others.</summary>
-    public bool IsReadyToInstall(PatcherItem item) => Has(waiting, item);
+    public bool IsReadyToInstall(PatcherItem item) => Has(newFiles, item);
 
-    /// <summary>
-    /// Returns the path for the download of a file. Each version has its own, so that a partial download is never continued with
-    /// another version.
-    /// </summary>
+    /// <summary>Returns the download path. Each version has its own, so that partial downloads are never mixed.</summary>
     public string GetDownloadPath(PatcherItem item) =>
-        Path.Combine(loads, $"{item.ZipName.Replace('/', '_').Replace('\\', '_')}.{item.Hash128:x32}");
+        Path.Combine(downloads, $"{item.ZipName.Replace('/', '_').Replace('\\', '_')}.{item.Hash128:x32}");
 
     /// <summary>Unpacks and checks a completed download.</summary>
     /// <exception cref="InvalidDataException">
@@ -48,7 +45,7 @@ public sealed class PatchFolder
     /// </exception>
     public void UnpackDownload(PatcherItem item)
     {
-        var (download, path) = (GetDownloadPath(item), MakeRoom(waiting, item.FileName));
+        var (download, path) = (GetDownloadPath(item), PreparePath(newFiles, item.FileName));
         try
         {
             using var file = File.Create(path);
@@ -66,20 +63,18 @@ public sealed class PatchFolder
         }
     }
 
-    /// <summary>
-    /// Adds a file to those that are waiting to be installed. It is only used if it matches the next patch list.
-    /// </summary>
+    /// <summary>Adds a file that will be installed with the others if it matches the next patch list.</summary>
     public void AddFile(string name, Stream bytes, int length)
     {
-        using var file = File.Create(MakeRoom(waiting, name));
-        var part = new byte[81920];
-        for (var left = length; left > 0;)
+        using var file = File.Create(PreparePath(newFiles, name));
+        var buffer = new byte[81920];
+        for (var remaining = length; remaining > 0;)
         {
-            var read = bytes.Read(part, 0, Math.Min(left, part.Length));
+            var read = bytes.Read(buffer, 0, Math.Min(remaining, buffer.Length));
             if (read == 0)
                 throw new InvalidDataException($"{name} ends too early.");
-            file.Write(part, 0, read);
-            left -= read;
+            file.Write(buffer, 0, read);
+            remaining -= read;
         }
     }
 
@@ -87,44 +82,41 @@ public sealed class PatchFolder
     public void Install(IEnumerable<PatcherItem> items)
     {
         var names = items.Select(item => item.FileName).ToArray();
-        var written = decision + ".new";
-        using (var file = new StreamWriter(File.Create(written)))
+        var temporary = installList + ".new";
+        using (var file = new StreamWriter(File.Create(temporary)))
         {
             foreach (var name in names)
                 file.WriteLine(name);
             file.Flush();
             ((FileStream)file.BaseStream).Flush(flushToDisk: true);
         }
-        File.Move(written, decision, overwrite: true);
-        MoveIn(names);
+        File.Move(temporary, installList, overwrite: true);
+        MoveFiles(names);
     }
 
-    void MoveIn(IEnumerable<string> names)
+    void MoveFiles(IEnumerable<string> names)
     {
         foreach (var name in names.Where(PatchList.IsSafe))
         {
-            var from = Path.Combine(waiting, name);
+            var from = Path.Combine(newFiles, name);
             if (File.Exists(from)) // it is missing if it was moved before an interruption
-                File.Move(from, MakeRoom(folder, name), overwrite: true);
+                File.Move(from, PreparePath(folder, name), overwrite: true);
         }
-        Directory.Delete(coming, recursive: true);
-        Directory.CreateDirectory(loads);
+        Directory.Delete(staging, recursive: true);
+        Directory.CreateDirectory(downloads);
     }
 
-    /// <summary>
-    /// Creates the parent folder of a file. Files or folders from an earlier patch list that are in the way are deleted.
-    /// </summary>
-    /// <returns>The path of the file.</returns>
-    static string MakeRoom(string root, string name)
+    /// <summary>Creates the folder of a file and returns the file's path. Old files and folders in the way are deleted.</summary>
+    static string PreparePath(string root, string name)
     {
         var path = Path.Combine(root, name);
         if (Directory.Exists(path))
             Directory.Delete(path, recursive: true);
         var parent = Path.GetDirectoryName(path)!;
-        for (var above = parent; above.Length > root.Length; above = Path.GetDirectoryName(above)!)
+        for (var ancestor = parent; ancestor.Length > root.Length; ancestor = Path.GetDirectoryName(ancestor)!)
         {
-            if (File.Exists(above))
-                File.Delete(above);
+            if (File.Exists(ancestor))
+                File.Delete(ancestor);
         }
         Directory.CreateDirectory(parent);
         return path;

@@ -8,11 +8,8 @@ public static class PatchList
 {
     public const string FileName = "Patch.bin";
 
-    /// <summary>
-    /// The maximum length of the text in bytes. Real lists are far shorter. The limit prevents a manipulated list from using up
-    /// the memory.
-    /// </summary>
-    const int LongestText = 16 * 1024 * 1024;
+    /// <summary>Maximum length in bytes, so that manipulated lists can't use up the memory. Real ones are far shorter.</summary>
+    const int MaxTextLength = 16 * 1024 * 1024;
 
     public static byte[] Write(IEnumerable<PatcherItem> items, string key)
     {
@@ -59,11 +56,11 @@ public static class PatchList
     {
         using var zlib = new ZLibStream(new MemoryStream(packed), CompressionMode.Decompress);
         using var text = new MemoryStream();
-        var part = new byte[64 * 1024];
-        for (var read = zlib.Read(part); read > 0; read = zlib.Read(part))
+        var buffer = new byte[64 * 1024];
+        for (var read = zlib.Read(buffer); read > 0; read = zlib.Read(buffer))
         {
-            text.Write(part, 0, read);
-            if (text.Length > LongestText)
+            text.Write(buffer, 0, read);
+            if (text.Length > MaxTextLength)
                 throw new InvalidDataException("The patch list is too long.");
         }
         return Encoding.UTF8.GetString(text.GetBuffer(), 0, (int)text.Length);

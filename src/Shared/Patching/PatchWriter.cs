@@ -2,9 +2,7 @@ using System.IO.Compression;
 using G.Network;
 using G.Util;
 
-/// <summary>
-/// Creates the files of the patch server from the built game files: the bundles as archives, and the patch list.
-/// </summary>
+/// <summary>Creates the files of the patch server from the built game files: archived bundles and the patch list.</summary>
 public sealed class PatchWriter(string content, string output, string key)
 {
     /// <summary>The name of the only set of patches.</summary>
@@ -20,26 +18,26 @@ public sealed class PatchWriter(string content, string output, string key)
             .Order(StringComparer.Ordinal)
             .ToLookup(Bundles.Of);
         Directory.CreateDirectory(output);
-        var before = ReadOldList();
-        var items = Bundles.Names.AsParallel().AsOrdered().Select(name => Pack(name, files[name], before)).ToList();
+        var oldItems = ReadOldList();
+        var items = Bundles.Names.AsParallel().AsOrdered().Select(name => Pack(name, files[name], oldItems)).ToList();
         var manifest = string.Concat(items.Select(item => $"{item.FileName},{item.FileSize},{item.Hash128:x32}\n"));
-        items.Add(Archive(Bundles.Basic, ToPack([(Bundles.Manifest, System.Text.Encoding.UTF8.GetBytes(manifest))]), before));
+        items.Add(Archive(Bundles.Basic, ToPack([(Bundles.Manifest, System.Text.Encoding.UTF8.GetBytes(manifest))]), oldItems));
         File.WriteAllBytes(Path.Combine(output, PatchList.FileName), PatchList.Write(items, key));
         return [.. files[null]];
     }
 
-    PatcherItem Pack(string bundle, IEnumerable<string> files, List<PatcherItem> before) =>
-        Archive(bundle, ToPack([.. files.Select(file => (file, File.ReadAllBytes(Path.Combine(content, file))))]), before);
+    PatcherItem Pack(string bundle, IEnumerable<string> files, List<PatcherItem> oldItems) =>
+        Archive(bundle, ToPack([.. files.Select(file => (file, File.ReadAllBytes(Path.Combine(content, file))))]), oldItems);
 
     /// <summary>Creates the archive of a bundle, or keeps the old one if the bundle hasn't changed.</summary>
-    PatcherItem Archive(string name, byte[] bundle, List<PatcherItem> before)
+    PatcherItem Archive(string name, byte[] bundle, List<PatcherItem> oldItems)
     {
-        var mark = FileFingerprint.Of(bundle);
+        var fingerprint = FileFingerprint.Of(bundle);
         var archive = new FileInfo(Path.Combine(output, name + ".zip"));
-        if (archive.Exists && before.Find(old => old.FileName == name) is { } same && mark.Matches(same)
-            && archive.Length == same.ZipSize)
+        if (archive.Exists && oldItems.Find(old => old.FileName == name) is { } unchanged && fingerprint.Matches(unchanged)
+            && archive.Length == unchanged.ZipSize)
         {
-            return same;
+            return unchanged;
         }
 
         using (var zip = new ZipArchive(archive.Create(), ZipArchiveMode.Create))
@@ -50,12 +48,12 @@ public sealed class PatchWriter(string content, string output, string key)
         {
             FileName = name,
             ZipName = archive.Name,
-            FileSize = mark.Length,
+            FileSize = fingerprint.Length,
             ZipSize = archive.Length,
             LastWriteTime = archive.LastWriteTimeUtc,
             HasCRC = true,
-            CRC = mark.Crc,
-            Hash128 = mark.Hash,
+            CRC = fingerprint.Crc,
+            Hash128 = fingerprint.Hash,
         };
     }
 

@@ -31,10 +31,8 @@ public sealed class PatcherItem
     /// <summary>The first half of the unpacked file's SHA-256 hash, or 0 if it isn't in the list.</summary>
     public UInt128 Hash128 { get; init; }
 
-    /// <summary>The URL of the download, or null if it isn't known yet.</summary>
     public string? URL { get; set; }
 
-    /// <summary>The number of bytes that have been downloaded.</summary>
     public long ReceivedSize { get; set; }
 
     /// <summary>Whether the file has been downloaded and is ready to be installed.</summary>
@@ -42,9 +40,7 @@ public sealed class PatcherItem
 
     public bool IsZipped => FileName != ZipName;
 
-    /// <summary>
-    /// Reads a row of the patch list. Returns null for a row with a wrong number of fields, which ends the list.
-    /// </summary>
+    /// <summary>Reads a row. Returns null if the number of fields is wrong, which ends the patch list.</summary>
     /// <exception cref="FormatException">A number is invalid.</exception>
     /// <exception cref="OverflowException">A number is too large.</exception>
     public static PatcherItem? Parse(string row)

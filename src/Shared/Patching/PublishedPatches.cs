@@ -6,26 +6,22 @@ using G.Util;
 /// valid. The servers then use the tables from the patches.
 /// </summary>
 /// <param name="folder">The folder with the patches.</param>
-/// <param name="place">The folder into which the servers' files are unpacked.</param>
+/// <param name="unpackedFolder">The folder into which the servers' files are unpacked.</param>
 /// <param name="begun">
 /// For games that download most of their files, the folder with the initial files and the patch list of that time. Older patches
 /// with different files are refused, because they don't complete the game.
 /// </param>
-public sealed class PublishedPatches(string folder, string place, string key, string? begun = null)
+public sealed class PublishedPatches(string folder, string unpackedFolder, string key, string? begun = null)
 {
-    /// <summary>The name of the folder beside the program.</summary>
     public const string FolderName = "patch";
 
-    /// <summary>
-    /// The name of the file with the checksums of all unpacked files. It is written last, so that files that were damaged by a
-    /// power failure are detected and unpacked again.
-    /// </summary>
-    const string Sums = "Files.sums";
+    /// <summary>The file with the checksums. It is written last, so that files damaged by a power failure are detected.</summary>
+    const string ChecksumFile = "Files.sums";
 
-    readonly string coming = Path.Combine(place, "Coming");
-    readonly string set = Path.Combine(folder, BuildSettings.PlatformName, PatchWriter.SetName);
+    readonly string staging = Path.Combine(unpackedFolder, "Coming");
+    readonly string patchFolder = Path.Combine(folder, BuildSettings.PlatformName, PatchWriter.SetName);
 
-    byte[] opened = [];
+    byte[] openedList = [];
 
     public string Folder => folder;
 
@@ -36,7 +32,7 @@ public sealed class PublishedPatches(string folder, string place, string key, st
         {
             try
             {
-                return !opened.AsSpan().SequenceEqual(ReadList());
+                return !openedList.AsSpan().SequenceEqual(ReadList());
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
@@ -46,13 +42,13 @@ public sealed class PublishedPatches(string folder, string place, string key, st
     }
 
     /// <summary>The folder with the servers' files from the last valid patches, or null if there is none.</summary>
-    public string? LastValidFolder => Directory.Exists(place)
-        ? Directory.EnumerateDirectories(place).FirstOrDefault(
-            found => found != coming && !IsOutdated(found) && IsWhole(found)) : null;
+    public string? LastValidFolder => Directory.Exists(unpackedFolder)
+        ? Directory.EnumerateDirectories(unpackedFolder).FirstOrDefault(
+            found => found != staging && !IsOutdated(found) && IsIntact(found)) : null;
 
     /// <summary>Returns whether the patches are older than the program. They would bring back old rules and images.</summary>
     /// <param name="shipped">The folder with the files that came with the program, including the patch list of that time.</param>
-    public bool AreOlderThan(string shipped) => DateOf(ReadItems(set)) < DateOf(ReadItems(shipped));
+    public bool AreOlderThan(string shipped) => GetDate(ReadItems(patchFolder)) < GetDate(ReadItems(shipped));
 
     /// <summary>Checks the patches and unpacks the servers' files. This only takes time if the patches are new.</summary>
     /// <returns>The folder with the servers' files.</returns>
@@ -65,19 +61,19 @@ public sealed class PublishedPatches(string folder, string place, string key, st
         try
         {
             var list = ReadList();
-            if (IsOutdated(set))
+            if (IsOutdated(patchFolder))
                 throw new InvalidDataException("The patches are older than the game.");
-            var ready = Path.Combine(place, $"{FileFingerprint.Of(list).Hash:x32}");
-            if (!IsWhole(ready))
+            var ready = Path.Combine(unpackedFolder, $"{FileFingerprint.Of(list).Hash:x32}");
+            if (!IsIntact(ready))
             {
                 Unpack(PatchList.Read(list, key));
-                File.WriteAllBytes(Path.Combine(coming, PatchList.FileName), list);
-                File.WriteAllLines(Path.Combine(coming, Sums), SumsOf(coming));
-                foreach (var old in Directory.GetDirectories(place).Where(found => found != coming))
+                File.WriteAllBytes(Path.Combine(staging, PatchList.FileName), list);
+                File.WriteAllLines(Path.Combine(staging, ChecksumFile), ComputeChecksums(staging));
+                foreach (var old in Directory.GetDirectories(unpackedFolder).Where(found => found != staging))
                     Directory.Delete(old, recursive: true);
-                Directory.Move(coming, ready);
+                Directory.Move(staging, ready);
             }
-            opened = list;
+            openedList = list;
             return ready;
         }
         catch (Exception error) when (StorageException.IsCauseOf(error))
@@ -90,39 +86,39 @@ public sealed class PublishedPatches(string folder, string place, string key, st
         }
     }
 
-    byte[] ReadList() => File.ReadAllBytes(Path.Combine(set, PatchList.FileName));
+    byte[] ReadList() => File.ReadAllBytes(Path.Combine(patchFolder, PatchList.FileName));
 
     /// <summary>
     /// Returns whether patches are too old for the game, so that texts and values would be missing. Older patches are accepted if
     /// their files are the same. If there is no list, the files were unpacked by an earlier version of the game.
     /// </summary>
-    bool IsOutdated(string listed) =>
-        begun is not null && ReadItems(begun) is { } own
-            && !(ReadItems(listed) is { } found
-                && (DateOf(found) >= DateOf(own) || found.Select(Content).SequenceEqual(own.Select(Content))));
+    bool IsOutdated(string listFolder) =>
+        begun is not null && ReadItems(begun) is { } initial
+            && !(ReadItems(listFolder) is { } items
+                && (GetDate(items) >= GetDate(initial) || items.Select(Content).SequenceEqual(initial.Select(Content))));
 
-    static bool IsWhole(string unpacked)
+    static bool IsIntact(string unpacked)
     {
-        var sums = Path.Combine(unpacked, Sums);
-        return File.Exists(sums) && File.ReadLines(sums).SequenceEqual(SumsOf(unpacked));
+        var checksums = Path.Combine(unpacked, ChecksumFile);
+        return File.Exists(checksums) && File.ReadLines(checksums).SequenceEqual(ComputeChecksums(unpacked));
     }
 
-    static IEnumerable<string> SumsOf(string unpacked) => Directory.GetFiles(unpacked, "*", SearchOption.AllDirectories)
-        .Where(static file => Path.GetFileName(file) != Sums)
+    static IEnumerable<string> ComputeChecksums(string unpacked) => Directory.GetFiles(unpacked, "*", SearchOption.AllDirectories)
+        .Where(static file => Path.GetFileName(file) != ChecksumFile)
         .Order(StringComparer.Ordinal)
         .Select(file => $"{Crc.GetCRC(file):x8} {Path.GetRelativePath(unpacked, file)}");
 
     static (string, UInt128) Content(PatcherItem item) => (item.FileName, item.Hash128);
 
     /// <summary>Returns the date of the newest file.</summary>
-    static DateTime? DateOf(List<PatcherItem>? items) => items?.Max(static DateTime? (item) => item.LastWriteTime);
+    static DateTime? GetDate(List<PatcherItem>? items) => items?.Max(static DateTime? (item) => item.LastWriteTime);
 
     /// <returns>The entries of the patch list in a folder, or null if the list can't be read.</returns>
-    List<PatcherItem>? ReadItems(string listed)
+    List<PatcherItem>? ReadItems(string listFolder)
     {
         try
         {
-            return PatchList.Read(File.ReadAllBytes(Path.Combine(listed, PatchList.FileName)), key);
+            return PatchList.Read(File.ReadAllBytes(Path.Combine(listFolder, PatchList.FileName)), key);
         }
         catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
         {
@@ -132,17 +128,17 @@ public sealed class PublishedPatches(string folder, string place, string key, st
 
     void Unpack(List<PatcherItem> items)
     {
-        if (Directory.Exists(coming))
-            Directory.Delete(coming, recursive: true);
+        if (Directory.Exists(staging))
+            Directory.Delete(staging, recursive: true);
         Parallel.ForEach(items, item =>
         {
             using var bundle = item.FileName == Bundles.Tables ? new MemoryStream() : Stream.Null;
-            item.Unpack(Path.Combine(set, item.Relative, item.ZipName), bundle);
+            item.Unpack(Path.Combine(patchFolder, item.Relative, item.ZipName), bundle);
             if (bundle is not MemoryStream { Length: > 0 } tables)
                 return;
             foreach (var entry in PackFile.Entries(tables).Where(entry => PatchList.IsSafe(entry.Name)))
             {
-                var file = Path.Combine(coming, entry.Name);
+                var file = Path.Combine(staging, entry.Name);
                 Directory.CreateDirectory(Path.GetDirectoryName(file)!);
                 File.WriteAllBytes(file, tables.GetBuffer().AsSpan((int)entry.Offset, entry.Length));
             }
@@ -150,7 +146,5 @@ public sealed class PublishedPatches(string folder, string place, string key, st
     }
 }
 
-/// <summary>
-/// Thrown when patches are damaged. They aren't offered to players, and the game continues with its current files.
-/// </summary>
+/// <summary>Thrown when patches are damaged. The game then continues with its current files.</summary>
 public sealed class DamagedPatchException(Exception cause) : Exception("The patches in the game's folder are damaged.", cause);

@@ -5,9 +5,7 @@ using G.Util;
 
 namespace G.Network;
 
-/// <summary>
-/// Processes the decrypted body of a frame. Returns false if the body is invalid and the connection should be closed.
-/// </summary>
+/// <summary>Processes the decrypted body of a frame. Returns false to close the connection, for an invalid body.</summary>
 public delegate bool FrameHandler(ReadOnlyMemory<byte> body, KeyIndex key);
 
 /// <summary>
@@ -25,10 +23,10 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
 
     readonly byte[] recvBuffer = new byte[BufferSize];
     readonly LinearBufferStream recvStream = new(BufferSize);
-    readonly SemaphoreSlim room = new(0);
+    readonly SemaphoreSlim spaceAvailable = new(0);
     readonly Lock receiving = new(), sending = new();
-    LinearBufferStream queued = new(BufferSize), flying = new(BufferSize);
-    bool starved, flushing;
+    LinearBufferStream sendQueue = new(BufferSize), inTransit = new(BufferSize);
+    bool isWaitingForSpace, flushing;
     long framesSent, framesRead;
     int closed;
 
@@ -51,9 +49,7 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
         }
     }
 
-    /// <summary>
-    /// The number of sent frames. If no frame is in transit, it equals <see cref="FramesRead"/> on the other side.
-    /// </summary>
+    /// <summary>The number of sent frames. It equals the other side's <see cref="FramesRead"/> if none is in transit.</summary>
     public long FramesSent => Interlocked.Read(ref framesSent);
 
     public long FramesRead => Interlocked.Read(ref framesRead);
@@ -92,10 +88,10 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
         {
             if (Closed)
                 return;
-            if (queued.Writable < body.Length + HeaderSize)
+            if (sendQueue.Writable < body.Length + HeaderSize)
                 throw new IOException("SendBuffer Full");
-            queued.Write(header);
-            queued.Write(body);
+            sendQueue.Write(header);
+            sendQueue.Write(body);
             framesSent++;
             if (flushing)
                 return;
@@ -108,24 +104,24 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
     /// <returns>False if the received data is invalid or the handler has returned false.</returns>
     public bool Process(KeyChain keys, FrameHandler handle)
     {
-        var work = MemoryPool.Instance.CheckOut4096();
+        var buffer = MemoryPool.Instance.CheckOut4096();
         try
         {
-            while (TryDequeueFrame(work, out var length, out var key))
+            while (TryDequeueFrame(buffer, out var length, out var key))
             {
                 if (length < 0)
                     return false;
-                var body = keys.Decrypt(key, work, 0, length) ?? work.AsMemory(0, length);
-                var understood = handle(body, key);
+                var body = keys.Decrypt(key, buffer, 0, length) ?? buffer.AsMemory(0, length);
+                var isValid = handle(body, key);
                 Interlocked.Increment(ref framesRead);
-                if (!understood)
+                if (!isValid)
                     return false;
             }
             return true;
         }
         finally
         {
-            MemoryPool.Instance.CheckIn(work);
+            MemoryPool.Instance.CheckIn(buffer);
         }
     }
 
@@ -143,7 +139,7 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
             // The other side has already closed the connection.
         }
         socket.Close();
-        room.Release();
+        spaceAvailable.Release();
     }
 
     /// <summary>Removes the next complete frame from the buffer. A length of -1 means that the data is invalid.</summary>
@@ -164,9 +160,9 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
             recvStream.OnRead(HeaderSize);
             recvStream.Peek(body.AsSpan(0, length));
             recvStream.OnRead(length);
-            if (starved)
-                room.Release();
-            starved = false;
+            if (isWaitingForSpace)
+                spaceAvailable.Release();
+            isWaitingForSpace = false;
             return true;
         }
     }
@@ -177,10 +173,10 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
         {
             while (!Closed)
             {
-                var free = FreeRoom();
+                var free = GetFreeSpace();
                 if (free == 0)
                 {
-                    await room.WaitAsync().ConfigureAwait(false);
+                    await spaceAvailable.WaitAsync().ConfigureAwait(false);
                     continue;
                 }
                 var count = await socket.ReceiveAsync(recvBuffer.AsMemory(0, free)).ConfigureAwait(false);
@@ -204,16 +200,13 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
         arrived?.Invoke();
     }
 
-    /// <summary>
-    /// Returns the number of bytes that can be received now. If it is 0, <see cref="TryDequeueFrame"/> signals when there is
-    /// space again.
-    /// </summary>
-    int FreeRoom()
+    /// <summary>Returns how many bytes can be received. After 0, <see cref="TryDequeueFrame"/> signals new space.</summary>
+    int GetFreeSpace()
     {
         lock (receiving)
         {
             recvStream.Optimize();
-            starved = recvStream.Writable == 0;
+            isWaitingForSpace = recvStream.Writable == 0;
             return recvStream.Writable;
         }
     }
@@ -227,15 +220,15 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
             {
                 lock (sending)
                 {
-                    flushing = queued.Readable > 0;
+                    flushing = sendQueue.Readable > 0;
                     if (!flushing)
                         return;
-                    (queued, flying) = (flying, queued);
+                    (sendQueue, inTransit) = (inTransit, sendQueue);
                 }
-                while (flying.Readable > 0)
+                while (inTransit.Readable > 0)
                 {
-                    ReadOnlyMemory<byte> rest = flying.ReadableArraySegment;
-                    flying.OnRead(await socket.SendAsync(rest).ConfigureAwait(false));
+                    ReadOnlyMemory<byte> rest = inTransit.ReadableArraySegment;
+                    inTransit.OnRead(await socket.SendAsync(rest).ConfigureAwait(false));
                 }
             }
         }

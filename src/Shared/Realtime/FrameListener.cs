@@ -9,30 +9,29 @@ public sealed class FrameListener : IDisposable
     /// <summary>The delay after an error. If there are too many connections, some of them can end in the meantime.</summary>
     static readonly TimeSpan errorPause = TimeSpan.FromMilliseconds(200);
 
-    readonly Socket door;
+    readonly Socket listener;
     readonly Action<Socket> accepted;
 
-    /// <param name="address">The IP address to listen on.</param>
     /// <param name="port">The port to listen on, or 0 for any free port.</param>
     /// <param name="accepted">Called on a worker thread for each new connection.</param>
     public FrameListener(IPAddress address, int port, Action<Socket> accepted)
     {
         this.accepted = accepted;
-        door = new Socket(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp);
-        door.Bind(new IPEndPoint(address, port));
-        door.Listen();
-        EndPoint = (IPEndPoint)door.LocalEndPoint!;
+        listener = new Socket(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp);
+        listener.Bind(new IPEndPoint(address, port));
+        listener.Listen();
+        EndPoint = (IPEndPoint)listener.LocalEndPoint!;
         _ = AcceptAsync();
     }
 
     public IPEndPoint EndPoint { get; }
 
-    public void Dispose() => door.Dispose();
+    public void Dispose() => listener.Dispose();
 
     async Task AcceptAsync()
     {
-        while (await NextAsync().ConfigureAwait(false) is { } visitor)
-            accepted(visitor);
+        while (await NextAsync().ConfigureAwait(false) is { } socket)
+            accepted(socket);
     }
 
     /// <summary>Waits for the next connection. Returns null when the listener has been disposed.</summary>
@@ -42,7 +41,7 @@ public sealed class FrameListener : IDisposable
         {
             try
             {
-                return await door.AcceptAsync().ConfigureAwait(false);
+                return await listener.AcceptAsync().ConfigureAwait(false);
             }
             catch (SocketException e) when (e.SocketErrorCode is SocketError.ConnectionAborted or SocketError.ConnectionReset)
             {

@@ -1,9 +1,6 @@
 namespace G.Util;
 
-/// <summary>
-/// A pool of byte arrays in ten sizes from 16 to 8192 bytes. Only arrays of 4096 bytes are used so far. Returned arrays aren't
-/// cleared.
-/// </summary>
+/// <summary>A pool of byte arrays in ten sizes from 16 to 8192 bytes. Returned arrays aren't cleared.</summary>
 public sealed class MemoryPool
 {
     const int SmallestBits = 4;
@@ -39,7 +36,7 @@ public sealed class MemoryPool
     sealed class SizeClass(int size)
     {
         readonly Queue<byte[]> free = new();
-        readonly HashSet<byte[]> known = [];
+        readonly HashSet<byte[]> returned = [];
 
         public int Size => size;
 
@@ -49,7 +46,7 @@ public sealed class MemoryPool
             {
                 if (!free.TryDequeue(out var array))
                     return new byte[size];
-                known.Remove(array);
+                returned.Remove(array);
                 return array;
             }
         }
@@ -58,7 +55,7 @@ public sealed class MemoryPool
         {
             lock (free)
             {
-                if (!known.Add(array))
+                if (!returned.Add(array))
                     throw new InvalidOperationException("This array was already returned to the pool.");
                 free.Enqueue(array);
             }

@@ -15,8 +15,8 @@ public class TcpClient
     readonly FrameHandler handle;
     string? hostName;
     volatile TcpState state = TcpState.Disconnected;
-    Task<FrameConnection>? attempt;
-    CancellationTokenSource? limit;
+    Task<FrameConnection>? connecting;
+    CancellationTokenSource? timeout;
     FrameConnection? connection;
 
     public TcpClient() => handle = OnProcess;
@@ -33,10 +33,7 @@ public class TcpClient
 
     public KeyChain KeyChain { get; set; } = new();
 
-    /// <summary>
-    /// Whether messages are handled on the thread that receives them. The game's own clients turn this off and handle messages
-    /// once per frame.
-    /// </summary>
+    /// <summary>Whether messages are handled on the thread that receives them. The game handles them once per frame.</summary>
     public bool AutoProcess { get; set; } = true;
 
     /// <summary>The maximum time to wait for a connection.</summary>
@@ -70,17 +67,16 @@ public class TcpClient
             }
             EndPoint server = hostName is null ? new IPEndPoint(Host!, Port) : new DnsEndPoint(hostName, Port);
             state = TcpState.Connecting;
-            limit = new CancellationTokenSource(ConnectLimit);
-            attempt = OpenAsync(server, FirstMessage, limit.Token);
+            timeout = new CancellationTokenSource(ConnectLimit);
+            connecting = OpenAsync(server, FirstMessage, timeout.Token);
             FirstMessage = null;
             if (AutoProcess)
-                attempt.ContinueWith(_ => Process(), TaskScheduler.Default);
+                connecting.ContinueWith(_ => Process(), TaskScheduler.Default);
             return true;
         }
     }
 
     /// <param name="host">An IP address or a host name.</param>
-    /// <param name="port">The server's port.</param>
     public virtual bool Connect(string host, int port)
     {
         if (state != TcpState.Disconnected)
@@ -105,10 +101,10 @@ public class TcpClient
             if (state is not (TcpState.Connecting or TcpState.Connected))
                 return;
             state = TcpState.Disconnecting;
-            limit?.Cancel();
-            attempt?.ContinueWith(late => late.Result.Close(), TaskContinuationOptions.OnlyOnRanToCompletion);
+            timeout?.Cancel();
+            connecting?.ContinueWith(task => task.Result.Close(), TaskContinuationOptions.OnlyOnRanToCompletion);
             connection?.Close();
-            (attempt, connection) = (null, null);
+            (connecting, connection) = (null, null);
             state = TcpState.Disconnected;
             OnDisconnect();
         }
@@ -136,17 +132,17 @@ public class TcpClient
             CompleteConnect();
             if (connection is not { } current)
                 return;
-            var over = current.Closed;
+            var isClosed = current.Closed;
             try
             {
-                over |= !current.Process(KeyChain, handle);
+                isClosed |= !current.Process(KeyChain, handle);
             }
             catch (Exception e)
             {
                 OnFault("The server sent an invalid message, so the connection is closed.", e);
-                over = true;
+                isClosed = true;
             }
-            if (over && connection == current)
+            if (isClosed && connection == current)
                 Disconnect();
         }
     }
@@ -160,9 +156,7 @@ public class TcpClient
     {
     }
 
-    /// <summary>
-    /// Deserializes and handles a message. If it returns false or throws an exception, the connection is closed.
-    /// </summary>
+    /// <summary>Handles a message. If it returns false or throws an exception, the connection is closed.</summary>
     protected virtual bool OnProcess(ReadOnlyMemory<byte> body, KeyIndex key) => true;
 
     /// <summary>Called after an error that the player may notice.</summary>
@@ -173,9 +167,9 @@ public class TcpClient
     /// <summary>Handles the result of a connection attempt that has ended since the last call.</summary>
     void CompleteConnect()
     {
-        if (attempt is not { IsCompleted: true } ended)
+        if (connecting is not { IsCompleted: true } ended)
             return;
-        attempt = null;
+        connecting = null;
         if (ended.IsCompletedSuccessfully)
         {
             connection = ended.Result;
@@ -189,23 +183,23 @@ public class TcpClient
     }
 
     async Task<FrameConnection> OpenAsync(
-        EndPoint server, (byte[] Words, KeyIndex Key)? greeting, CancellationToken limit)
+        EndPoint server, (byte[] Words, KeyIndex Key)? firstMessage, CancellationToken timeout)
     {
         var socket = server is IPEndPoint address
             ? new Socket(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp)
             : new Socket(SocketType.Stream, ProtocolType.Tcp);
         try
         {
-            await socket.ConnectAsync(server, limit).ConfigureAwait(false);
-            var line = new FrameConnection(socket, () =>
+            await socket.ConnectAsync(server, timeout).ConfigureAwait(false);
+            var newConnection = new FrameConnection(socket, () =>
             {
                 if (AutoProcess)
                     Process();
             });
-            line.Start();
-            if (greeting is var (words, key))
-                line.Send(KeyChain, key, words, 0, words.Length);
-            return line;
+            newConnection.Start();
+            if (firstMessage is var (bytes, key))
+                newConnection.Send(KeyChain, key, bytes, 0, bytes.Length);
+            return newConnection;
         }
         catch
         {

@@ -1,9 +1,6 @@
 namespace Swingvale;
 
-/// <summary>
-/// The player's balances after a change, as absolute values. A balance consists of a bought and a free part. Some messages
-/// contain only one of the two currencies.
-/// </summary>
+/// <summary>The new balances of one or both currencies. Each consists of a bought and a free part.</summary>
 public interface IBalanceUpdate;
 
 public interface IGoldBalances : IBalanceUpdate

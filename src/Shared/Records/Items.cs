@@ -50,10 +50,7 @@ public class PurchasedData : IGrantedItems
     public static PurchasedData? Deserialize(byte[] bytes) => Wire.Read<PurchasedData?>(bytes);
 }
 
-/// <summary>
-/// An item that was granted to the player. Amounts of gold and gems are only for display, because the message also contains the
-/// new balances.
-/// </summary>
+/// <summary>An item that was granted to the player. The new balances already include gold and gems.</summary>
 [MessagePackObject]
 public class ItemData
 {

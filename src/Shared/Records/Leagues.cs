@@ -57,10 +57,7 @@ public class LeagueRank : IRankedPlayer, IComparable<LeagueRank>
     int GameCount => WinCount + LoseCount;
     float WinRatio => GameCount == 0 ? 0 : (float)WinCount / GameCount;
 
-    /// <summary>
-    /// Sorts by gold, wins, win ratio and number of games, best first. If all are equal, the player who joined earlier comes
-    /// first.
-    /// </summary>
+    /// <summary>Sorts by gold, wins, win ratio, number of games and time of joining, best first.</summary>
     public int CompareTo(LeagueRank? other) => other is null ? -1
         : other.Gold.CompareTo(Gold) is not 0 and var gold ? gold
         : other.WinCount.CompareTo(WinCount) is not 0 and var wins ? wins

@@ -22,9 +22,7 @@ public class MissionFence
     [Key(2)] public int Type { get; set; }
 }
 
-/// <summary>
-/// The player's progress in one of the first missions. Missions that aren't in the list haven't been completed.
-/// </summary>
+/// <summary>The player's progress in one of the first missions. Missions without an entry haven't been completed.</summary>
 [MessagePackObject]
 public class OpeningMissionData
 {

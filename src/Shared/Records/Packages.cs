@@ -4,9 +4,7 @@ namespace Swingvale;
 
 public enum PackageType { None, Beginner, MonthlyFixed, Package, CountLimited, End }
 
-/// <summary>
-/// When the items of a package are handed out. <see cref="None"/> means at once, the other values mean in daily portions.
-/// </summary>
+/// <summary>When the items of a package are handed out: at once (<see cref="None"/>) or in daily portions.</summary>
 public enum PackageProvideAccessType { None, Daily, Connect, End }
 
 /// <summary>A package of several items for one price, often for a limited time.</summary>
@@ -34,7 +32,7 @@ public class PackageInfo
     [Key(19)] public string? ProductResource { get; set; }
     [Key(20)] public string? ProductCodeGoogle { get; set; }
     [Key(21)] public string? ProductCodeApple { get; set; }
-    [Key(22)] public int UIPosition { get; set; } // position in the list
+    [Key(22)] public int UIPosition { get; set; }
     [Key(23)] public List<PackageItemInfo>? PackageItemInfos { get; set; }
 }
 

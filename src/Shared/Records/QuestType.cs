@@ -94,9 +94,7 @@ public static class QuestSkills
 {
     extension(QuestType quest)
     {
-        /// <summary>
-        /// The ID of the skill that has to be equipped for this quest, or 0. It is part of the enum value's name.
-        /// </summary>
+        /// <summary>The skill that must be equipped for this quest, or 0. Its ID is part of the enum value's name.</summary>
         public int Skill
         {
             get

@@ -87,7 +87,7 @@ public class ShopBallInfo
     [Key(6)] public int PreviousNationalRank { get; set; }
     [Key(7)] public int ProductValue { get; set; } // number of balls
     [Key(8)] public StampType StampType { get; set; }
-    [Key(9)] public int Position { get; set; } // position in the list
+    [Key(9)] public int Position { get; set; }
     [Key(10)] public TimeSpan RemainTime { get; set; } // until the end of the sale
 }
 

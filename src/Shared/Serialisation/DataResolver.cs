@@ -24,10 +24,7 @@ public sealed class DataResolver : IFormatterResolver
     {
     }
 
-    /// <summary>
-    /// Adds a resolver with the highest priority, unless it is already there. Several players in one process load the same
-    /// tables.
-    /// </summary>
+    /// <summary>Adds a resolver with the highest priority, unless it is already there.</summary>
     public static void Add(IFormatterResolver resolver)
     {
         lock (changing)

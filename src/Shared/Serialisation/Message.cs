@@ -8,17 +8,12 @@ public interface IMessage
     int Id { get; }
 }
 
-/// <summary>
-/// The base class for messages. Each subclass passes its ID to the constructor, where <see cref="MessageFormatter{TBase}"/> finds
-/// it.
-/// </summary>
+/// <summary>The base class for messages. Each subclass passes its ID to the constructor.</summary>
 public abstract class Message<TId> : IMessage where TId : struct, Enum
 {
     protected Message(TId id) => ProtocolId = id;
 
-    /// <summary>
-    /// The message's ID. It can be set by the deserializer, so that an empty body results in 0 instead of the class's own ID.
-    /// </summary>
+    /// <summary>The message's ID. The deserializer sets it, so an empty body results in 0, not in the class's own ID.</summary>
     [Key(0)] public TId ProtocolId { get; init; }
 
     int IMessage.Id => Convert.ToInt32(ProtocolId);

@@ -3,10 +3,7 @@ using MessagePack.Formatters;
 
 namespace Swingvale;
 
-/// <summary>
-/// Serializes all subclasses of <typeparamref name="TBase"/> as [ID, body]. It finds the classes and their IDs on its own, and
-/// throws an exception if two classes have the same ID.
-/// </summary>
+/// <summary>Serializes all subclasses of <typeparamref name="TBase"/> as [ID, body].</summary>
 public sealed class MessageFormatter<TBase> : IMessagePackFormatter<TBase?> where TBase : class, IMessage
 {
     public static readonly MessageFormatter<TBase> Instance = new();
@@ -15,10 +12,7 @@ public sealed class MessageFormatter<TBase> : IMessagePackFormatter<TBase?> wher
     {
     }
 
-    /// <summary>
-    /// Returns whether the ID in the body belongs to the message's class. Code that checks the ID could otherwise mistake an
-    /// invalid message for another one.
-    /// </summary>
+    /// <summary>Returns whether the ID in the body belongs to the message's class, so that code can rely on the ID.</summary>
     public static bool HasValidId(TBase message) => Known.ByType[message.GetType()].Id == message.Id;
 
     public void Serialize(ref MessagePackWriter writer, TBase? value, MessagePackSerializerOptions options)
@@ -54,10 +48,7 @@ public sealed class MessageFormatter<TBase> : IMessagePackFormatter<TBase?> wher
         return message;
     }
 
-    /// <summary>
-    /// The message classes of the protocol. They are collected when the first message is processed, because many players don't
-    /// use all protocols.
-    /// </summary>
+    /// <summary>The message classes of the protocol, collected when it is used for the first time.</summary>
     static class Known
     {
         public static readonly Dictionary<int, Body> ById = [];

@@ -4,9 +4,7 @@ using Swingvale;
 
 namespace G.MessagePack;
 
-/// <summary>
-/// Provides the formatters for a table's rows: a single row, a list, or a dictionary by ID in the order of the file.
-/// </summary>
+/// <summary>Provides the formatters for a table's rows: one row, a list, or a dictionary in the order of the file.</summary>
 public sealed class TableResolver<TRow> : IFormatterResolver where TRow : class
 {
     public static readonly TableResolver<TRow> Instance = new();
@@ -18,10 +16,10 @@ public sealed class TableResolver<TRow> : IFormatterResolver where TRow : class
     public IMessagePackFormatter<T>? GetFormatter<T>() => (IMessagePackFormatter<T>?)Formatter(typeof(T));
 
     /// <summary>Creates only the requested formatter, because each new generic type makes the start of the game slower.</summary>
-    static object? Formatter(Type form) =>
-        form == typeof(List<TRow>) ? new ListFormatter<TRow>()
-        : form == typeof(OrderedDictionary<int, TRow>) ? new RowsById<TRow>()
-        : form == typeof(TRow) ? SwingvaleResolver.Instance.GetFormatterWithVerify<TRow>()
+    static object? Formatter(Type type) =>
+        type == typeof(List<TRow>) ? new ListFormatter<TRow>()
+        : type == typeof(OrderedDictionary<int, TRow>) ? new RowsById<TRow>()
+        : type == typeof(TRow) ? SwingvaleResolver.Instance.GetFormatterWithVerify<TRow>()
         : null;
 }
 

@@ -3,9 +3,7 @@ using MessagePack.Formatters;
 
 namespace Swingvale;
 
-/// <summary>
-/// Serializes times in UTC. If the kind of a time isn't specified, it is treated as local time, except for the default value.
-/// </summary>
+/// <summary>Serializes times in UTC. Times of an unspecified kind are treated as local, except the default value.</summary>
 sealed class UtcDateTimeFormatter : IMessagePackFormatter<DateTime>
 {
     public void Serialize(ref MessagePackWriter writer, DateTime value, MessagePackSerializerOptions options) =>

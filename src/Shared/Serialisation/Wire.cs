@@ -18,20 +18,13 @@ public static class Wire
         ],
         [SwingvaleResolver.Instance, BuiltinResolver.Instance]));
 
-    /// <summary>
-    /// Serializes a value. To write a message with its ID, specify the base class of the protocol:
-    /// <c>Wire.Write&lt;Protocol&gt;(message)</c>.
-    /// </summary>
+    /// <summary>Serializes a value. To include a message's ID, use the base class of its protocol as the type.</summary>
     public static byte[] Write<T>(T value) => MessagePackSerializer.Serialize(value, Options);
 
-    /// <exception cref="MessagePackSerializationException">
-    /// The data doesn't contain a value of this type. No other exceptions are thrown.
-    /// </exception>
+    /// <exception cref="MessagePackSerializationException">The only exception that invalid data causes.</exception>
     public static T Read<T>(ReadOnlyMemory<byte> bytes) => MessagePackSerializer.Deserialize<T>(bytes, Options);
 
-    /// <summary>
-    /// Creates options for data from untrusted sources. They limit the nesting depth and prevent attacks with hash collisions.
-    /// </summary>
+    /// <summary>Creates options that limit the nesting depth and prevent attacks with hash collisions.</summary>
     internal static MessagePackSerializerOptions Untrusted(IFormatterResolver resolver) =>
         new MessagePackSerializerOptions(resolver)
             .WithSecurity(MessagePackSecurity.UntrustedData.WithMaximumObjectGraphDepth(32));

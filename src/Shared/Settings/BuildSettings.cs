@@ -1,9 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
-/// <summary>
-/// The versions, keys and addresses of a build. The ContentBuilder, the game and the servers all read them from the same file.
-/// </summary>
+/// <summary>The versions, keys and addresses of a build. The tools, the game and the servers read the same file.</summary>
 public sealed record BuildSettings
 {
     public const string FileName = "settings.json";
@@ -18,11 +16,9 @@ public sealed record BuildSettings
     public required BuildKeys Keys { get; init; }
     public required BuildAddresses Addresses { get; init; }
 
-    /// <summary>Returns a copy of the settings with a different source of game files.</summary>
     /// <param name="resources">One of the values of <see cref="BuildVersions.Resources"/>.</param>
     public BuildSettings WithResources(string resources) => this with { Versions = Versions with { Resources = resources } };
 
-    /// <summary>Returns a copy of the settings for a different set of servers.</summary>
     /// <param name="kind">One of the values of <see cref="BuildVersions.Kind"/>.</param>
     public BuildSettings WithKind(string kind) => this with { Versions = Versions with { Kind = kind } };
 
@@ -30,7 +26,6 @@ public sealed record BuildSettings
     public string GetHelpUrl() =>
         $"{(Versions.Kind == "QA" ? Addresses.TestHelp : Addresses.Help)}v{string.Join('_', Versions.Client.Take(3))}";
 
-    /// <summary>Serializes the settings to JSON, for <see cref="Read(ReadOnlySpan{byte})"/>.</summary>
     public byte[] ToText() => JsonSerializer.SerializeToUtf8Bytes(this, BuildSettingsJson.Default.BuildSettings);
 
     public static BuildSettings Read(string file) => Read(File.ReadAllBytes(file));
@@ -78,9 +73,7 @@ public sealed record BuildAddresses(
     public string ToAbsoluteUrl(string address) => new Uri(new Uri(Gate), address).AbsoluteUri;
 }
 
-/// <summary>
-/// Generated code for reading the settings. Reflection would take up a noticeable part of the game's start time.
-/// </summary>
+/// <summary>Generated code for reading the settings. Reflection would make the game's start noticeably slower.</summary>
 [JsonSourceGenerationOptions(
     PropertyNamingPolicy = JsonKnownNamingPolicy.CamelCase,
     UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,

@@ -5,7 +5,6 @@ public abstract class DataTable
 
     TableSource? source;
 
-    /// <summary>The path of the file.</summary>
     public abstract string Path { get; }
 
     public abstract int Count { get; }
@@ -13,35 +12,30 @@ public abstract class DataTable
     /// <summary>The rows in the order of the file, for tools that process all tables.</summary>
     public abstract IEnumerable<object> Rows { get; }
 
-    /// <summary>
-    /// Replaces the rows with those of the file. If the file is missing or damaged, the table keeps its old rows.
-    /// </summary>
+    /// <summary>Replaces the rows with those of the file. If it is missing or damaged, the table keeps its old rows.</summary>
     public void Load(TableSource from) => Read(from)();
 
     /// <summary>Loads several tables. If one of the files is missing or damaged, all tables keep their old rows.</summary>
     internal static void LoadAll(DataTable[] tables, TableSource from)
     {
-        foreach (var take in Array.ConvertAll(tables, table => table.Read(from)))
-            take();
+        foreach (var apply in Array.ConvertAll(tables, table => table.Read(from)))
+            apply();
     }
 
     /// <summary>Reloads the file, for tables whose rows were changed by the server.</summary>
     protected void Reload() =>
         Load(source ?? throw new InvalidOperationException($"{Path} was never loaded: load the tables before changing them."));
 
-    /// <summary>
-    /// Reads the file and returns an action that replaces the rows. This allows several tables to be replaced together, or none
-    /// of them if a file can't be read.
-    /// </summary>
+    /// <summary>Reads the file and returns an action that replaces the rows, so that tables can be replaced together.</summary>
     Action Read(TableSource from)
     {
         try
         {
-            var take = ReadRows(from);
+            var apply = ReadRows(from);
             return () =>
             {
                 source = from;
-                take();
+                apply();
             };
         }
         catch (Exception error)

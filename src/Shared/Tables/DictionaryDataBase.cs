@@ -12,15 +12,14 @@ public abstract class DictionaryDataBase<T, TKey> : DataTable where T : class wh
 
     public override IEnumerable<object> Rows => Container.Values;
 
-    /// <summary>Returns the row with the given ID, or null.</summary>
     public T? Item(TKey key) => Container.GetValueOrDefault(key);
 
     /// <summary>Returns the first row that matches, or null. Empty rows are skipped.</summary>
-    protected T? First(Func<T, bool> fits)
+    protected T? First(Func<T, bool> predicate)
     {
         foreach (var (_, row) in Container)
         {
-            if (row is not null && fits(row))
+            if (row is not null && predicate(row))
                 return row;
         }
         return null;

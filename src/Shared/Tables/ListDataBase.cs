@@ -12,15 +12,14 @@ public abstract class ListDataBase<T> : DataTable where T : class
 
     public override IEnumerable<object> Rows => Container;
 
-    /// <summary>Returns the row at an index, or null if the index is out of range.</summary>
     public T? Item(int index) => (uint)index < (uint)Container.Count ? Container[index] : null;
 
     /// <summary>Returns the first row that matches, or null. Empty rows are skipped.</summary>
-    protected T? First(Func<T, bool> fits)
+    protected T? First(Func<T, bool> predicate)
     {
         foreach (var row in Container)
         {
-            if (row is not null && fits(row))
+            if (row is not null && predicate(row))
                 return row;
         }
         return null;
@@ -39,8 +38,6 @@ public abstract class ListDataBase<T> : DataTable where T : class
         };
     }
 
-    /// <summary>
-    /// Checks new rows and builds additional indexes for them. Returns an action that replaces the old indexes.
-    /// </summary>
+    /// <summary>Checks new rows and indexes them. Returns an action that replaces the old indexes.</summary>
     private protected virtual Action Prepare(List<T> rows) => () => { };
 }

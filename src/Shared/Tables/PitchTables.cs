@@ -6,9 +6,7 @@ public sealed class PitcherBasicTable : DictionaryDataBase<PitcherBasic, int>;
 /// <summary>The types of pitches.</summary>
 public sealed class PitchingBallTable : DictionaryDataBase<PitchingBall, int>
 {
-    /// <summary>
-    /// Returns whether the pitch uses the ball that the player has selected. Special pitches have balls of their own.
-    /// </summary>
+    /// <summary>Returns whether the pitch uses the player's selected ball. Special pitches have balls of their own.</summary>
     public bool IsPlain(int id) => Item(id)?.BallMaterialType is null or (int)BallMaterialType.Normal;
 }
 

@@ -24,11 +24,7 @@ public sealed class ProfilePicTable : ListDataBase<ProfilePic>
 {
     public ProfilePic? Get(int id) => First(row => row.PicId == id);
 
-    /// <summary>
-    /// Returns the new profile picture after the player has switched to another batter. It only changes if it showed the old
-    /// batter.
-    /// </summary>
-    /// <returns>The ID of the picture.</returns>
+    /// <summary>Returns the profile picture after a switch to another batter. It only changes if it showed the old one.</summary>
     public int GetPictureAfterSwitch(int picture, int batter, int next) =>
         FaceOf(batter) is { } face && face.PicId == picture && FaceOf(next) is { } other ? other.PicId : picture;
 

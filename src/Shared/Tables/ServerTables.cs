@@ -21,7 +21,6 @@ public sealed class ServerTables
     public KeyedTable<QuestGoal> QuestGoals { get; } = new();
     public ListTable<DailyGift> DailyGifts { get; } = new();
 
-    /// <summary>The attendance rewards from the first day.</summary>
     public ListTable<AttendanceGift> AttendanceGifts { get; } = new();
 
     public ListTable<Letter> Letters { get; } = new();
@@ -36,14 +35,12 @@ public sealed class ServerTables
     public ListTable<RankReward> RankRewards { get; } = new();
     public FriendCountRewardTable FriendCountRewards { get; } = new();
 
-    /// <summary>The gold for watching a video, by the player's best ballpark.</summary>
     public ListTable<AdFreegold> AdFreegolds { get; } = new();
 
     public KeyedTable<BallPrice> BallPrices { get; } = new();
 
     public ListTable<ForbiddenWords> ForbiddenWords { get; } = new();
 
-    /// <summary>The lobby's rewards, prices and limits that aren't part of another table.</summary>
     public LobbyRules Rules => rules.Container[0];
 
     public IReadOnlyList<DataTable> Tables => all;

@@ -4,7 +4,7 @@ using SwingvaleTable;
 public sealed class SysMessageTable : DictionaryDataBase<SysMessage, int>
 {
     /// <summary>The language codes that texts are available in.</summary>
-    public static IReadOnlyList<string> Languages { get; } = [.. SupportedLanguage.All.Select(static spoken => spoken.Code)];
+    public static IReadOnlyList<string> Languages { get; } = [.. SupportedLanguage.All.Select(static language => language.Code)];
 
     /// <summary>The language to load, one of <see cref="Languages"/>.</summary>
     public string Language { get; set; } = "EN";
@@ -13,9 +13,7 @@ public sealed class SysMessageTable : DictionaryDataBase<SysMessage, int>
 
     public static string PathOf(string language) => $"{Folder}{nameof(SysMessage)}_{language}";
 
-    /// <summary>
-    /// Adds the texts of another file that aren't in the table yet. If the file is missing or damaged, nothing is added.
-    /// </summary>
+    /// <summary>Adds missing texts from another file. If that file is missing or damaged, nothing is added.</summary>
     public void AddMissing(TableSource from)
     {
         var others = new SysMessageTable { Language = Language };
@@ -35,9 +33,7 @@ public sealed class SysMessageTable : DictionaryDataBase<SysMessage, int>
 
     public string GetText(SysMessageType type) => GetText((int)type);
 
-    /// <summary>
-    /// Returns a text. If the text is missing, the text for "unknown" is returned, or the ID if that is missing as well.
-    /// </summary>
+    /// <summary>Returns a text. If it is missing, the result is the text for "unknown", or else the ID.</summary>
     public string GetText(int number) =>
         Item(number)?.Message ?? Item(SysMessageType.Common_Unknown)?.Message ?? $"#{number}";
 }

@@ -53,12 +53,8 @@ public sealed class TableManager
     public QuestBasicTable QuestBasicTable { get; } = new();
     public ProfilePicTable ProfilePicTable { get; } = new();
 
-    /// <summary>All tables, in the order in which they are loaded.</summary>
     public IReadOnlyList<DataTable> Tables => loadOrder;
 
-    /// <summary>
-    /// Loads all tables. If a file is missing or damaged, a <see cref="TableException"/> is thrown and all tables keep their old
-    /// rows.
-    /// </summary>
+    /// <summary>Loads all tables, or none of them if a file causes a <see cref="TableException"/>.</summary>
     public void Load(TableSource source) => DataTable.LoadAll(loadOrder, source);
 }

@@ -1,8 +1,6 @@
 namespace G.Util;
 
-/// <summary>
-/// Reads and writes a byte array bit by bit, starting with the highest bit of each byte. All positions and counts are in bits.
-/// </summary>
+/// <summary>Reads and writes a byte array bit by bit, highest bit first. All positions and counts are in bits.</summary>
 public sealed class BitStream(byte[] source) : Stream
 {
     public BitStream(int byteCount) : this(new byte[byteCount])
@@ -19,9 +17,7 @@ public sealed class BitStream(byte[] source) : Stream
     public override bool CanSeek => true;
     public override bool CanWrite => true;
 
-    /// <summary>
-    /// Reads bits into the start of the buffer. <paramref name="offset"/> is the number of bits to skip in the stream.
-    /// </summary>
+    /// <summary>Reads bits into the start of the buffer. The offset is the number of bits to skip in the stream.</summary>
     public override int Read(byte[] buffer, int offset, int count)
     {
         Position += offset;
@@ -31,9 +27,7 @@ public sealed class BitStream(byte[] source) : Stream
         return read;
     }
 
-    /// <summary>
-    /// Writes bits of the buffer, starting at <paramref name="offset"/>. Bits that don't fit into the stream are dropped.
-    /// </summary>
+    /// <summary>Writes bits of the buffer, starting at the offset. Bits that don't fit into the stream are dropped.</summary>
     public override void Write(byte[] buffer, int offset, int count)
     {
         for (var end = Math.Min(Position + count, Length); Position < end; Position++)

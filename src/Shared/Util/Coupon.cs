@@ -2,17 +2,12 @@ using System.Text;
 
 namespace G.Util;
 
-/// <summary>
-/// Encodes bytes as a code that is easy to read out and type. It has five bits per character and no characters that look alike.
-/// </summary>
+/// <summary>Encodes bytes as a code without characters that look alike, with five bits per character.</summary>
 public static class Coupon
 {
     const string Alphabet = "23456789ABCDEFGHJKLMNPQRSTUVWXYZ";
 
-    /// <summary>
-    /// Converts bytes to a code. Bits at the end that don't fill a character are dropped. Dashes are inserted at multiples of
-    /// <paramref name="dash"/> bits.
-    /// </summary>
+    /// <summary>Converts bytes to a code, with dashes at multiples of the given number of bits. Extra bits are dropped.</summary>
     public static string ToString(byte[] buffer, int dash)
     {
         var text = new StringBuilder();

@@ -16,10 +16,7 @@ public sealed class CustomBinaryReader : BinaryReader
 
     public override string ReadString() => ReadString(0);
 
-    /// <summary>
-    /// Reads a string in a field of <paramref name="totalLength"/> bytes, not counting the length at the start, and skips the
-    /// rest of the field.
-    /// </summary>
+    /// <summary>Reads a string and skips the rest of its field. The length at the start isn't part of totalLength.</summary>
     public string ReadString(int totalLength)
     {
         var length = ReadInt16();

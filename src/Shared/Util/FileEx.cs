@@ -3,16 +3,11 @@ namespace G.Util;
 /// <summary>Helper methods for file paths. Not used yet.</summary>
 public static class FileEx
 {
-    /// <summary>
-    /// Returns everything before the last slash or backslash. The result is empty for a file name without a folder, and null
-    /// without a path.
-    /// </summary>
+    /// <summary>Returns everything before the last slash or backslash, or null if there is no path.</summary>
     public static string? GetDirectory(string? filePath) =>
         string.IsNullOrEmpty(filePath) ? null : filePath[..Math.Max(0, filePath.LastIndexOfAny(['/', '\\']))];
 
-    /// <summary>
-    /// Searches for a file in its own folder and the given number of parent folders. Returns null if it isn't found.
-    /// </summary>
+    /// <summary>Searches for a file in its folder and the given number of parent folders. Returns null if not found.</summary>
     public static string? SearchParentDirectory(string filePath, int retryParentDirectory)
     {
         var directory = GetDirectory(filePath) ?? "";

@@ -4,9 +4,7 @@ using System.Numerics;
 /// <summary>Formats texts and prices for display, and parses vectors.</summary>
 public static class StringUTIL
 {
-    /// <summary>
-    /// Inserts values into a text. If there are no values or the text has invalid placeholders, it is returned unchanged.
-    /// </summary>
+    /// <summary>Inserts values into a text. Texts with invalid placeholders are returned unchanged.</summary>
     public static string Format(string format, params object?[]? values)
     {
         if (values is null or { Length: 0 })
@@ -31,9 +29,7 @@ public static class StringUTIL
     /// <summary>Parses a vector in the format "x,y,z".</summary>
     public static Vector3 StrToVec3(string? str) => string.IsNullOrEmpty(str) ? default : new Vector3(Numbers(str, 3));
 
-    /// <summary>
-    /// Formats a price for a culture. Without a culture, the result is a whole number without a currency symbol.
-    /// </summary>
+    /// <summary>Formats a price for a culture. Without one, the result is a whole number without a currency symbol.</summary>
     public static string ValueToPrice(double value, string? cultureCode) => value.ToString("C", string.IsNullOrEmpty(cultureCode)
         ? new NumberFormatInfo { CurrencySymbol = "", CurrencyDecimalDigits = 0 }
         : new CultureInfo(cultureCode, useUserOverride: false).NumberFormat);

@@ -39,9 +39,9 @@ public sealed class XXTea
     /// <summary>Sets the key. Only the first four integers are used. Missing ones are 0.</summary>
     public void SetKey(uint[] key)
     {
-        var words = new uint[4];
-        key.AsSpan(0, Math.Min(4, key.Length)).CopyTo(words);
-        Key = words;
+        var newKey = new uint[4];
+        key.AsSpan(0, Math.Min(4, key.Length)).CopyTo(newKey);
+        Key = newKey;
     }
 
     /// <summary>Sets the key from its base-62 text. If the text is invalid, the old key is kept and false is returned.</summary>

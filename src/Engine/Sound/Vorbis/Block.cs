@@ -1,50 +1,48 @@
 namespace Engine;
 
-/// <summary>
-/// One of the two block sizes in a Vorbis file, short or long. A sound consists of blocks that overlap and fade into one another.
-/// </summary>
-sealed class Block(int tones)
+/// <summary>A short or long Vorbis block. A sound consists of blocks that overlap and fade into one another.</summary>
+sealed class Block(int frequencyCount)
 {
     /// <summary>Half the length of a fade between two blocks of this size, in samples.</summary>
-    readonly int reach = tones / 2;
+    readonly int halfFade = frequencyCount / 2;
 
     /// <summary>Weights of both blocks in a fade, from its middle to its end.</summary>
-    readonly (float Last, float Next)[] fade = [.. Enumerable.Range(0, tones / 2).Select(i =>
+    readonly (float Last, float Next)[] fade = [.. Enumerable.Range(0, frequencyCount / 2).Select(i =>
     {
-        var way = MathF.Sin(MathF.PI * (i + (tones + 1) / 2f) / (2 * tones));
+        var way = MathF.Sin(MathF.PI * (i + (frequencyCount + 1) / 2f) / (2 * frequencyCount));
         var (next, last) = MathF.SinCos(MathF.PI / 2 * way * way);
         return (last, next);
     })];
 
-    readonly CosineTransform transform = new(tones);
+    readonly CosineTransform transform = new(frequencyCount);
 
-    public int FrequencyCount => tones;
+    public int FrequencyCount => frequencyCount;
 
     /// <summary>Returns the number of samples from the middle of this block to the middle of the next one.</summary>
-    public int Until(Block next) => reach + next.reach;
+    public int Until(Block next) => halfFade + next.halfFade;
 
     /// <summary>Converts the frequencies of a block to samples, in place.</summary>
-    public void ToSamples(Span<float> wave) => transform.Sum(wave[..tones]);
+    public void ToSamples(Span<float> wave) => transform.Sum(wave[..frequencyCount]);
 
     /// <summary>
-    /// Writes the samples from the middle of this block to the middle of the next one. Only half of the samples of a block are
-    /// stored, because the other half mirrors them.
+    /// Writes the samples from the middle of this block to the middle of the next one. Only half of a block is stored, because
+    /// the other half mirrors it.
     /// </summary>
     /// <param name="step">Distance between two samples of the same channel.</param>
     public void FadeInto(Block next, ReadOnlySpan<float> wave, ReadOnlySpan<float> nextWave, Span<short> samples, int step)
     {
         nextWave = nextWave[..next.FrequencyCount];
-        var fade = reach < next.reach ? this.fade : next.fade;
+        var fade = halfFade < next.halfFade ? this.fade : next.fade;
         for (var i = 0; i < fade.Length; i++)
         {
             var (one, other, share) = (-wave[i], nextWave[^(i + 1)], fade[i]);
-            samples[(reach - 1 - i) * step] = ToSample(one * share.Next + other * share.Last);
-            samples[(reach + i) * step] = ToSample(one * share.Last - other * share.Next);
+            samples[(halfFade - 1 - i) * step] = ToSample(one * share.Next + other * share.Last);
+            samples[(halfFade + i) * step] = ToSample(one * share.Last - other * share.Next);
         }
-        for (var i = fade.Length; i < reach; i++)
-            samples[(reach - 1 - i) * step] = ToSample(-wave[i]);
-        for (var i = fade.Length; i < next.reach; i++)
-            samples[(reach + i) * step] = ToSample(-nextWave[^(i + 1)]);
+        for (var i = fade.Length; i < halfFade; i++)
+            samples[(halfFade - 1 - i) * step] = ToSample(-wave[i]);
+        for (var i = fade.Length; i < next.halfFade; i++)
+            samples[(halfFade + i) * step] = ToSample(-nextWave[^(i + 1)]);
     }
 
     static short ToSample(float height) =>

@@ -1,30 +1,28 @@
 namespace Engine;
 
-/// <summary>
-/// A Vorbis codebook, which decodes Huffman codes. Each code stands for a number and, in most codebooks, for a vector of samples.
-/// </summary>
+/// <summary>A Vorbis codebook, which decodes Huffman codes to numbers and, usually, to vectors of samples.</summary>
 sealed class Codebook
 {
-    const int Mark = 0x564342, LongestCode = 32, MostSamples = 1 << 22;
+    const int Signature = 0x564342, MaxCodeLength = 32, MaxSamples = 1 << 22;
 
     /// <summary>
-    /// The Huffman tree, with two elements per node, for the bits 0 and 1. Each is the index of another node, or the
-    /// complement of the decoded number.
+    /// The Huffman tree, with two elements per node, for the bits 0 and 1. Each is the index of another node, or the complement
+    /// of the decoded number.
     /// </summary>
-    readonly int[] ways;
+    readonly int[] nodes;
 
     /// <summary>The vectors of all numbers, one after the other. Empty if the codebook has no vectors.</summary>
     readonly float[] samples = [];
 
     public Codebook(Packet setup)
     {
-        if (setup.Read(24) != Mark)
+        if (setup.Read(24) != Signature)
             throw new InvalidDataException("a codebook is missing");
         SamplesAtOnce = setup.Read(16);
         var count = setup.Read(24);
-        if ((long)count * SamplesAtOnce > MostSamples)
+        if ((long)count * SamplesAtOnce > MaxSamples)
             throw new InvalidDataException("a codebook is too large");
-        ways = BuildTree(ReadLengths(setup, count));
+        nodes = BuildTree(ReadLengths(setup, count));
         var kind = setup.Read(4);
         if (kind > 0 && SamplesAtOnce > 0)
             samples = ReadSamples(setup, count, isGrid: kind == 1);
@@ -35,11 +33,11 @@ sealed class Codebook
     /// <returns>The decoded number, or -1 at the end of the packet.</returns>
     public int Read(Packet packet)
     {
-        var way = 0;
+        var node = 0;
         do
-            way = ways[2 * way + packet.ReadBit()];
-        while (way > 0);
-        return packet.IsOver ? -1 : ~way;
+            node = nodes[2 * node + packet.ReadBit()];
+        while (node > 0);
+        return packet.IsOver ? -1 : ~node;
     }
 
     /// <returns>The decoded vector, or an empty span at the end of the packet.</returns>
@@ -56,7 +54,7 @@ sealed class Codebook
         if (setup.ReadFlag())
         {
             var length = setup.Read(5) + 1;
-            for (var value = 0; value < count && length <= LongestCode; length++)
+            for (var value = 0; value < count && length <= MaxCodeLength; length++)
             {
                 var equal = Math.Min(setup.ReadUpTo(count - value), count - value);
                 lengths.AsSpan(value, equal).Fill((byte)length);
@@ -73,16 +71,13 @@ sealed class Codebook
         return lengths;
     }
 
-    /// <summary>
-    /// Builds the Huffman tree. Each number gets the first free place at the depth that its code length requires.
-    /// </summary>
+    /// <summary>Builds the Huffman tree. Each number gets the first free place at the depth of its code length.</summary>
     static int[] BuildTree(byte[] lengths)
     {
-        List<int> ways = [0, 0];
-        // At first, the whole tree is free. After that, each depth has at most one free branch, which is
-        // stored as the code that leads to it.
-        Span<uint> free = stackalloc uint[LongestCode + 1];
-        Span<bool> isFree = stackalloc bool[LongestCode + 1];
+        List<int> nodes = [0, 0];
+        // At first, the whole tree is free. Later, each depth has at most one free branch, stored as the code that leads to it.
+        Span<uint> free = stackalloc uint[MaxCodeLength + 1];
+        Span<bool> isFree = stackalloc bool[MaxCodeLength + 1];
         isFree[0] = true;
         for (var value = 0; value < lengths.Length; value++)
         {
@@ -97,28 +92,28 @@ sealed class Codebook
             while (depth < length)
             {
                 depth++;
-                free[depth] = code | 1u << (LongestCode - depth);
+                free[depth] = code | 1u << (MaxCodeLength - depth);
                 isFree[depth] = true;
             }
-            Add(ways, value, code, length);
+            Add(nodes, value, code, length);
         }
-        return [.. ways];
+        return [.. nodes];
     }
 
-    static void Add(List<int> ways, int value, uint code, int length)
+    static void Add(List<int> nodes, int value, uint code, int length)
     {
-        var fork = 0;
+        var node = 0;
         for (; length > 1; length--, code <<= 1)
         {
-            var way = 2 * fork + (int)(code >> 31);
-            if (ways[way] == 0)
+            var branch = 2 * node + (int)(code >> 31);
+            if (nodes[branch] == 0)
             {
-                ways[way] = ways.Count / 2;
-                ways.AddRange(0, 0);
+                nodes[branch] = nodes.Count / 2;
+                nodes.AddRange(0, 0);
             }
-            fork = ways[way];
+            node = nodes[branch];
         }
-        ways[2 * fork + (int)(code >> 31)] = ~value;
+        nodes[2 * node + (int)(code >> 31)] = ~value;
     }
 
     /// <param name="isGrid">Whether the vectors combine a few common values. If not, each vector has its own values.</param>
@@ -146,10 +141,7 @@ sealed class Codebook
         return all;
     }
 
-    /// <summary>
-    /// Returns how many common values the vectors combine. It is the highest number that doesn't result in more
-    /// combinations than there are vectors.
-    /// </summary>
+    /// <summary>Returns how many common values the vectors combine, which is the most that their number allows.</summary>
     int StepsOfGrid(int count)
     {
         var steps = 1;

@@ -8,21 +8,21 @@ sealed class CosineTransform(int length)
     /// <summary>Number of complex values. Each one combines two real values, which halves the work.</summary>
     readonly int count = length / 2;
 
-    /// <summary>Factors that are applied before and after the Fourier transform to turn it into a cosine transform.</summary>
-    readonly Vector2[] turns = [.. Enumerable.Range(0, length / 2).Select(i => Turn((i + 0.125f) / (2 * length)))];
+    /// <summary>Factors before and after the Fourier transform, which turn it into a cosine transform.</summary>
+    readonly Vector2[] factors = [.. Enumerable.Range(0, length / 2).Select(i => Turn((i + 0.125f) / (2 * length)))];
     readonly Vector2[] circle = [.. Enumerable.Range(0, length / 2).Select(i => Turn(2f * i / length))];
-    Vector2[] now = new Vector2[length / 2], next = new Vector2[length / 2];
+    Vector2[] current = new Vector2[length / 2], next = new Vector2[length / 2];
 
     /// <summary>Replaces the frequencies with samples.</summary>
-    public void Sum(Span<float> tones)
+    public void Sum(Span<float> coefficients)
     {
         for (var i = 0; i < count; i++)
-            now[i] = Multiply(new(tones[2 * i], tones[^(2 * i + 1)]), turns[i]);
+            current[i] = Multiply(new(coefficients[2 * i], coefficients[^(2 * i + 1)]), factors[i]);
         TransformFourier();
         for (var i = 0; i < count; i++)
         {
-            var sum = Multiply(now[i], turns[i]);
-            (tones[2 * i], tones[^(2 * i + 1)]) = (sum.X, -sum.Y);
+            var sum = Multiply(current[i], factors[i]);
+            (coefficients[2 * i], coefficients[^(2 * i + 1)]) = (sum.X, -sum.Y);
         }
     }
 
@@ -36,12 +36,12 @@ sealed class CosineTransform(int length)
                 var turn = circle[from];
                 for (var i = from; i < from + width; i++)
                 {
-                    var (one, other) = (now[i], now[i + count / 2]);
+                    var (one, other) = (current[i], current[i + count / 2]);
                     next[i + from] = one + other;
                     next[i + from + width] = Multiply(one - other, turn);
                 }
             }
-            (now, next) = (next, now);
+            (current, next) = (next, current);
         }
     }
 

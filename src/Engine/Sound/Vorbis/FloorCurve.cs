@@ -1,8 +1,6 @@
 namespace Engine;
 
-/// <summary>
-/// A Vorbis floor curve. It describes how loud a block is from low to high frequencies, as a line through several points.
-/// </summary>
+/// <summary>A Vorbis floor curve: the volume of a block from low to high frequencies, as a line through several points.</summary>
 sealed class FloorCurve
 {
     const int LineKind = 1, Levels = 256;
@@ -19,10 +17,8 @@ sealed class FloorCurve
     readonly Group[] groups;
     readonly int scale;
 
-    /// <summary>
-    /// Frequencies of the points. The first two are the ends of the curve, and later points add more and more detail.
-    /// </summary>
-    readonly int[] places;
+    /// <summary>Frequencies of the points. The first two are the ends of the curve, and the others add more detail.</summary>
+    readonly int[] frequencies;
 
     /// <summary>For each point, its nearest neighbours to the left and right among the points before it in the list.</summary>
     readonly (int Left, int Right)[] neighbours;
@@ -44,21 +40,20 @@ sealed class FloorCurve
 
         scale = setup.Read(2) + 1;
         var bits = setup.Read(4);
-        places = new int[2 + groups.Sum(static group => group.Corners)];
-        places[1] = 1 << bits;
-        for (var i = 2; i < places.Length; i++)
-            places[i] = setup.Read(bits);
-        order = [.. Enumerable.Range(0, places.Length).OrderBy(corner => places[corner])];
-        if (places.Distinct().Count() < places.Length)
+        frequencies = new int[2 + groups.Sum(static group => group.Corners)];
+        frequencies[1] = 1 << bits;
+        for (var i = 2; i < frequencies.Length; i++)
+            frequencies[i] = setup.Read(bits);
+        order = [.. Enumerable.Range(0, frequencies.Length).OrderBy(point => frequencies[point])];
+        if (frequencies.Distinct().Count() < frequencies.Length)
             throw new InvalidDataException("a floor curve has two points at the same frequency");
-        neighbours = [.. places.Select((_, corner) => corner < 2 ? default : NeighboursOf(corner))];
+        neighbours = [.. frequencies.Select((_, point) => point < 2 ? default : NeighboursOf(point))];
     }
 
-    public int Corners => places.Length;
+    public int Corners => frequencies.Length;
 
     /// <param name="heights">
-    /// Receives the volume level of each point. If the line passes through a point without changing its direction, the
-    /// level is stored as its complement.
+    /// Receives the volume level of each point, or its complement if the line doesn't change its direction there.
     /// </param>
     /// <returns>False if the block is silent.</returns>
     public bool Read(Packet packet, Span<int> heights)
@@ -68,35 +63,35 @@ sealed class FloorCurve
         var highest = (Levels + scale - 1) / scale - 1;
         heights[0] = packet.ReadUpTo(highest);
         heights[1] = packet.ReadUpTo(highest);
-        var corner = 2;
+        var point = 2;
         foreach (var group in groups)
         {
             var choice = group.Choice?.Read(packet) ?? 0;
             for (var i = 0; i < group.Corners; i++, choice >>= group.ChoiceBits)
-                heights[corner++] = group.Heights[choice & (1 << group.ChoiceBits) - 1]?.Read(packet) ?? 0;
+                heights[point++] = group.Heights[choice & (1 << group.ChoiceBits) - 1]?.Read(packet) ?? 0;
         }
         if (packet.IsOver)
             return false;
-        for (corner = 2; corner < places.Length; corner++)
-            Raise(heights, corner, highest + 1);
+        for (point = 2; point < frequencies.Length; point++)
+            Raise(heights, point, highest + 1);
         return true;
     }
 
     /// <summary>Multiplies each frequency by its volume.</summary>
-    public void Shape(ReadOnlySpan<int> heights, Span<float> tones)
+    public void Shape(ReadOnlySpan<int> heights, Span<float> coefficients)
     {
         var (from, left) = (0, heights[0]);
-        foreach (var corner in order.AsSpan(1))
+        foreach (var point in order.AsSpan(1))
         {
-            if (heights[corner] < 0)
+            if (heights[point] < 0)
                 continue;
-            var (to, right) = (places[corner], heights[corner]);
-            for (var i = from; i < Math.Min(to, tones.Length); i++)
-                tones[i] *= LoudnessAt(Between(from, scale * left, to, scale * right, i));
+            var (to, right) = (frequencies[point], heights[point]);
+            for (var i = from; i < Math.Min(to, coefficients.Length); i++)
+                coefficients[i] *= LoudnessAt(Between(from, scale * left, to, scale * right, i));
             (from, left) = (to, right);
         }
-        for (var i = from; i < tones.Length; i++)
-            tones[i] *= LoudnessAt(scale * left);
+        for (var i = from; i < coefficients.Length; i++)
+            coefficients[i] *= LoudnessAt(scale * left);
     }
 
     static Group ReadGroup(Packet setup, Codebook[] books, Codebook?[] booksAndNone)
@@ -109,30 +104,31 @@ sealed class FloorCurve
         return new(corners, choiceBits, choice, heights);
     }
 
-    (int Left, int Right) NeighboursOf(int corner)
+    (int Left, int Right) NeighboursOf(int point)
     {
-        var earlier = Enumerable.Range(0, corner).ToLookup(other => places[other] < places[corner]);
-        return (earlier[true].MaxBy(other => places[other]), earlier[false].MinBy(other => places[other]));
+        var earlier = Enumerable.Range(0, point).ToLookup(other => frequencies[other] < frequencies[point]);
+        return (earlier[true].MaxBy(other => frequencies[other]), earlier[false].MinBy(other => frequencies[other]));
     }
 
     /// <summary>
-    /// Calculates the volume level of a point. It is stored as the distance from the line between the point's neighbours. Even
-    /// numbers are above the line and odd ones below, as long as there is room on both sides.
+    /// Calculates the volume level of a point from its distance to the line between its neighbours. Even numbers are above the
+    /// line and odd ones below, as long as there is room on both sides.
     /// </summary>
-    void Raise(Span<int> heights, int corner, int levels)
+    void Raise(Span<int> heights, int point, int levels)
     {
-        var (left, right) = neighbours[corner];
-        var line = Between(places[left], HeightOf(heights[left]), places[right], HeightOf(heights[right]), places[corner]);
-        var distance = heights[corner];
+        var (left, right) = neighbours[point];
+        var line = Between(
+            frequencies[left], HeightOf(heights[left]), frequencies[right], HeightOf(heights[right]), frequencies[point]);
+        var distance = heights[point];
         if (distance == 0)
         {
-            heights[corner] = ~line;
+            heights[point] = ~line;
             return;
         }
         heights[left] = HeightOf(heights[left]);
         heights[right] = HeightOf(heights[right]);
         var (below, above) = (line, levels - line);
-        heights[corner] = Math.Clamp(
+        heights[point] = Math.Clamp(
             distance >= 2 * Math.Min(below, above) ? (above > below ? distance : levels - 1 - distance)
             : distance % 2 == 0 ? line + distance / 2
             : line - (distance + 1) / 2, 0, levels - 1);

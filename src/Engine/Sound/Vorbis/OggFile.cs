@@ -7,22 +7,19 @@ sealed class OggFile(byte[] file)
 {
     const int HeaderLength = 27, HighestRate = 192_000;
 
-    /// <summary>
-    /// Maximum length of a segment in bytes. After a segment of this length, the packet continues in the next
-    /// one, which may be on another page.
-    /// </summary>
-    const int LongestPart = 255;
+    /// <summary>Maximum length of a segment in bytes. The packet then continues in the next segment or page.</summary>
+    const int MaxSegmentLength = 255;
 
     int at;
 
     /// <summary>The lengths of the segments on the current page that haven't been read yet.</summary>
-    ReadOnlyMemory<byte> parts;
+    ReadOnlyMemory<byte> segments;
 
     /// <summary>The reading position, which can be saved and restored.</summary>
-    public (int At, ReadOnlyMemory<byte> Parts) Place
+    public (int At, ReadOnlyMemory<byte> Segments) Place
     {
-        get => (at, parts);
-        set => (at, parts) = value;
+        get => (at, segments);
+        set => (at, segments) = value;
     }
 
     public static float Seconds(ReadOnlySpan<byte> file) => LengthOf(file) / (float)RateOf(file);
@@ -41,15 +38,15 @@ sealed class OggFile(byte[] file)
     public bool Read(Packet packet)
     {
         packet.Clear();
-        while (parts.Length > 0 || ReadPage())
+        while (segments.Length > 0 || ReadPage())
         {
-            int length = parts.Span[0];
-            parts = parts[1..];
+            int length = segments.Span[0];
+            segments = segments[1..];
             if (at + length > file.Length)
                 return false;
             packet.Add(file.AsSpan(at, length));
             at += length;
-            if (length < LongestPart)
+            if (length < MaxSegmentLength)
                 return true;
         }
         return false;
@@ -70,7 +67,7 @@ sealed class OggFile(byte[] file)
         int count = page.Span[HeaderLength - 1];
         if (page.Length < HeaderLength + count)
             return false;
-        parts = page.Slice(HeaderLength, count);
+        segments = page.Slice(HeaderLength, count);
         at += HeaderLength + count;
         return count > 0 || ReadPage();
     }

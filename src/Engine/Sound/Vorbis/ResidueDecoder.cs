@@ -1,12 +1,12 @@
 namespace Engine;
 
 /// <summary>
-/// A Vorbis residue: the frequencies of a block, before the floor curve sets their volume. They are divided into bands, and each
-/// band is decoded in up to eight passes that add more and more detail.
+/// Decodes a Vorbis residue: the frequencies of a block, without their volume. They are divided into bands, which are decoded in
+/// up to eight passes that add more and more detail.
 /// </summary>
 sealed class ResidueDecoder
 {
-    const int Passes = 8, SideBySide = 1, SidesInTurn = 2;
+    const int Passes = 8, SeparateChannels = 1, InterleavedChannels = 2;
 
     readonly int begin, end, width;
 
@@ -16,14 +16,12 @@ sealed class ResidueDecoder
     /// <summary>For each kind of band, the codebooks of its passes. Null for passes that are skipped.</summary>
     readonly Codebook?[][] books;
 
-    /// <summary>
-    /// The kind of each band. The array is slightly longer than needed, because several kinds are decoded at once.
-    /// </summary>
+    /// <summary>The kind of each band. Several are decoded at once, so the array is slightly longer than needed.</summary>
     readonly int[] kinds;
 
-    public ResidueDecoder(Packet setup, Codebook[] allBooks, int sides)
+    public ResidueDecoder(Packet setup, Codebook[] allBooks, int channels)
     {
-        if (setup.Read(16) is var order && order != SidesInTurn && (order != SideBySide || sides > 1))
+        if (setup.Read(16) is var order && order != InterleavedChannels && (order != SeparateChannels || channels > 1))
             throw new InvalidDataException("its residue type isn't supported");
         (begin, end, width) = (setup.Read(24), setup.Read(24), setup.Read(24) + 1);
         var passes = new int[setup.Read(6) + 1];
@@ -43,17 +41,17 @@ sealed class ResidueDecoder
     }
 
     /// <summary>Reads the frequencies of a block. If the packet ends early, the remaining ones are 0.</summary>
-    public void Read(Packet packet, Span<float> tones)
+    public void Read(Packet packet, Span<float> coefficients)
     {
-        tones.Clear();
-        var bands = (Math.Min(end, tones.Length) - begin) / width;
+        coefficients.Clear();
+        var bands = (Math.Min(end, coefficients.Length) - begin) / width;
         for (var pass = 0; pass < Passes; pass++)
         {
             for (var band = 0; band < bands; band++)
             {
                 if (pass == 0 && band % kindsBook.SamplesAtOnce == 0 && !ReadKinds(packet, band))
                     return;
-                if (books[kinds[band]][pass] is { } book && !Add(packet, book, tones.Slice(begin + band * width, width)))
+                if (books[kinds[band]][pass] is { } book && !Add(packet, book, coefficients.Slice(begin + band * width, width)))
                     return;
             }
         }

@@ -7,13 +7,13 @@ sealed record VorbisMode(FloorCurve Outline, ResidueDecoder Tones, bool IsJoined
 /// <summary>The settings at the beginning of a Vorbis file, which apply to all of its packets.</summary>
 sealed class VorbisSetup
 {
-    const int AboutSound = 1, AboutPackets = 5;
+    const int IdentificationHeader = 1, SetupHeader = 5;
 
     readonly (Block Block, VorbisMode Mode)[] kinds;
 
     public VorbisSetup(OggFile file, Packet packet)
     {
-        Begin(file, packet, AboutSound);
+        ReadHeader(file, packet, IdentificationHeader);
         packet.Read(32); // version
         Channels = packet.Read(8);
         if (Channels is not (1 or 2))
@@ -27,12 +27,12 @@ sealed class VorbisSetup
             throw new InvalidDataException("its short blocks are longer than its long blocks");
 
         file.Read(packet); // title and other comments
-        Begin(file, packet, AboutPackets);
+        ReadHeader(file, packet, SetupHeader);
         var books = ReadAll(packet, 8, () => new Codebook(packet));
         ReadAll(packet, 6, () => packet.Read(16)); // reserved
-        var outlines = ReadAll(packet, 6, () => new FloorCurve(packet, books));
-        var tones = ReadAll(packet, 6, () => new ResidueDecoder(packet, books, Channels));
-        var modes = ReadAll(packet, 6, () => ReadMode(packet, outlines, tones));
+        var floors = ReadAll(packet, 6, () => new FloorCurve(packet, books));
+        var residues = ReadAll(packet, 6, () => new ResidueDecoder(packet, books, Channels));
+        var modes = ReadAll(packet, 6, () => ReadMode(packet, floors, residues));
         kinds = ReadAll(packet, 6, () =>
         {
             var block = packet.ReadFlag() ? LongBlock : shortBlock;
@@ -44,13 +44,9 @@ sealed class VorbisSetup
     }
 
     public int Channels { get; }
-
-    /// <summary>Number of samples per second.</summary>
     public int Rate { get; }
-
     public Block LongBlock { get; }
 
-    /// <summary>The highest number of points in a floor curve.</summary>
     public int MostCorners => kinds.Max(static kind => kind.Mode.Outline.Corners);
 
     /// <summary>Reads the beginning of an audio packet, which contains the block size and the decoding settings.</summary>
@@ -63,9 +59,9 @@ sealed class VorbisSetup
         return kind;
     }
 
-    static void Begin(OggFile file, Packet packet, int about)
+    static void ReadHeader(OggFile file, Packet packet, int type)
     {
-        if (!file.Read(packet) || packet.Read(8) != about)
+        if (!file.Read(packet) || packet.Read(8) != type)
             throw new InvalidDataException("an Ogg Vorbis header is missing");
         foreach (var letter in "vorbis"u8)
             packet.Read(8);
@@ -83,12 +79,12 @@ sealed class VorbisSetup
         return all;
     }
 
-    VorbisMode ReadMode(Packet packet, FloorCurve[] outlines, ResidueDecoder[] tones)
+    VorbisMode ReadMode(Packet packet, FloorCurve[] floors, ResidueDecoder[] residues)
     {
         var (kind, hasParts, isJoined) = (packet.Read(16), packet.ReadFlag(), packet.ReadFlag());
         if (kind != 0 || hasParts || isJoined && (Channels == 1 || packet.Read(8) != 0 || packet.Read(2) != 0b10))
             throw new InvalidDataException("its channel mapping isn't supported");
         packet.Read(2 + 8); // reserved
-        return new(packet.Pick(outlines, bits: 8), packet.Pick(tones, bits: 8), isJoined);
+        return new(packet.Pick(floors, bits: 8), packet.Pick(residues, bits: 8), isJoined);
     }
 }

@@ -35,21 +35,20 @@ public static partial class CommonCodes
             return BinaryPrimitives.ReadInt64LittleEndian(bytes);
         }
 
-        /// <summary>
-        /// Returns the amount in a store's price, in the format of any country: "$1,099.00" and "1.099,00 €" give "1099.00".
-        /// </summary>
+        /// <summary>Returns the amount in a store's price: both "$1,099.00" and "1.099,00 €" give "1099.00".</summary>
         public static string GetCurrencyNum(string str)
         {
             var number = Number().Match(str).Value;
-            var mark = number.LastIndexOfAny(['.', ',']);
+            var separator = number.LastIndexOfAny(['.', ',']);
             // If there is only one kind of separator and three digits follow it, it separates thousands, except in "0.990".
-            if (mark < 0
-                || (number.Length - mark - 1 == 3 && number[0] != '0' && number[number.IndexOfAny(['.', ','])] == number[mark]))
+            if (separator < 0
+                || (number.Length - separator - 1 == 3 && number[0] != '0'
+                    && number[number.IndexOfAny(['.', ','])] == number[separator]))
             {
                 return Digits(number);
             }
 
-            return $"{Digits(number[..mark])}.{Digits(number[mark..])}";
+            return $"{Digits(number[..separator])}.{Digits(number[separator..])}";
         }
     }
 

@@ -5,10 +5,7 @@ public static class CommonObjects
 {
     extension(Common)
     {
-        /// <summary>
-        /// Attaches an object to a new parent. It moves to the parent's position and gets the parent's size, but keeps its local
-        /// rotation.
-        /// </summary>
+        /// <summary>Attaches an object to a new parent, at its position and size. The local rotation is kept.</summary>
         public static void SetChildSetObject(SceneObject child, SceneObject parent)
         {
             child.SetParent(parent, keepWorldPlace: false);

@@ -3,9 +3,7 @@ using SwingvaleTable;
 /// <summary>Returns the paths of pictures for ballparks and boxes.</summary>
 public static class CommonPictures
 {
-    /// <summary>
-    /// The ballpark in which new players start. Its pictures are available before any patch has been downloaded.
-    /// </summary>
+    /// <summary>The ballpark in which new players start. Its pictures are available before any download.</summary>
     public const string FirstPark = "Windmill";
 
     /// <summary>Returns the path of the small picture of a ballpark or game mode.</summary>

@@ -5,10 +5,7 @@ public static class CommonTimes
 {
     extension(Common)
     {
-        /// <summary>
-        /// Returns a duration in its two largest units, such as days and hours. Returns an empty text if the server hasn't sent a
-        /// time yet.
-        /// </summary>
+        /// <summary>Returns a duration in its two largest units. It is empty if the server hasn't sent a time yet.</summary>
         public static string GetRemindTimeStr(TimeSpan timeSpan) => timeSpan switch
         {
             _ when timeSpan == TimeSpan.MaxValue => "",
@@ -17,10 +14,7 @@ public static class CommonTimes
             _ => $"{timeSpan.Minutes}{Text(MainLobby_Box_M)} {timeSpan.Seconds:D2}{Text(MainLobby_Box_S)}",
         };
 
-        /// <summary>
-        /// Returns a short form of a duration for small labels: days, hours with minutes, or minutes. Below one minute, it is
-        /// empty.
-        /// </summary>
+        /// <summary>Returns a short text for a duration, such as "2h 5m". It is empty below one minute.</summary>
         public static string GetRemindTimeStr2(TimeSpan timeSpan) => timeSpan switch
         {
             { Days: > 0 and var days } => $"{days}{Text(MainLobby_BOX_D2)} ",

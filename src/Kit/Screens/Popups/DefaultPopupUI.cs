@@ -9,7 +9,7 @@ public sealed class DefaultPopupUI : Component
 {
     public enum ButtonType { OK, OKCancel, YesNo }
 
-    const float HeightWithoutWords = 246, LeastHeight = 292;
+    const float HeightWithoutText = 246, MinHeight = 292;
     Action? onClickOK;
     Action? onClickCancel;
     float pictureHeight;
@@ -44,7 +44,7 @@ public sealed class DefaultPopupUI : Component
     public void SetExplain(string explain)
     {
         Explain.Write(explain);
-        var height = pictureHeight + MathF.Max(LeastHeight, HeightWithoutWords + Explain.PrintedSize.Y);
+        var height = pictureHeight + MathF.Max(MinHeight, HeightWithoutText + Explain.PrintedSize.Y);
         Frame.Resize(height);
         Frame.FitHost(isWanted: pictureHeight == 0);
         foreach (var button in new[] { OKBtn, CancelBtn })
@@ -77,11 +77,11 @@ public sealed class DefaultPopupUI : Component
     /// <summary>Shows a host who carries something, for messages about rewards.</summary>
     public void ShowRewardHost() => Frame.SetHost("Gus_Carry");
 
-    public void ClickOK() => Leave(onClickOK);
+    public void ClickOK() => CloseAndRun(onClickOK);
 
-    public void ClickCancel() => Leave(onClickCancel);
+    public void ClickCancel() => CloseAndRun(onClickCancel);
 
-    public void ClickClose() => Leave(null);
+    public void ClickClose() => CloseAndRun(null);
 
     protected override void OnCreated()
     {
@@ -91,7 +91,7 @@ public sealed class DefaultPopupUI : Component
     }
 
     /// <summary>Closes the box and runs an action. The box is removed at the end of the frame, after the action.</summary>
-    void Leave(Action? action)
+    void CloseAndRun(Action? action)
     {
         Owner.Destroy();
         action?.Invoke();

@@ -6,7 +6,7 @@ static class PopupBackLayout
     const float FadeTime = 0.12f, Darkness = 0.62f, DarknessOnPopup = 0.30f;
 
     /// <summary>Initial opacity. It must be above 0, because invisible widgets receive no touches.</summary>
-    const float Unseen = 0.01f;
+    const float InitialAlpha = 0.01f;
 
     [Template(CommonString.PopupBack)]
     static SceneObject Build()
@@ -15,19 +15,17 @@ static class PopupBackLayout
         {
             Color = Palette.Ink,
             Depth = -1000,
-            Alpha = Unseen,
+            Alpha = InitialAlpha,
         };
         cover.Attach(new Touchable { IsCostly = true }); // a double click shouldn't close the popup that it has just opened
         cover.Attach(new Dimming());
         return cover;
     }
 
-    /// <summary>
-    /// Fades in the background. If there is another popup below, it is less dark, because the screen is already darkened.
-    /// </summary>
+    /// <summary>Fades in the background. Above another popup, it is less dark.</summary>
     sealed class Dimming : Component
     {
-        protected override void OnShown() => ((Image)Owner).Alpha = Unseen;
+        protected override void OnShown() => ((Image)Owner).Alpha = InitialAlpha;
 
         protected override void OnFrame()
         {

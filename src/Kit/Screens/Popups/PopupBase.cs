@@ -1,8 +1,6 @@
 using Engine;
 
-/// <summary>
-/// A component of every popup. It manages the dark background, the back key and a callback for when the popup has been closed.
-/// </summary>
+/// <summary>Manages a popup's dark background, the back key and a callback for when the popup has been closed.</summary>
 public sealed class PopupBase : Component
 {
     public enum BackKeyAction { Destroy, Callback, None }
@@ -13,10 +11,7 @@ public sealed class PopupBase : Component
 
     public BackKeyAction BackKeyActionType { get; private set; }
 
-    /// <summary>
-    /// Whether the popup shows something that the player has just received. The game doesn't restart while it is open, even if
-    /// its data is outdated.
-    /// </summary>
+    /// <summary>Whether the popup shows a new reward. The game never restarts while such a popup is open.</summary>
     public bool HasReward { get; set; }
 
     /// <summary>Whether the popup darkens the screen behind it. A popup that fills the window doesn't need to.</summary>

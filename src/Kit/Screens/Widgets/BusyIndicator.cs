@@ -12,32 +12,30 @@ public sealed class BusyIndicator : Component
     /// <summary>Position in the title scene: the lower right corner, so that the title picture isn't covered.</summary>
     const float TitleFromRight = 80, TitleY = -370;
 
-    readonly List<(object What, Component? Screen)> waits = [];
-    SceneObject? sign;
+    readonly List<(object Key, Component? Screen)> waits = [];
+    SceneObject? indicator;
 
     public bool IsWaiting => waits.Count > 0;
 
     /// <summary>Lists the active waits, to help debug an indicator that never disappears.</summary>
-    public override string ToString() => string.Join(", ", waits.Select(wait => wait.What.GetType().Name));
+    public override string ToString() => string.Join(", ", waits.Select(wait => wait.Key.GetType().Name));
 
     /// <summary>Starts a wait that belongs to a screen. It ends when the screen is hidden, at the latest.</summary>
     public void Begin(Component screen) => Begin(screen, screen);
 
     /// <summary>Starts a wait. If the same wait is already active, nothing changes.</summary>
-    /// <param name="what">Identifies the wait. Pass the same object to <see cref="End"/>.</param>
-    /// <param name="screen">
-    /// The screen that the wait belongs to, if there is one. The wait ends when this screen is hidden.
-    /// </param>
-    public void Begin(object what, Component? screen = null)
+    /// <param name="key">Identifies the wait. Pass the same object to <see cref="End"/>.</param>
+    /// <param name="screen">The screen that the wait belongs to. The wait ends when it is hidden.</param>
+    public void Begin(object key, Component? screen = null)
     {
-        if (!waits.Exists(wait => wait.What == what))
-            waits.Add((what, screen));
+        if (!waits.Exists(wait => wait.Key == key))
+            waits.Add((key, screen));
         Refresh();
     }
 
-    public void End(object what)
+    public void End(object key)
     {
-        waits.RemoveAll(wait => wait.What == what);
+        waits.RemoveAll(wait => wait.Key == key);
         Refresh();
     }
 
@@ -49,12 +47,12 @@ public sealed class BusyIndicator : Component
 
     void Refresh()
     {
-        if (IsWaiting == (sign.Alive() && sign.ActiveSelf))
+        if (IsWaiting == (indicator.Alive() && indicator.ActiveSelf))
             return;
-        if (!sign.Alive())
-            sign = App.Scenes.GetTemplate(Path).Create(Owner);
-        sign.SetActive(IsWaiting);
-        sign.Find("Wheel")!.LocalPosition = ControllerManager.Instance.CurrentState == GameState.Title
+        if (!indicator.Alive())
+            indicator = App.Scenes.GetTemplate(Path).Create(Owner);
+        indicator.SetActive(IsWaiting);
+        indicator.Find("Wheel")!.LocalPosition = ControllerManager.Instance.CurrentState == GameState.Title
             ? new Vector3((UIManager.Instance.CUSTOM_WIDTH / 2) - TitleFromRight, TitleY, 0)
             : Vector3.Zero;
     }

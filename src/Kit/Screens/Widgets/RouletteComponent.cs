@@ -1,21 +1,16 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// A strip of items that scrolls past a window, slows down and stops with the chosen item in the centre. Items that leave at one
-/// end reappear at the other.
-/// </summary>
+/// <summary>An endless strip of items that scrolls past a window and stops with the chosen item in the centre.</summary>
 public sealed class RouletteComponent : Component
 {
     const float StopTime = 0.9f;
 
-    /// <summary>Number of additional full rounds after <see cref="StopAt"/> was called.</summary>
-    const int LastRounds = 1;
+    const int ExtraRounds = 1;
 
-    float place;
-    bool runs;
+    float position;
+    bool isRunning;
 
-    /// <summary>The parent of the items.</summary>
     public required Widget Content { get; init; }
 
     public required float Step { get; init; }
@@ -30,44 +25,42 @@ public sealed class RouletteComponent : Component
     public void Run()
     {
         App.Tweens.StopAllOf(Content);
-        runs = true;
+        isRunning = true;
     }
 
-    /// <param name="target">
-    /// The index of the item to stop at. If it is negative, the strip stops anywhere and the callback isn't called.
-    /// </param>
+    /// <param name="target">The item to stop at. If negative, the strip stops anywhere, without the callback.</param>
     public void StopAt(int target, Action<int>? finished = null)
     {
-        runs = false;
+        isRunning = false;
         App.Tweens.StopAllOf(Content);
         var count = Content.Children.Count;
-        var from = place;
+        var from = position;
         var to = target < 0
             ? from + Speed * StopTime / 3 // CubicOut starts at three times its average speed
-            : MathF.Ceiling((from - target) / count) * count + target + LastRounds * count;
-        var end = Content.Animate(StopTime, share => Place(float.Lerp(from, to, share))).With(Ease.CubicOut);
+            : MathF.Ceiling((from - target) / count) * count + target + ExtraRounds * count;
+        var end = Content.Animate(StopTime, share => SetPosition(float.Lerp(from, to, share))).With(Ease.CubicOut);
         if (target >= 0)
             end.OnDone(() => finished?.Invoke(target));
     }
 
-    protected override void OnCreated() => Place(0);
+    protected override void OnCreated() => SetPosition(0);
 
     protected override void OnFrame()
     {
-        if (runs)
-            Place(place + Speed * App.Time.Delta);
+        if (isRunning)
+            SetPosition(position + Speed * App.Time.Delta);
     }
 
-    void Place(float next)
+    void SetPosition(float next)
     {
-        place = next;
+        position = next;
         var count = Content.Children.Count;
         for (var i = 0; i < count; i++)
         {
-            var away = (i - place) % count;
-            if (away < -count / 2f)
-                away += count;
-            Content.Children[i].LocalPosition = Way * (away * Step);
+            var offset = (i - position) % count;
+            if (offset < -count / 2f)
+                offset += count;
+            Content.Children[i].LocalPosition = Way * (offset * Step);
         }
     }
 }

@@ -60,10 +60,7 @@ public sealed class TooltipButtonUI : Component
     }
 }
 
-/// <summary>
-/// Keeps a speech bubble inside the window. Only its frame and text are moved, so that the tail still points to the same
-/// position.
-/// </summary>
+/// <summary>Keeps a speech bubble inside the window. Its tail still points to the same position.</summary>
 public sealed class WindowBoundsConstraint : Component
 {
     const float Margin = 12;
@@ -77,8 +74,8 @@ public sealed class WindowBoundsConstraint : Component
         if (scale <= 0)
             return;
         var tail = ScreenSpace.FromWorld(Owner.Position).X;
-        var room = MathF.Max(0, (App.Screen.Width / 2) - Margin - (Frame.Width * scale / 2));
-        var x = (Math.Clamp(tail, -room, room) - tail) / scale;
+        var maxX = MathF.Max(0, (App.Screen.Width / 2) - Margin - (Frame.Width * scale / 2));
+        var x = (Math.Clamp(tail, -maxX, maxX) - tail) / scale;
         Frame.LocalPosition = Frame.LocalPosition with { X = x };
         Words.LocalPosition = Words.LocalPosition with { X = x };
     }
@@ -88,9 +85,7 @@ public static class TooltipBubble
 {
     extension(Widget owner)
     {
-        /// <summary>
-        /// Adds a tooltip that opens when the widget is clicked. x and y are the tip of its tail, relative to the widget.
-        /// </summary>
+        /// <summary>Adds a tooltip that opens on a click. x and y are the tip of its tail, relative to the widget.</summary>
         public TooltipButtonUI Tooltip(float x, float y, SysMessageType text = SysMessageType.None, float width = 296) =>
             owner.Attach(
                 new TooltipButtonUI { Tooltip = owner.Bubble("Tooltip", x, y, out var label, text, width), Label = label });
@@ -111,17 +106,17 @@ public static class TooltipBubble
             var style = color == "night"
                 ? Style.Small with { Size = 18, Color = Palette.Cream, HasColors = true }
                 : Style.Small with { Size = 18 };
-            var words = bubble.Label("Words", 0, 50, width, style, text, lines: 8);
+            var textLabel = bubble.Label("Words", 0, 50, width, style, text, lines: 8);
             back.Attach(new FitFrameToText
             {
-                Label = words,
+                Label = textLabel,
                 Frame = back,
                 Padding = 48,
                 PaddingHigh = padding,
-                Changed = () => words.LocalPosition = words.LocalPosition with { Y = tail + back.Height / 2 },
+                Changed = () => textLabel.LocalPosition = textLabel.LocalPosition with { Y = tail + back.Height / 2 },
             });
-            bubble.Attach(new WindowBoundsConstraint { Frame = back, Words = words });
-            label = words;
+            bubble.Attach(new WindowBoundsConstraint { Frame = back, Words = textLabel });
+            label = textLabel;
             return bubble;
         }
     }

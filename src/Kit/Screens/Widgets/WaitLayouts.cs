@@ -57,13 +57,10 @@ public static class KitSpinners
     }
 }
 
-/// <summary>
-/// Turns a pinwheel to show that the game is waiting. It is invisible for the first 0.3 seconds, so that short waits aren't
-/// noticed.
-/// </summary>
+/// <summary>Turns a pinwheel while the game is waiting. It stays invisible for 0.3 seconds, to hide short waits.</summary>
 public sealed class BusySpinner : Component
 {
-    const float UnseenTime = 0.3f, RoundTime = 0.9f;
+    const float InvisibleTime = 0.3f, RoundTime = 0.9f;
     float shown;
 
     public required Widget Wheel { get; init; }
@@ -78,7 +75,7 @@ public sealed class BusySpinner : Component
     {
         shown += App.Time.RealDelta;
         Wheel.LocalEuler = new Vector3(0, 0, -360 * (shown / RoundTime % 1));
-        if (shown >= UnseenTime)
+        if (shown >= InvisibleTime)
             Widget.Alpha = 1;
     }
 }

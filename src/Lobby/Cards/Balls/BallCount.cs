@@ -1,8 +1,6 @@
 using Engine;
 
-/// <summary>
-/// The number of balls of one kind, in total and as packs. While it counts up, the bar jumps whenever a new pack begins.
-/// </summary>
+/// <summary>The number of balls of one kind, in total and as packs.</summary>
 public sealed class BallCount : Component
 {
     Coroutine? counting;

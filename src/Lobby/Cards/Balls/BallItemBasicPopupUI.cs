@@ -22,9 +22,7 @@ public sealed class BallItemBasicPopupUI : Component, IPlayerDataView
     /// <summary>The left half of the popup. It is moved down when there is no button below it.</summary>
     public required Widget LeftBasic { get; init; }
 
-    /// <summary>
-    /// The ball's ID. The ball's data may be replaced while the popup is open, so it is looked up whenever it is needed.
-    /// </summary>
+    /// <summary>The ball's ID. Its data is looked up when needed, because it may be replaced while the popup is open.</summary>
     int id;
 
     /// <summary>Opens the popup for a ball, with its packs if the shop currently sells any.</summary>

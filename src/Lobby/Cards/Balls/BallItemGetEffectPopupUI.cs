@@ -20,14 +20,11 @@ public sealed class BallItemGetEffectPopupUI : Component
     /// <summary>Copies of the ball that fly in by turns.</summary>
     public required Image[] Flying { get; init; }
 
-    /// <summary>Whether the player has clicked to skip the animation.</summary>
     bool isSkipping;
 
     public void Setting(PlayerMail mail) => Setting(mail.ItemId, mail.ItemCount);
 
-    /// <summary>
-    /// Shows new balls. They must already be included in the player's data, and the animation starts at the number before.
-    /// </summary>
+    /// <summary>Shows new balls, which must already be included in the player's data.</summary>
     public void Setting(int ballId, int count)
     {
         if (User.BallItems.Find(ballId) is not { } ball)

@@ -1,9 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>
-/// The packs in which the shop currently sells a ball, and the remaining time of the sale for the player's country.
-/// </summary>
+/// <summary>The packs in which the shop sells a ball, and the remaining time of the sale for the player's country.</summary>
 public sealed class BallItemPurchasePopupUI : Component
 {
     public required BallItemPurchase[] Purchases { get; init; }
@@ -37,9 +35,7 @@ public sealed class BallItemPurchasePopupUI : Component
             left => RemainTime.Show(SysMessageType.Shop_NationSale, Common.GetRemindTimeStr(left)));
     }
 
-    /// <summary>
-    /// Requests the new offers when the current ones expire, because the server doesn't accept old offers any more.
-    /// </summary>
+    /// <summary>Requests new offers when the current ones expire, because the server then rejects the old ones.</summary>
     IEnumerator<Wait> AwaitNextOffers(UserBallItem data)
     {
         yield return Wait.Until(static () => Global.Instance.ShopData.IsOver);
@@ -75,7 +71,6 @@ public sealed class BallItemPurchase : Component
         };
     }
 
-    /// <summary>Shows the pack and its price.</summary>
     public void Show(ShopBallData offer)
     {
         var packSize = Tables.ConsumableBallBasicTable.Item(offer.BasicId)?.OnePackCount ?? 1;

@@ -9,15 +9,15 @@ public sealed class BallItemStatusPopupUI : Component
     /// <summary>Shows the effects of a ball. The lines are centred vertically if there are fewer than three.</summary>
     public void Setting(UserBallItem data)
     {
-        var known = PowersOf(data.GetData());
+        var effects = PowersOf(data.GetData());
         for (var i = 0; i < Status.Length; i++)
         {
-            Status[i].Owner.SetActive(i < known.Count);
-            if (i < known.Count)
-                Status[i].Setting(known[i]);
+            Status[i].Owner.SetActive(i < effects.Count);
+            if (i < effects.Count)
+                Status[i].Setting(effects[i]);
         }
         var step = Status[1].Owner.LocalPosition - Status[0].Owner.LocalPosition;
-        Status[0].Owner.Parent!.LocalPosition = step * (Status.Length - known.Count) / 2;
+        Status[0].Owner.Parent!.LocalPosition = step * (Status.Length - effects.Count) / 2;
     }
 
     public static List<ConsumableBallStatus> PowersOf(ConsumableBallBasic? ball)

@@ -1,11 +1,9 @@
 using Engine;
 
-/// <summary>
-/// The layouts of the popups about a ball. The left side with the ball and the number owned is the same in all of them.
-/// </summary>
+/// <summary>The layouts of the popups about a ball. The left side is the same in all of them.</summary>
 static class BallPopupLayout
 {
-    const int MostPowers = 3, MostOffers = ScreenLimits.BallPacks, MostStars = 3;
+    const int MaxEffects = 3, MaxOffers = ScreenLimits.BallPacks, MaxStars = 3;
 
     /// <summary>Distance between the lines of two effects.</summary>
     const float Step = 56;
@@ -26,7 +24,7 @@ static class BallPopupLayout
     {
         var frame = new PopupFrame("BallItemPopupUI", SideWidth, 800);
         var left = Side(frame, 0, windowY: 182, count: -8, chooseY: -314);
-        frame.Root.Attach(new BallItemStatusPopupUI { Status = Powers(left, 0, -120, 520) });
+        frame.Root.Attach(new BallItemStatusPopupUI { Status = Effects(left, 0, -120, 520) });
         return frame.Root;
     }
 
@@ -36,14 +34,14 @@ static class BallPopupLayout
         var frame = new PopupFrame("BallItemPurchargelPopupUI", WideWidth, 740);
         var box = frame.Box;
         Side(frame, -306, windowY: 128, count: -82, chooseY: -258, windowHeight: 350);
-        frame.Root.Attach(new BallItemStatusPopupUI { Status = Powers(box, RightX, 278, RightWidth) });
+        frame.Root.Attach(new BallItemStatusPopupUI { Status = Effects(box, RightX, 278, RightWidth) });
         var sale = box.Group("NationSale", RightX, 102);
         frame.Root.Attach(new BallItemPurchasePopupUI
         {
             NationRankObject = sale,
             NationRank = sale.Sprite("Rank", "ranking_nation_1st", -254, 0, 44, 52),
             RemainTime = sale.Label("Time", -222, 0, 480, Style.Heavy(21, Palette.OpponentShade), "", TextAlign.Left),
-            Purchases = [.. Enumerable.Range(0, MostOffers).Select(i => Offer(box, $"Offer{i}", RightX, 10 - i * 136))],
+            Purchases = [.. Enumerable.Range(0, MaxOffers).Select(i => Offer(box, $"Offer{i}", RightX, 10 - i * 136))],
         });
         return frame.Root;
     }
@@ -88,7 +86,7 @@ static class BallPopupLayout
             Flying = [.. Enumerable.Range(0, 3).Select(i => ball.Sprite($"Copy{i}", "", 0, 0, 120, 120))],
             Count = box.Label("Count", right, 156, 480, Style.Cheer with { Size = 60 }),
             Owned = BallCount.Build(box, left, -148),
-            Powers = frame.Root.Attach(new BallItemStatusPopupUI { Status = Powers(box, right, 66, 500, scale: 1.14f) }),
+            Powers = frame.Root.Attach(new BallItemStatusPopupUI { Status = Effects(box, right, 66, 500, scale: 1.14f) }),
             BtnOK = box.Button("OK", right, -174, ButtonLook.Confirm, SysMessageType.Common_Confirm, ButtonSize.L),
             Touch = frame.Back.Get<Touchable>()!,
         });
@@ -117,27 +115,27 @@ static class BallPopupLayout
         return left;
     }
 
-    static BallItemStatus[] Powers(Widget parent, float x, float y, float width, float scale = 1)
+    static BallItemStatus[] Effects(Widget parent, float x, float y, float width, float scale = 1)
     {
-        var powers = new BallItemStatus[MostPowers];
+        var effects = new BallItemStatus[MaxEffects];
         var rows = parent.Group("Powers");
         var room = width / scale;
         var name = Style.Heavy(21, Palette.Ink) with { MinScale = 0.76f };
-        for (var i = MostPowers - 1; i >= 0; i--) // from bottom to top, so that a tooltip covers the lines below it
+        for (var i = MaxEffects - 1; i >= 0; i--) // from bottom to top, so that a tooltip covers the lines below it
         {
             var row = rows.Group($"Power{i}", x, y - i * Step * scale, room, 50);
             row.LocalScale = new(scale);
             row.Strip("Strip", 0, 0, room, 50);
-            powers[i] = row.Attach(new BallItemStatus
+            effects[i] = row.Attach(new BallItemStatus
             {
                 StatusImage = row.Sprite("Icon", "", 33 - room / 2, 0, 44, 44),
                 StatusName = row.Label("Name", 66 - room / 2, 0, room - 211, name, "", TextAlign.Left),
-                StatusEffect = [.. Enumerable.Range(0, MostStars).Select(star =>
+                StatusEffect = [.. Enumerable.Range(0, MaxStars).Select(star =>
                     row.Sprite($"Star{star}", "star_missing_M", room / 2 - 115 + star * 42, 0, 36, 36))],
                 Tooltip = row.Tooltip(0, 18),
             });
         }
-        return powers;
+        return effects;
     }
 
     static BallItemPurchase Offer(Widget box, string name, float x, float y)

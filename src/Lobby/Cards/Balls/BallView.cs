@@ -4,12 +4,10 @@ using Engine;
 /// <summary>A 3D view of a ball that slowly turns back and forth, so that its decorated side stays visible.</summary>
 public sealed class BallView : Component
 {
-    const float ViewHeight = 0.155f, TurnTime = 6, Face = 180, MostTurn = 32, Line = 12;
+    const float ViewHeight = 0.155f, TurnTime = 6, Front = 180, MaxTurn = 32, OutlineWidth = 12;
     const float Nod = 2, Lean = 8;
 
-    /// <summary>
-    /// Limits of the ball's scale. Balls with wings or a crown are shown smaller, because their parts need space.
-    /// </summary>
+    /// <summary>Limits of the ball's scale. Balls with wings or a crown are smaller, because their parts need space.</summary>
     const float Largest = 1.28f, Smallest = 0.85f;
 
     SceneObject? ball;
@@ -22,7 +20,7 @@ public sealed class BallView : Component
             return;
         ball = View.Stage.AddChild(new SceneObject("Ball") { LocalPosition = new Vector3(0, ViewHeight / 2, 0) });
         ball.LocalScale = new Vector3(Math.Clamp(ViewHeight * 0.43f / model.Meshes.Max(Reach), Smallest, Largest));
-        ball.Attach(new ModelVisual { Model = model, Outline = Line });
+        ball.Attach(new ModelVisual { Model = model, Outline = OutlineWidth });
         Turn();
     }
 
@@ -38,7 +36,7 @@ public sealed class BallView : Component
     void Turn()
     {
         if (ball is not null)
-            ball.LocalEuler = new Vector3(Nod, Face + MostTurn * (float)Math.Sin(App.Time.RealNow / TurnTime * Math.Tau), Lean);
+            ball.LocalEuler = new Vector3(Nod, Front + MaxTurn * (float)Math.Sin(App.Time.RealNow / TurnTime * Math.Tau), Lean);
     }
 
     public static BallView Build(SceneObject parent, float x, float y, float size)

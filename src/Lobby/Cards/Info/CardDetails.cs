@@ -9,8 +9,7 @@ public sealed class CardDetails : Component
     static readonly SysMessageType[] kinds =
         [SysMessageType.CardManage_BatterCard, SysMessageType.CardManage_EquipmentCard, SysMessageType.CardManage_SkillCard];
 
-    /// <summary>The background colour for a level that the player hasn't reached yet.</summary>
-    static readonly Color PaperAhead = Color.Hex("D4F5E6");
+    static readonly Color PreviewColor = Color.Hex("D4F5E6");
 
     public required Image Back { get; init; }
     public required Color BackColor { get; init; }
@@ -31,9 +30,7 @@ public sealed class CardDetails : Component
     public required Label Info { get; init; }
     public required LevelBadge Level { get; init; }
 
-    /// <summary>
-    /// The number of cards owned and needed for the next level. At the highest level, <see cref="TopLevel"/> replaces it.
-    /// </summary>
+    /// <summary>The number of cards owned and needed. At the highest level, <see cref="TopLevel"/> replaces it.</summary>
     public required Gauge Gauge { get; init; }
     public required Widget TopLevel { get; init; }
     public required Button BtnPreview { get; init; }
@@ -42,13 +39,9 @@ public sealed class CardDetails : Component
     public required Button BtnReturn { get; init; }
     public required CardStatTable Table { get; init; }
 
-    /// <summary>
-    /// The note that names the park whose reward boxes contain the card. It replaces the buttons while the player doesn't own the
-    /// card.
-    /// </summary>
+    /// <summary>Names the park where the card can be found. Replaces the buttons of a card that the player doesn't own.</summary>
     public required Widget FoundIn { get; init; }
 
-    /// <summary>The text above the park's name.</summary>
     public required Label FoundWords { get; init; }
 
     public required Label ParkName { get; init; }
@@ -56,15 +49,10 @@ public sealed class CardDetails : Component
     public required Button BtnUpgrade { get; init; }
     public required Label UpgradeGold { get; init; }
 
-    /// <summary>
-    /// The number of cards or the amount of gold that is missing for the next level. Shown on the upgrade button.
-    /// </summary>
+    /// <summary>The cards or the gold missing for the next level, shown on the upgrade button.</summary>
     public required Label UpgradeMissing { get; init; }
 
-    /// <summary>
-    /// The text that replaces the buttons during a preview. Shows the highest level that the player has enough cards for and its
-    /// price, or the number of cards still missing.
-    /// </summary>
+    /// <summary>Replaces the buttons during a preview. Shows the new level and its price, or the missing cards.</summary>
     public required Widget Preview { get; init; }
     public required Label PreviewWords { get; init; }
     public required CurrencyUI PreviewNeedGold { get; init; }
@@ -88,42 +76,39 @@ public sealed class CardDetails : Component
     {
         Data = data;
         var shown = preview ? data.GetUpgradeMaxAble() : data;
-        ShowTop(shown, isAhead: shown.Level > data.Level);
+        ShowTop(shown, isFuture: shown.Level > data.Level);
         Table.Setting(data, shown);
         ShowButtons(data, preview);
         var hasFoot = preview || data.Lock || BtnUsing.ActiveSelf || BtnUpgrade.ActiveSelf;
         Height = (hasFoot ? FootHeight : EdgeHeight) + Table.Height - LobbyCardInfoLayout.TableTop;
     }
 
-    /// <summary>
-    /// Shows the button for the preview or the one that ends it. A preview is available if this card or the one next to it can be
-    /// upgraded.
-    /// </summary>
-    public void SetBtnPreview(bool preview, UserCardData card, UserCardData? beside)
+    /// <summary>Shows the button that ends the preview, or starts it if one of the two cards can be upgraded.</summary>
+    public void SetBtnPreview(bool preview, UserCardData card, UserCardData? other)
     {
-        BtnPreview.SetActive(!preview && (Rises(card) || Rises(beside)));
+        BtnPreview.SetActive(!preview && (CanUpgrade(card) || CanUpgrade(other)));
         BtnReturn.SetActive(preview);
         LayProgress();
-        if (Rises(card))
+        if (CanUpgrade(card))
             BtnPreview.Caption.Show(SysMessageType.CardManage_SeeLevel, card.GetUpgradeMaxAble().Level);
         else
             BtnPreview.Caption.Show(SysMessageType.CardManage_Preview);
 
-        static bool Rises(UserCardData? card) => card is { Lock: false } && card.GetUpgradeMaxAble().Level > card.Level;
+        static bool CanUpgrade(UserCardData? card) => card is { Lock: false } && card.GetUpgradeMaxAble().Level > card.Level;
     }
 
-    void ShowTop(UserCardData card, bool isAhead)
+    void ShowTop(UserCardData card, bool isFuture)
     {
         Title.Text = card.GetName();
         Card.Set(card.GetPicture(), (int)card.Grade, isPortrait: card is UserBatterCard);
         Padlock.SetActive(card.Lock);
-        PreviewTag.SetActive(isAhead);
-        Back.Color = isAhead ? PaperAhead : BackColor;
-        InUse.SetActive(!isAhead && !card.Lock && card.GetUsing(User.GetCurrentBatterCard()));
+        PreviewTag.SetActive(isFuture);
+        Back.Color = isFuture ? PreviewColor : BackColor;
+        InUse.SetActive(!isFuture && !card.Lock && card.GetUsing(User.GetCurrentBatterCard()));
         var isTop = !card.Lock && card.NextLevelCards == 0;
         Level.Set(card.Level, isTop);
         Level.Owner.SetActive(!card.Lock);
-        Level.Level.Style = Level.Level.Style with { Color = isAhead ? CardInfoStatUI.Gain : Palette.Ink };
+        Level.Level.Style = Level.Level.Style with { Color = isFuture ? CardInfoStatUI.Gain : Palette.Ink };
         TopLevel.SetActive(isTop);
         Gauge.Owner.SetActive(!isTop);
         LayProgress();
@@ -146,25 +131,24 @@ public sealed class CardDetails : Component
     {
         ShowPreview(card, preview);
         var canUse = !preview && !card.Lock && !card.GetUsing(User.GetCurrentBatterCard());
-        var canRise = !preview && !card.Lock && card.Level < card.GetMaxLevel();
+        var canUpgrade = !preview && !card.Lock && card.Level < card.GetMaxLevel();
         FoundIn.SetActive(card.Lock);
         ParkName.Write(card.GetStadium());
         ((Widget)ParkName.Parent!).Width = MathF.Max(ParkName.PrintedSize.X, FoundWords.PrintedSize.X);
         BtnUsing.SetActive(canUse);
-        BtnUpgrade.SetActive(canRise);
-        Move(BtnUsing, canRise ? -LobbyCardInfoLayout.UseAside : 0);
+        BtnUpgrade.SetActive(canUpgrade);
+        Move(BtnUsing, canUpgrade ? -LobbyCardInfoLayout.UseAside : 0);
         Move(BtnUpgrade, canUse ? LobbyCardInfoLayout.UpgradeAside : 0);
-        var isDear = !card.IsLevelUpCardGold(User.Gold);
+        var isTooExpensive = !card.IsLevelUpCardGold(User.Gold);
         // The same look as for all prices that the player can't pay.
-        BtnUpgrade.SetLook(isDear ? ButtonLook.Plain : ButtonLook.Confirm);
+        BtnUpgrade.SetLook(isTooExpensive ? ButtonLook.Plain : ButtonLook.Confirm);
         BtnUpgrade.SetUnavailable(!card.IsLevelUpCardNum());
         UpgradeGold.Show(card.GetLevelUpGold());
-        if (isDear)
+        if (isTooExpensive)
             UpgradeGold.Style = UpgradeGold.Style with { Color = Palette.CoralShade };
         ShowMissing(card);
     }
 
-    /// <summary>Shows on the upgrade button what is missing for the next level.</summary>
     void ShowMissing(UserCardData card)
     {
         const float rise = 15, share = 0.73f;
@@ -181,13 +165,13 @@ public sealed class CardDetails : Component
 
     void ShowPreview(UserCardData card, bool preview)
     {
-        var then = card.GetUpgradeMaxAble().Level;
-        var rises = then > card.Level;
+        var newLevel = card.GetUpgradeMaxAble().Level;
+        var hasNewLevel = newLevel > card.Level;
         Preview.SetActive(preview && !card.Lock && card.NextLevelCards > 0);
-        PreviewNeedGold.Owner.SetActive(rises);
+        PreviewNeedGold.Owner.SetActive(hasNewLevel);
         PreviewNeedGold.Setting(card.GetUpgradeMaxAbleGold(), PriceType.Gold);
-        if (rises)
-            PreviewWords.Show(SysMessageType.CardManage_LevelCosts, then);
+        if (hasNewLevel)
+            PreviewWords.Show(SysMessageType.CardManage_LevelCosts, newLevel);
         else
             PreviewWords.Show(SysMessageType.CardManage_CardsMissing, card.NextLevelCards - card.Count);
     }

@@ -1,18 +1,15 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// One line in a card's list of stats, with its value at the shown level and a second value to compare it with.
-/// </summary>
+/// <summary>A line in a card's list of stats, with a value and a second one to compare it with.</summary>
 public sealed class CardInfoStatUI : Component
 {
-    /// <summary>Heights of the lines. The three main stats are larger than the others.</summary>
     public const float LargeHeight = 50, SmallHeight = 42;
 
     const float Width = LobbyCardInfoLayout.InnerWidth, Inset = 12, Sign = 44, TextLeft = 2 * Inset + Sign - Width / 2;
-    const float ValueRoom = 126, AsideRoom = 122, BeforeValue = 24, BeatenSize = 28;
+    const float ValueRoom = 126, OtherValueRoom = 122, BeforeValue = 24, WorseSize = 28;
 
-    static readonly Color Resting = Color.White.Fade(0.5f), Better = Color.Hex("FFE38A");
+    static readonly Color DefaultColor = Color.White.Fade(0.5f), BetterColor = Color.Hex("FFE38A");
 
     /// <summary>The text colour of values that change with a higher level.</summary>
     public static readonly Color Gain = Color.Hex("0B8A6E");
@@ -48,35 +45,29 @@ public sealed class CardInfoStatUI : Component
         Title.Style = isLarge ? Style.Heavy(23, Palette.Night) : Style.Text with { Size = 20, Color = Palette.Night };
     }
 
-    /// <param name="valueEnd">Right edge of the column for the value.</param>
-    /// <param name="asideEnd">Right edge of the column for the other level's value.</param>
-    public void PlaceValues(float valueEnd, float asideEnd)
+    public void PlaceValues(float valueRight, float otherRight)
     {
-        Value.LocalPosition = new(valueEnd, 0, 0);
-        OtherLevelValue.LocalPosition = new(asideEnd, 0, 0);
-        Head.Width = MathF.Min(valueEnd, asideEnd) - ValueRoom - BeforeValue - TextLeft;
+        Value.LocalPosition = new(valueRight, 0, 0);
+        OtherLevelValue.LocalPosition = new(otherRight, 0, 0);
+        Head.Width = MathF.Min(valueRight, otherRight) - ValueRoom - BeforeValue - TextLeft;
     }
 
-    /// <summary>
-    /// Highlights the stat if it is better than that of the card next to it, or makes it less prominent if it is worse.
-    /// </summary>
+    /// <summary>Highlights the stat if it is better than that of the card next to it, or fades it if it is worse.</summary>
     /// <param name="lead">Greater than 0 if this card's stat is better, less than 0 if the other card's is.</param>
     public void Compare(int lead)
     {
         if (lead > 0)
-            Strip.Color = Better;
+            Strip.Color = BetterColor;
         else if (lead < 0)
-            Value.Style = Value.Style with { Size = BeatenSize, Color = Palette.StoneShade };
+            Value.Style = Value.Style with { Size = WorseSize, Color = Palette.StoneShade };
     }
 
-    /// <param name="aside">
-    /// The value at the current level, or the gain of the next level. Empty if there is no second value.
-    /// </param>
+    /// <param name="otherValue">The value at the current level, or the gain of the next one. Empty if there is none.</param>
     /// <param name="isChanged">Whether the value differs from that of the player's card, or changes with the next level.</param>
-    /// <param name="isAhead">Whether the value belongs to a future level and <paramref name="aside"/> to the current one.</param>
-    public void Setting(CardStat stat, string aside, bool isChanged, bool isAhead, bool isLarge)
+    /// <param name="isFuture">Whether the value belongs to a future level, and the other one to the current level.</param>
+    public void Setting(CardStat stat, string otherValue, bool isChanged, bool isFuture, bool isLarge)
     {
-        Strip.Color = Resting;
+        Strip.Color = DefaultColor;
         Icon.SetActive(stat.HotZones.Count == 0);
         Icon.SpriteName = stat.Icon;
         Zones.Setting(stat.HotZones);
@@ -84,11 +75,11 @@ public sealed class CardInfoStatUI : Component
         Level.SetActive(stat.Level > 0);
         Level.Show(SysMessageType.Common_Level, stat.Level);
         Value.Text = stat.Value;
-        var words = isLarge ? Style.Heavy(34, Palette.Ink) : Style.Text with { Size = 20 };
-        Value.Style = words with { Color = isChanged ? Gain : Palette.Ink, MinScale = 0.55f };
-        OtherLevelValue.Text = aside;
-        words = isLarge ? Style.Heavy(22, Palette.Ink) : Style.Text with { Size = 18 };
-        OtherLevelValue.Style = words with { Color = isAhead ? Palette.StoneShade : Gain, MinScale = 0.7f };
+        var style = isLarge ? Style.Heavy(34, Palette.Ink) : Style.Text with { Size = 20 };
+        Value.Style = style with { Color = isChanged ? Gain : Palette.Ink, MinScale = 0.55f };
+        OtherLevelValue.Text = otherValue;
+        style = isLarge ? Style.Heavy(22, Palette.Ink) : Style.Text with { Size = 18 };
+        OtherLevelValue.Style = style with { Color = isFuture ? Palette.StoneShade : Gain, MinScale = 0.7f };
         Tooltip.Enabled = stat.Tooltip.Length > 0;
         Tooltip.SetTooltip(stat.Tooltip);
     }
@@ -111,7 +102,7 @@ public sealed class CardInfoStatUI : Component
             Title = head.Label("Title", 0, 0, 0, Style.Text),
             Level = head.Label("Level", 0, 0, 0, Style.Small with { Color = Palette.StoneShade }),
             Value = row.Label("Value", 0, 0, ValueRoom, Style.Text, "", TextAlign.Right),
-            OtherLevelValue = row.Label("Aside", 0, 0, AsideRoom, Style.Text, "", TextAlign.Right),
+            OtherLevelValue = row.Label("Aside", 0, 0, OtherValueRoom, Style.Text, "", TextAlign.Right),
             Tooltip = row.Tooltip(0, 16),
         });
     }

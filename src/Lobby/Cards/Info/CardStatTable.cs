@@ -9,11 +9,10 @@ public sealed class CardStatTable : Component
     /// <summary>Right edges of the two columns.</summary>
     const float Right = LobbyCardInfoLayout.InnerWidth / 2 - 16, Middle = Right - 146;
 
-    /// <summary>The card's stats, in the order of its table.</summary>
     List<CardStat> stats = [];
 
     /// <summary>The number of main stats, which are shown in larger lines at the top.</summary>
-    int large;
+    int mainCount;
 
     public required CardInfoStatUI[] Lines { get; init; }
 
@@ -28,50 +27,50 @@ public sealed class CardStatTable : Component
     /// <param name="shown">The card at the level to show. This is either the player's level or a later one.</param>
     public void Setting(UserCardData own, UserCardData shown)
     {
-        var isAhead = shown.Level > own.Level;
+        var isFuture = shown.Level > own.Level;
         stats = CardStats.Of(shown);
         if (shown is UserEquipmentCard)
             stats.RemoveAll(static stat => stat.IsEmpty);
-        large = stats.Take(MostLarge).TakeWhile(static stat => !stat.IsSkill).Count();
-        var other = isAhead ? CardStats.Of(own) : shown.CanLevelUp ? CardStats.Of(shown, shown.Level + 1) : [];
+        mainCount = stats.Take(MostLarge).TakeWhile(static stat => !stat.IsSkill).Count();
+        var other = isFuture ? CardStats.Of(own) : shown.CanLevelUp ? CardStats.Of(shown, shown.Level + 1) : [];
         for (var i = 0; i < Lines.Length; i++)
         {
             Lines[i].Owner.SetActive(i < stats.Count);
             if (i < stats.Count)
-                ShowLine(Lines[i], stats[i], Same(stats[i], other), isAhead, isLarge: i < large);
+                ShowLine(Lines[i], stats[i], FindSame(stats[i], other), isFuture, isLarge: i < mainCount);
         }
         LevelNow.Show(SysMessageType.Common_Level, own.Level);
-        LevelThen.Write($"→ {TextOf(SysMessageType.Common_Level, isAhead ? shown.Level : own.Level + 1)}");
-        Arrange(isAhead);
+        LevelThen.Write($"→ {TextOf(SysMessageType.Common_Level, isFuture ? shown.Level : own.Level + 1)}");
+        Arrange(isFuture);
     }
 
     /// <summary>Marks the main stats that are better or worse than those of the card next to it.</summary>
-    public void Compare(CardStatTable beside)
+    public void Compare(CardStatTable neighbour)
     {
-        for (var i = 0; i < large; i++)
+        for (var i = 0; i < mainCount; i++)
         {
-            Lines[i].Compare(Same(stats[i], beside.stats) is { } rival
+            Lines[i].Compare(FindSame(stats[i], neighbour.stats) is { } rival
                 ? stats[i].Amount.CompareTo(rival.Amount)
                 : stats[i].IsAdditive ? 1 : 0); // equipment doesn't list the stats that it doesn't improve
         }
     }
 
-    static void ShowLine(CardInfoStatUI line, CardStat stat, CardStat? other, bool isAhead, bool isLarge)
+    static void ShowLine(CardInfoStatUI line, CardStat stat, CardStat? other, bool isFuture, bool isLarge)
     {
-        if (isAhead)
+        if (isFuture)
         {
             var isNew = other?.Value != stat.Value;
-            line.Setting(stat, isNew && other is { Note: "" } ? other.Value : "", isNew, isAhead, isLarge);
+            line.Setting(stat, isNew && other is { Note: "" } ? other.Value : "", isNew, isFuture, isLarge);
             return;
         }
         var gain = other is null ? "" : stat.FormatGain(other);
-        var opens = gain.Length == 0 && other is not null && stat.IsBelow(other);
-        line.Setting(stat, gain, opens, isAhead, isLarge);
+        var isUnlocked = gain.Length == 0 && other is not null && stat.IsBelow(other);
+        line.Setting(stat, gain, isUnlocked, isFuture, isLarge);
     }
 
-    static CardStat? Same(CardStat stat, List<CardStat> others) => others.Find(other => other.Title == stat.Title);
+    static CardStat? FindSame(CardStat stat, List<CardStat> others) => others.Find(other => other.Title == stat.Title);
 
-    void Arrange(bool isAhead)
+    void Arrange(bool isFuture)
     {
         var hasTwo = Lines.Take(stats.Count).Any(static line => line.OtherLevelValue.Text.Length > 0);
         LevelNow.SetActive(hasTwo);
@@ -79,11 +78,11 @@ public sealed class CardStatTable : Component
         var top = -HeadHeight;
         for (var i = 0; i < stats.Count; i++)
         {
-            var isLarge = i < large;
-            if (i == large)
+            var isLarge = i < mainCount;
+            if (i == mainCount)
                 top -= BelowLarge;
             Lines[i].Place(top, isLarge);
-            Lines[i].PlaceValues(hasTwo && !isAhead ? Middle : Right, isAhead ? Middle : Right);
+            Lines[i].PlaceValues(hasTwo && !isFuture ? Middle : Right, isFuture ? Middle : Right);
             top -= isLarge ? CardInfoStatUI.LargeHeight + LargeGap : CardInfoStatUI.SmallHeight;
         }
         Height = -top;

@@ -1,9 +1,6 @@
 using Engine;
 
-/// <summary>
-/// The badge of a skill that works only in parts of the strike zone. It shows the zone's nine cells and highlights the effective
-/// ones.
-/// </summary>
+/// <summary>The badge of a skill that works only in parts of the strike zone. It highlights the effective cells.</summary>
 public sealed class HotZones : Component
 {
     public required Image[] Cells { get; init; }

@@ -38,7 +38,7 @@ static class LobbyCardInfoLayout
         return root;
     }
 
-    static CardDetails Sheet(Widget box, string name, string color, Color paper)
+    static CardDetails Sheet(Widget box, string name, string color, Color backColor)
     {
         var sheet = box.Group(name);
         var back = sheet.Frame("Back", 0, 0, Width, 752, "white");
@@ -48,9 +48,9 @@ static class LobbyCardInfoLayout
         var table = CardStatTable.Build(upper, TableTop);
         var card = upper.BigCard("Card", Left + CardWidth / 2, HeadTop - CardHeight / 2);
         card.Owner.LocalScale = new(CardScale);
-        var inUse = AtFoot("InUse", "mint", SysMessageType.CardManage_InUse, 21);
+        var inUse = CardTag("InUse", "mint", SysMessageType.CardManage_InUse, 21);
         // Clearly visible, so that the preview isn't mistaken for the current level.
-        var ahead = AtFoot("Ahead", "tangerine", SysMessageType.CardManage_Preview, 25);
+        var previewTag = CardTag("Ahead", "tangerine", SysMessageType.CardManage_Preview, 25);
 
         var kinds = upper.Group("Kinds", TextLeft, HeadTop - 24, TextWidth, 36);
         kinds.Pivot = new Vector2(0, 0.5f);
@@ -59,26 +59,27 @@ static class LobbyCardInfoLayout
         var info = upper.Label(
             "Info", TextLeft, HeadTop - 106, TextWidth, Style.Text with { Size = 24, LineHeight = 1.3f }, "", TextAlign.Left,
             lines: 4);
-        var up = lower.Button("Upgrade", UpgradeAside, 76, ButtonLook.Confirm, SysMessageType.CardManage_LevelUp, width: 328);
+        var upgrade = lower.Button(
+            "Upgrade", UpgradeAside, 76, ButtonLook.Confirm, SysMessageType.CardManage_LevelUp, width: 328);
         var found = lower.Group("FoundIn", 0, 76);
         found.Attach(new HorizontalStack { Gap = 14 });
         found.Sprite("Box", "ico_box", 0, 2, 76, 76);
         var places = found.Group("Words");
         places.Pivot = new Vector2(0, 0.5f);
         var preview = lower.Strip("Preview", 0, 76, 440, 64);
-        var words = preview.Group("Words", 0, 0, 400, 64);
-        words.Attach(new HorizontalStack { Gap = 12 });
+        var previewRow = preview.Group("Words", 0, 0, 400, 64);
+        previewRow.Attach(new HorizontalStack { Gap = 12 });
         var level = Style.Heavy(24, Palette.Ink); // small enough not to look like a button
         return sheet.Attach(new CardDetails
         {
             Back = back,
-            BackColor = paper,
+            BackColor = backColor,
             Upper = upper,
             Lower = lower,
             Title = upper.Ribbon("Title", 0, 0, 540, color: color),
             Card = card,
             InUse = inUse,
-            PreviewTag = ahead,
+            PreviewTag = previewTag,
             Padlock = upper.LockMark("Padlock", Left + CardWidth / 2, HeadTop - CardHeight + 16, 64),
             Grade = kinds.GradeTag(),
             Kind = kinds.Label("Kind", 0, 0, 0, Style.Note, SysMessageType.CardManage_BatterCard),
@@ -95,12 +96,12 @@ static class LobbyCardInfoLayout
             ParkName = places.Label(
                 "Park", 0, -12, 400, Style.Heavy(28, Palette.Ink) with { MinScale = 0.8f }, "", TextAlign.Left),
             BtnUsing = lower.Button("Use", -UseAside, 76, ButtonLook.Main, SysMessageType.CardManage_Use, width: 220),
-            BtnUpgrade = up,
-            UpgradeGold = up.AddPrice("ico_gold"),
-            UpgradeMissing = up.Content.Label("Missing", 0, -17, 290, Style.Heavy(18, Palette.Ink)),
+            BtnUpgrade = upgrade,
+            UpgradeGold = upgrade.AddPrice("ico_gold"),
+            UpgradeMissing = upgrade.Content.Label("Missing", 0, -17, 290, Style.Heavy(18, Palette.Ink)),
             Preview = preview,
-            PreviewWords = words.Label("Words", 0, 0, 0, level),
-            PreviewNeedGold = words.Price("Gold", 0, 0, 120, level, level with { Color = Palette.Coral }),
+            PreviewWords = previewRow.Label("Words", 0, 0, 0, level),
+            PreviewNeedGold = previewRow.Price("Gold", 0, 0, 120, level, level with { Color = Palette.Coral }),
         });
 
         Button BesideGauge(string button, string sign, SysMessageType caption = SysMessageType.None)
@@ -114,7 +115,7 @@ static class LobbyCardInfoLayout
             return look;
         }
 
-        Widget AtFoot(string tag, string tagColor, SysMessageType word, float size)
+        Widget CardTag(string tag, string tagColor, SysMessageType word, float size)
         {
             const float x = Left + CardWidth / 2, y = HeadTop - CardHeight + 16;
             var style = Style.Lined(size) with { MinScale = 0.6f };

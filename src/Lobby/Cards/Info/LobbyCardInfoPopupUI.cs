@@ -2,10 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>
-/// The popup with the details of a card. If the card isn't in use, the one that it would replace is shown next to it. Changes are
-/// sent to the server first, and the card page then shows their result.
-/// </summary>
+/// <summary>The popup with the details of a card, next to those of the card that it would replace.</summary>
 public sealed class LobbyCardInfoPopupUI : Component, IPlayerDataView
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyCardInfoPopupUI";
@@ -28,7 +25,7 @@ public sealed class LobbyCardInfoPopupUI : Component, IPlayerDataView
         var present = card.GetUsing(User.GetCurrentBatterCard()) ? null : FindPresent(card);
         Chosen.Owner.LocalPosition = new(present is null ? 0 : LobbyCardInfoLayout.PairOffset, 0, 0);
         Present.Owner.SetActive(present is not null);
-        Chosen.SetBtnPreview(preview, card, beside: present);
+        Chosen.SetBtnPreview(preview, card, other: present);
         Chosen.Setting(card, preview);
         if (present is not null)
         {
@@ -60,8 +57,8 @@ public sealed class LobbyCardInfoPopupUI : Component, IPlayerDataView
     /// <summary>Returns the current batter's card in the slot that the given card would use.</summary>
     static UserCardData? FindPresent(UserCardData card) => card switch
     {
-        UserEquipmentCard gear => User.GetCurrentEquipmentCards().Find(worn => worn.EquipType == gear.EquipType),
-        UserSkillCard skill => User.GetCurrentSkillCards().Find(worn => worn.Place == skill.Place),
+        UserEquipmentCard gear => User.GetCurrentEquipmentCards().Find(equipped => equipped.EquipType == gear.EquipType),
+        UserSkillCard skill => User.GetCurrentSkillCards().Find(equipped => equipped.Place == skill.Place),
         _ => User.GetCurrentBatterCard(),
     };
 
@@ -96,14 +93,14 @@ public sealed class LobbyCardInfoPopupUI : Component, IPlayerDataView
                 card is UserSkillCard ? SysMessageType.CardManageInfo_Skill : SysMessageType.CardManageInfo_Equipment);
             return;
         }
-        var isLesson = card is not UserSkillCard && TutorialManager.TutorialStepServer == TutorialStepServer.StartBoxOpenEnd;
+        var isTutorial = card is not UserSkillCard && TutorialManager.TutorialStepServer == TutorialStepServer.StartBoxOpenEnd;
         var request = new CardEquipReq
         {
             CardType = card.CardType,
             BesBasicId = card.BasicId,
             BatterBasicId = card is UserBatterCard ? card.BasicId : User.CurrentBatterCardId,
             Position = card switch { UserSkillCard skill => skill.Place, UserEquipmentCard gear => (int)gear.EquipType, _ => 0 },
-            CurrentTutorialStep = isLesson ? (int)TutorialStepServer.StartBoxOpenEnd : 0,
+            CurrentTutorialStep = isTutorial ? (int)TutorialStepServer.StartBoxOpenEnd : 0,
         };
         this.Ask(request, _ =>
         {

@@ -1,10 +1,7 @@
 using Engine;
 using SwingvaleGame;
 
-/// <summary>
-/// A popup in which the player chooses the slot for a skill. The game currently doesn't open it, because each kind of skill has a
-/// slot of its own.
-/// </summary>
+/// <summary>A popup for choosing a skill's slot. Currently unused, because each kind of skill has its own slot.</summary>
 public sealed class LobbySkillSelectPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbySkillSelectPopupUI";
@@ -19,7 +16,7 @@ public sealed class LobbySkillSelectPopupUI : Component
         for (var i = 0; i < Places.Length; i++)
         {
             var place = i;
-            Places[i].Setting(batter?.SkillCards[i] is { } worn ? User.SkillCards.Find(worn.SkillBasicId) : null);
+            Places[i].Setting(batter?.SkillCards[i] is { } equipped ? User.SkillCards.Find(equipped.SkillBasicId) : null);
             Places[i].Button.Clicked = () => OnClickSkillButton(data, place);
         }
     }
@@ -51,12 +48,12 @@ public sealed class SkillPlace : Component
     /// <summary>The action of a click: replacing the current skill, or using an empty slot.</summary>
     public required Label EffectText { get; init; }
 
-    public void Setting(UserSkillCard? worn)
+    public void Setting(UserSkillCard? equipped)
     {
-        Slot.SettingSimple(worn);
+        Slot.SettingSimple(equipped);
         Slot.Slot.Up.Hide(); // skills can't be upgraded here
-        Name.Text = worn?.GetName() ?? "";
-        EffectText.Show(worn is null ? SysMessageType.CardManage_Use : SysMessageType.Common_Change);
+        Name.Text = equipped?.GetName() ?? "";
+        EffectText.Show(equipped is null ? SysMessageType.CardManage_Use : SysMessageType.Common_Change);
     }
 }
 
@@ -90,13 +87,13 @@ static class LobbySkillSelectLayout
         var slot = tile.Content.GearSlot("Slot", 0, 62);
         slot.Button.IsEnabled = false;
         slot.Owner.LocalScale = new(1.5f);
-        var does = tile.Content.Sprite("Does", "button_main_S", 0, -112, 170, 54);
+        var action = tile.Content.Sprite("Does", "button_main_S", 0, -112, 170, 54);
         return tile.Attach(new SkillPlace
         {
             Button = tile,
             Slot = slot.Owner.Attach(new UserCardSlotUI { Slot = slot }),
             Name = tile.Content.Label("Name", 0, -52, 186, Style.Heavy(19, Palette.Ink) with { MinScale = 0.75f }),
-            EffectText = does.Label("Words", 0, 0, 140, Style.ButtonS),
+            EffectText = action.Label("Words", 0, 0, 140, Style.ButtonS),
         });
     }
 }

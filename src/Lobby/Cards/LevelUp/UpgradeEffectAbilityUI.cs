@@ -1,8 +1,6 @@
 using Engine;
 
-/// <summary>
-/// A stat on the level-up screen, with its old and new value. Numbers first show the gain, and then count up to the new value.
-/// </summary>
+/// <summary>A stat on the level-up screen. Numbers first show the gain, and then count up to the new value.</summary>
 public sealed class UpgradeEffectAbilityUI : Component
 {
     const float GainTime = 0.4f, CountTime = 0.2f, SlideTime = 0.15f, SlideWay = 40;
@@ -17,7 +15,6 @@ public sealed class UpgradeEffectAbilityUI : Component
     /// <summary>The line that separates this stat from the one above, or <c>null</c> for the first stat.</summary>
     public required Widget? Line { get; init; }
 
-    /// <summary>Places the stat at its position in the list.</summary>
     public void Place(int number, float height)
     {
         Owner.LocalPosition = new(0, -number * height, 0);

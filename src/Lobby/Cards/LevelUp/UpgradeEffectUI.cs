@@ -1,29 +1,21 @@
 using Engine;
 
-/// <summary>
-/// The screen that is shown after a card was upgraded. It animates the cards that were spent and the new level, and then lists
-/// the improved stats one by one. A click speeds up the list, and a click after the last stat closes the screen.
-/// </summary>
+/// <summary>The screen after an upgrade, with the improved stats. A click speeds up the list, and another closes it.</summary>
 public sealed class UpgradeEffectUI : Component, IOwnMusic
 {
     public const string Path = "UI/Prefabs/LobbyUI/UpgradeEffectUI";
-    const float GaugeTime = 0.5f, AsideAt = 0.75f, AsideTime = 0.25f, GradeAt = 0.9f, RowsAt = 1, RowPause = 0.3f, AsideX = -400;
+    const float GaugeTime = 0.5f, MoveAt = 0.75f, MoveTime = 0.25f, GradeAt = 0.9f, RowsAt = 1, RowPause = 0.3f, CardX = -400;
 
-    /// <summary>
-    /// Minimum time for which the list stays visible after it was sped up, in seconds. Otherwise a double click would close it
-    /// unread.
-    /// </summary>
+    /// <summary>Minimum time for which the list is visible, in seconds. Otherwise a double click would close it unread.</summary>
     const float MinReadTime = 0.4f;
 
     const string Sounds = "Sound/FX/Effect_";
 
-    /// <summary>Scale of the panel if it has only a few stats.</summary>
     const float FewRowsSize = 1.16f;
     const int FewRows = 3;
     const float RowHeight = 82, FewRowsHeight = 128;
     const float TitleAbove = 70, GoOnBelow = 52;
 
-    /// <summary>Whether the player has clicked to speed up the animation.</summary>
     bool isSkipping;
 
     double start;
@@ -31,7 +23,6 @@ public sealed class UpgradeEffectUI : Component, IOwnMusic
     public required RewardBackground Ground { get; init; }
     public required Touchable Touch { get; init; }
 
-    /// <summary>The parent of the card and the plate below it.</summary>
     public required Widget CardGroup { get; init; }
     public required UserCardItemBigUI CardUI { get; init; }
     public required Label CardLevel { get; init; }
@@ -59,9 +50,7 @@ public sealed class UpgradeEffectUI : Component, IOwnMusic
     public static void Open(UserCardData card) =>
         UIManager.Instance.Create<UpgradeEffectUI>(UIPanelName.Popup, Path, withBack: false)!.Setting(card);
 
-    /// <param name="card">
-    /// A copy of the card at its new level, because the player's own card may change while the screen is open.
-    /// </param>
+    /// <param name="card">A copy of the card at its new level. The player's own card may change in the meantime.</param>
     public void Setting(UserCardData card)
     {
         start = App.Time.Now;
@@ -73,7 +62,7 @@ public sealed class UpgradeEffectUI : Component, IOwnMusic
             Confetti.Play();
         AudioManager.Instance.PlaySFX(Sounds + "CardLevelUp");
         StartCoroutine(ProgressAni(card));
-        StartCoroutine(GoAside());
+        StartCoroutine(MoveCard());
         StartCoroutine(ShowGrade());
         StartCoroutine(ShowRows(card));
     }
@@ -110,9 +99,7 @@ public sealed class UpgradeEffectUI : Component, IOwnMusic
             isSkipping = true;
     }
 
-    /// <summary>
-    /// Empties the progress bar by the cards that were spent, and then shows the new level. A click doesn't speed up this part.
-    /// </summary>
+    /// <summary>Empties the progress bar by the cards that were spent, and then shows the new level.</summary>
     IEnumerator<Wait> ProgressAni(UserCardData card)
     {
         var spent = card.GetLevelUpCardNumPre();
@@ -135,11 +122,11 @@ public sealed class UpgradeEffectUI : Component, IOwnMusic
         CardNum.Set(card.Count, need, animated: true);
     }
 
-    IEnumerator<Wait> GoAside()
+    IEnumerator<Wait> MoveCard()
     {
-        yield return At(AsideAt);
-        CardGroup.MoveTo(AsideX, CardGroup.LocalPosition.Y, AsideTime).With(Ease.QuadOut);
-        Ground.MoveTo(AsideX, 60, AsideTime);
+        yield return At(MoveAt);
+        CardGroup.MoveTo(CardX, CardGroup.LocalPosition.Y, MoveTime).With(Ease.QuadOut);
+        Ground.MoveTo(CardX, 60, MoveTime);
     }
 
     IEnumerator<Wait> ShowGrade()
@@ -176,8 +163,6 @@ public sealed class UpgradeEffectUI : Component, IOwnMusic
         TabLabel.Show();
     }
 
-    /// <summary>
-    /// Waits until the given time since the start of the animation, or not at all if the player has sped it up.
-    /// </summary>
+    /// <summary>Waits until the given time since the start of the animation, unless the player has sped it up.</summary>
     Wait At(float seconds) => Wait.Until(() => isSkipping || App.Time.Now - start >= seconds);
 }

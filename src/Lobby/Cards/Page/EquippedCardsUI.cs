@@ -15,9 +15,9 @@ public sealed class EquippedCardsUI : Component
     /// <param name="animated">Whether to animate cards that are new in their slot.</param>
     public void SetUsingUI(bool animated = false)
     {
-        var worn = User.GetCurrentEquipmentCards();
+        var equipped = User.GetCurrentEquipmentCards();
         for (var i = 0; i < Gear.Length; i++)
-            Gear[i].SettingSimple(worn.Find(card => card.EquipType == GearOrder[i]), animated);
+            Gear[i].SettingSimple(equipped.Find(card => card.EquipType == GearOrder[i]), animated);
 
         var skills = User.GetCurrentBatterCard()?.SkillCards;
         for (var i = 0; i < OpenSkills; i++)

@@ -2,20 +2,15 @@ using System.Numerics;
 using Engine;
 using Swingvale;
 
-/// <summary>
-/// The layout of the card page: on the left the current batter between the slots for equipment and skills, and on the right the
-/// player's collection in four tabs.
-/// </summary>
+/// <summary>The layout of the card page: the batter with the used cards on the left, the collection on the right.</summary>
 static class LobbyCardLayout
 {
-    const float SlotTop = 238, SlotStep = 118, GearX = 86, SkillX = 682, BatterX = 384, FirstSum = -297;
+    const float SlotTop = 238, SlotStep = 118, GearX = 86, SkillX = 682, BatterX = 384, FirstStatX = -297;
     const float PanelWidth = 812, ListWidth = 796, ListHeight = 540, TabsWidth = 744;
 
     const float FadeHeight = 18;
 
-    /// <summary>
-    /// The icons for empty slots, which show what belongs there. The last skill slot has none, because no kind of skill uses it.
-    /// </summary>
+    /// <summary>The icons for empty slots. The last skill slot has none, because no kind of skill uses it.</summary>
     static readonly string[] gearSigns = ["q_bat", "q_cap", "q_goggles", "Gear_GoldenPin_S"],
         skillSigns = ["Sk_BigBarrel_S", "Sk_Umbrella_S", "Sk_BallReader_S", ""];
 
@@ -41,7 +36,7 @@ static class LobbyCardLayout
         batter.MoveTo(BatterX, -144, 0.52f);
         var turn = left.Group("Turn", BatterX, 70, 420, 460).Attach(new BatterTurn { Batter = batter });
         turn.Owner.Attach(new BatterZoom { Batter = batter, Stage = stage });
-        var status = Status(left, out var best, out var isBest);
+        var status = Status(left, out var best, out var bestNote);
 
         var panel = page.AtEdge("Right", 1, 0).Frame("Panel", -433, -29, PanelWidth, 564, hasSeam: false);
         var tabs = panel.Tabs(
@@ -59,7 +54,7 @@ static class LobbyCardLayout
             }),
             StatusInfo = status,
             BtnEquipBest = best,
-            BestEquippedNote = isBest,
+            BestEquippedNote = bestNote,
             Tabs = tabs,
             Contents =
             [
@@ -97,32 +92,32 @@ static class LobbyCardLayout
         ];
     }
 
-    static LobbyCardStatusUI Status(Widget left, out Button best, out Widget isBest)
+    static LobbyCardStatusUI Status(Widget left, out Button best, out Widget bestNote)
     {
         var group = left.Group("Status", BatterX, -258);
         var plate = group.Frame("Plate", 0, 0, 704, 104, "night", hasSeam: false);
         const float bestX = 257, bestWidth = 162;
         best = plate.Button("Best", bestX, 3, ButtonLook.Confirm, SysMessageType.CardManage_AutoEquip, ButtonSize.S, bestWidth);
-        isBest = plate.Group("IsBest", bestX, 0, bestWidth, 58);
-        isBest.Sprite("Tick", "mark_used", -66, 0, 30, 30);
-        var words = Style.Heavy(18, Palette.MintLight) with { MinScale = 0.6f };
-        isBest.Label("Words", 17, 0, 124, words, SysMessageType.CardManage_AutoEquip);
+        bestNote = plate.Group("IsBest", bestX, 0, bestWidth, 58);
+        bestNote.Sprite("Tick", "mark_used", -66, 0, 30, 30);
+        var style = Style.Heavy(18, Palette.MintLight) with { MinScale = 0.6f };
+        bestNote.Label("Words", 17, 0, 124, style, SysMessageType.CardManage_AutoEquip);
         return group.Attach(new LobbyCardStatusUI
         {
-            Pow = Sum(SysMessageType.CardManage_Power, FirstSum, 111),
-            Con = Sum(SysMessageType.CardManage_Contact, -178, 127),
-            Imp = Sum(SysMessageType.CardManage_Impact, -54, 121),
-            Ball = Sum(SysMessageType.CardManage_Flightspeed, 88, 163),
+            Pow = Stat(SysMessageType.CardManage_Power, FirstStatX, 111),
+            Con = Stat(SysMessageType.CardManage_Contact, -178, 127),
+            Imp = Stat(SysMessageType.CardManage_Impact, -54, 121),
+            Ball = Stat(SysMessageType.CardManage_Flightspeed, 88, 163),
             BatterName = group.Framed("Name", 0, 74, 150, 50, "tile_cream", 260, 52, Style.Heavy(27, Palette.Ink)),
         });
 
-        Label Sum(SysMessageType name, float x, float width)
+        Label Stat(SysMessageType name, float x, float width)
         {
-            const float air = 30;
-            plate.Label($"{name}", x, 18, width - air, Style.Heavy(15, Palette.Stone) with { MinScale = 0.74f }, name);
-            if (x > FirstSum)
+            const float padding = 30;
+            plate.Label($"{name}", x, 18, width - padding, Style.Heavy(15, Palette.Stone) with { MinScale = 0.74f }, name);
+            if (x > FirstStatX)
                 plate.Sprite("Line", "white", x - width / 2, -2, 3, 54).Color = Palette.Opponent;
-            return plate.Label("Sum", x, -17, width - air, Style.Heavy(30, Palette.Sun) with { MinScale = 0.74f });
+            return plate.Label("Sum", x, -17, width - padding, Style.Heavy(30, Palette.Sun) with { MinScale = 0.74f });
         }
     }
 
@@ -151,17 +146,17 @@ static class LobbyCardLayout
     static CollectionTable Section(Widget stack, SysMessageType head, Func<IEnumerable<UserCardData>> source)
     {
         var section = Place(stack, head == SysMessageType.None ? 0 : CollectionTable.HeadHeight, out var grid);
-        var rest = BuildRest(section);
+        var summary = BuildSummary(section);
         if (head == SysMessageType.None)
-            return section.Attach(new LobbyCardTableUI { Grid = grid, Source = source, Summary = rest });
+            return section.Attach(new LobbyCardTableUI { Grid = grid, Source = source, Summary = summary });
         var line = section.Group("Head", 0, -CollectionTable.HeadHeight / 2, 732, CollectionTable.HeadHeight);
         line.Label("Kind", -366, 0, 500, Style.Heavy(22, Palette.OpponentShade), head, TextAlign.Left);
         var sum = line.Label("Sum", 366, 0, 100, Style.Heavy(19, Palette.StoneShade), "", TextAlign.Right);
-        return section.Attach(new LobbyCardTableUI { Grid = grid, Source = source, Sum = sum, Summary = rest });
+        return section.Attach(new LobbyCardTableUI { Grid = grid, Source = source, Sum = sum, Summary = summary });
     }
 
     /// <summary>Creates the summary that fills the free places in the last row of a section.</summary>
-    static CollectionSummary BuildRest(Widget section)
+    static CollectionSummary BuildSummary(Widget section)
     {
         var place = section.Group("Rest", 0, 0, CardTile.Width, CardTile.Height);
         place.AddChild(new StitchedBorder(Palette.ClayLight, inset: 6));

@@ -28,7 +28,6 @@ public sealed class LobbyCardTabUI : Component
         Lay();
     }
 
-    /// <summary>Scrolls to the start of a section.</summary>
     public void ScrollToTable(int index) => List.ScrollTo(-Tables[index].Owner.LocalPosition.Y);
 
     /// <summary>Scrolls as far as needed to make a card completely visible.</summary>

@@ -8,12 +8,9 @@ public abstract class CollectionTable : Component
     public const float HeadHeight = 44;
     const float Gap = 12;
 
-    /// <summary>The parent of the tiles.</summary>
     public required Grid Grid { get; init; }
 
-    /// <summary>
-    /// The number of cards owned, in the heading. Shown only if the last row has no space for <see cref="Summary"/>.
-    /// </summary>
+    /// <summary>The number of cards owned, in the heading. Shown only if <see cref="Summary"/> has no space.</summary>
     public Label? Sum { get; init; }
 
     /// <summary>The summary in the free places of the last row.</summary>
@@ -21,23 +18,19 @@ public abstract class CollectionTable : Component
 
     protected abstract int Count { get; }
 
-    int made;
+    int createdCount;
 
-    /// <summary>
-    /// Creates the next row of tiles. Creating all of them at once would cause a long frame, because their pictures are loaded,
-    /// too.
-    /// </summary>
+    /// <summary>Creates the next row of tiles. Creating all rows at once would cause a long frame.</summary>
     /// <returns><c>false</c> if all rows exist.</returns>
     public bool LoadRow()
     {
-        if (made == Count)
+        if (createdCount == Count)
             return false;
-        for (var column = 0; column < Columns && made < Count; column++)
-            Add(made++);
+        for (var column = 0; column < Columns && createdCount < Count; column++)
+            Add(createdCount++);
         return true;
     }
 
-    /// <summary>Updates all tiles.</summary>
     public abstract void ResetTable();
 
     /// <summary>Arranges the visible tiles without gaps, and adjusts the height of the section.</summary>
@@ -46,7 +39,7 @@ public abstract class CollectionTable : Component
         Grid.Lay();
         var shown = Grid.Owner.Children.Count(static tile => tile.ActiveSelf);
         Widget.Height = (Sum is null ? 0 : HeadHeight) + (shown + Columns - 1) / Columns * CardTile.StepY + Gap;
-        Summary?.Fill(made == Count ? shown : 0, Grid.Owner.LocalPosition);
+        Summary?.Fill(createdCount == Count ? shown : 0, Grid.Owner.LocalPosition);
         Sum?.SetActive(Summary is not { Owner.ActiveSelf: true });
     }
 
@@ -62,9 +55,7 @@ public abstract class CollectionTable : Component
     protected T Make<T>(string path) where T : Component => App.Scenes.GetTemplate(path).Create<T>(Grid.Owner);
 }
 
-/// <summary>
-/// A summary in the free places of a section's last row. It shows how many cards the player owns, and where to find the others.
-/// </summary>
+/// <summary>The summary in a section's last row: how many cards the player owns, and where to find the others.</summary>
 public sealed class CollectionSummary : Component
 {
     public required Label Sum { get; init; }

@@ -2,19 +2,13 @@ using Swingvale;
 using SwingvaleGame;
 using SwingvaleTable;
 
-/// <summary>
-/// The "best gear" button. It equips the best item of each kind, measured by the main stat of that kind, and fills empty skill
-/// slots.
-/// </summary>
+/// <summary>The "best gear" button, which equips the best item of each kind and fills empty skill slots.</summary>
 public sealed partial class LobbyCardUI
 {
     static bool HasBetterGear => EquippedCardsUI.GearOrder.Any(static type => FindBetter(type) is not null)
         || FindSkill() is not null;
 
-    /// <summary>
-    /// Equips the best item of the given kind and of all kinds after it, with one request at a time. Stops if the server rejects
-    /// a request.
-    /// </summary>
+    /// <summary>Equips the best item of the given kind and all kinds after it, until the server rejects a request.</summary>
     public void AutoEquip(EquipType type = EquipType.Bat)
     {
         for (; type < EquipType.End; type++)
@@ -27,9 +21,7 @@ public sealed partial class LobbyCardUI
         FillSkills();
     }
 
-    /// <summary>
-    /// Fills the empty skill slots. Skills that the player has chosen are kept, because none is better in all situations.
-    /// </summary>
+    /// <summary>Fills the empty skill slots. Skills that the player has chosen are kept.</summary>
     void FillSkills()
     {
         if (FindSkill() is { } skill)

@@ -12,7 +12,6 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
 
     public required BatterView Batter { get; init; }
 
-    /// <summary>Handles mouse input on the batter.</summary>
     public required BatterTurn Turn { get; init; }
 
     public required EquippedCardsUI EquippedCards { get; init; }
@@ -24,7 +23,6 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
     public required ChoiceBar Tabs { get; init; }
     public required LobbyCardTabUI[] Contents { get; init; }
 
-    /// <summary>The badges on the tabs, with the number of new items.</summary>
     public required Label[] Notices { get; init; }
 
     /// <summary>Whether all tiles were created. They are created row by row, over several frames.</summary>
@@ -67,22 +65,20 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
         {
             Batter.Equip(gear.GetBasic());
             Batter.Play(EquipClip);
-            ShowWorn(Tab.Equipment);
+            RefreshTab(Tab.Equipment);
         }
         else
         {
-            ShowWorn(Tab.Skill);
+            RefreshTab(Tab.Skill);
         }
     }
 
-    /// <summary>
-    /// Shows that a card was upgraded. Looks the card up again, because the player's data may have been replaced in the meantime.
-    /// </summary>
+    /// <summary>Shows that a card was upgraded. Looks it up again, because the data may have been replaced.</summary>
     public void Upgrade(CardType type, int basicId)
     {
         ResetCardUI();
-        if (User.FindCard(type, basicId) is { } risen)
-            UpgradeEffectUI.Open(risen.Clone());
+        if (User.FindCard(type, basicId) is { } upgraded)
+            UpgradeEffectUI.Open(upgraded.Clone());
     }
 
     protected override void OnCreated()
@@ -93,15 +89,15 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
         for (var i = 0; i < Contents.Length; i++)
             Contents[i].Owner.SetActive(i == (int)Tab.Batter);
         for (var i = 0; i < EquippedCards.Gear.Length; i++)
-            ListenTo(EquippedCards.Gear[i], Tab.Equipment, i);
+            SetUpSlot(EquippedCards.Gear[i], Tab.Equipment, i);
         for (var i = 0; i < EquippedCardsUI.OpenSkills; i++)
-            ListenTo(EquippedCards.Skills[i], Tab.Skill, i);
+            SetUpSlot(EquippedCards.Skills[i], Tab.Skill, i);
     }
 
     protected override void OnShown()
     {
-        if (PendingLobbyContent.Instance.GoCardTab is { } wish)
-            Tabs.Select((int)wish);
+        if (PendingLobbyContent.Instance.GoCardTab is { } tab)
+            Tabs.Select((int)tab);
         PendingLobbyContent.Instance.GoCardTab = null;
         ResetCardUI();
         foreach (var content in Contents)
@@ -119,10 +115,10 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
     }
 
     /// <summary>Makes a slot scroll to the section of its kind, and open the card that it contains.</summary>
-    void ListenTo(UserCardSlotUI place, Tab tab, int section) => place.Slot.Button.Clicked = () =>
+    void SetUpSlot(UserCardSlotUI slot, Tab tab, int section) => slot.Slot.Button.Clicked = () =>
     {
-        StartCoroutine(AutoScroll(tab, section, place.Data));
-        if (place.Data is { } card)
+        StartCoroutine(AutoScroll(tab, section, slot.Data));
+        if (slot.Data is { } card)
             LobbyCardInfoPopupUI.Open(card);
     };
 
@@ -135,10 +131,7 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
             Contents[(int)tab].SelectCard(card); // necessary if the section is higher than the list
     }
 
-    /// <summary>
-    /// Creates the tiles row by row, starting with the open tab. Waits for two frames, because building the page takes up the
-    /// first one.
-    /// </summary>
+    /// <summary>Creates the tiles row by row, starting with the open tab. Building the page takes up the first frame.</summary>
     IEnumerator<Wait> Load()
     {
         yield return Wait.Frame;
@@ -159,7 +152,7 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
         LobbyController.Current?.BottomUI.CheckCardNotice();
     }
 
-    void ShowWorn(Tab tab)
+    void RefreshTab(Tab tab)
     {
         Contents[(int)tab].ResetTables();
         EquippedCards.SetUsingUI(animated: true);

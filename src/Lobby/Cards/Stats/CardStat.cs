@@ -11,7 +11,6 @@ public sealed record CardStat(string Icon, string Title)
     /// <summary>A text that replaces the amount if a skill isn't unlocked yet.</summary>
     public string Note { get; init; } = "";
 
-    /// <summary>Whether this is a skill of the card rather than a stat.</summary>
     public bool IsSkill { get; init; }
 
     /// <summary>The level of a skill, or 0 if there is none.</summary>
@@ -29,25 +28,21 @@ public sealed record CardStat(string Icon, string Title)
     /// <summary>Whether the card doesn't affect this stat.</summary>
     public bool IsEmpty => Amount <= 0 && Note.Length == 0;
 
-    public string Value => Note.Length > 0 ? Note : Write(Amount);
+    public string Value => Note.Length > 0 ? Note : FormatAmount(Amount);
 
     public bool IsBelow(CardStat next) => Amount < next.Amount || (Note.Length > 0 && next.Note.Length == 0);
 
-    /// <summary>
-    /// Returns the gain of another level: the difference, such as "+3", the new value behind an arrow, or an empty string if
-    /// nothing improves.
-    /// </summary>
+    /// <summary>Returns the gain of another level, such as "+3" or "→ 5%", or an empty string if nothing improves.</summary>
     public string FormatGain(CardStat next)
     {
         if (Note.Length > 0 || Amount >= next.Amount)
             return "";
         if (!IsAdditive)
             return "→ " + next.Value;
-        var rise = Write(next.Amount - Amount);
-        return rise[0] is '+' or '-' ? rise : "+" + rise;
+        var gain = FormatAmount(next.Amount - Amount);
+        return gain[0] is '+' or '-' ? gain : "+" + gain;
     }
 
-    /// <summary>Formats an amount with up to two decimals.</summary>
-    string Write(double amount) =>
+    string FormatAmount(double amount) =>
         StringUTIL.Format(Format, Math.Round(amount, 2, MidpointRounding.AwayFromZero).ToString("0.##"));
 }

@@ -14,7 +14,7 @@ public static partial class CardStats
         if (basic.SkillInfoId2 > 0)
         {
             var effect = Ability("skillinfo", (SysMessageType)basic.SkillInfoId2, SysMessageType.None, 0);
-            stats.Add(Written(effect, basic, row.EffectValue1) with { IsAdditive = false });
+            stats.Add(WithAmount(effect, basic, row.EffectValue1) with { IsAdditive = false });
         }
 
         if (row.SkillHballVelocityRatio == 0)
@@ -32,13 +32,10 @@ public static partial class CardStats
         if (Tables.SkillBasicTable.Item(id) is not { } basic)
             yield break;
         var row = Tables.SkillTable.GetSkillHighLv(id, level);
-        yield return Named(basic, row, TextOf(basic.SkillInfoId), row?.EffectValue1 ?? 0);
+        yield return CreateSkill(basic, row, TextOf(basic.SkillInfoId), row?.EffectValue1 ?? 0);
     }
 
-    /// <summary>
-    /// Returns the skill of an equipment card. It is unlocked at a certain level of the card, and improves at some of the later
-    /// levels.
-    /// </summary>
+    /// <summary>Returns an equipment card's skill. It unlocks at a certain level and improves at some later ones.</summary>
     static IEnumerable<CardStat> GearSkill(UserEquipmentCard card, EquipmentBasic gear)
     {
         if (Tables.SkillBasicTable.Item(gear.SkillBasicId) is not { } basic)
@@ -47,13 +44,13 @@ public static partial class CardStats
         var tooltip = $"{TextOf(basic.SkillInfoId)}\n{TextOf(SysMessageType.SkillInfo_Add_EffectAdd)}";
         if (row is null)
         {
-            var opens = TextOf(SysMessageType.SkillInfo_Add_OpenLv, card.GetSkillOpenLv());
-            yield return Named(basic, row, tooltip, 0) with { Note = opens };
+            var unlockText = TextOf(SysMessageType.SkillInfo_Add_OpenLv, card.GetSkillOpenLv());
+            yield return CreateSkill(basic, row, tooltip, 0) with { Note = unlockText };
             yield break;
         }
         if (card.NextSkillEquipmentLevel() is > 0 and var next)
             tooltip += "\n" + TextOf(SysMessageType.SkillInfo_Add_EffectUpLv, next);
-        yield return Named(basic, row, tooltip, (SkillGrouptype)basic.SkillGrouptypeId switch
+        yield return CreateSkill(basic, row, tooltip, (SkillGrouptype)basic.SkillGrouptypeId switch
         {
             SkillGrouptype.SkillGrouptype_Equip_SpBallSpeed => row.SkillHballVelocityRatio,
             SkillGrouptype.SkillGrouptype_Equip_SpBallDefence or SkillGrouptype.SkillGrouptype_Equip_DebuffDefence =>
@@ -63,8 +60,8 @@ public static partial class CardStats
         });
     }
 
-    static CardStat Named(SkillBasic basic, Skill? row, string tooltip, double value) =>
-        Written(new(basic.SkillIcon + "_S", TextOf(basic.SkillNameId)), basic, value) with
+    static CardStat CreateSkill(SkillBasic basic, Skill? row, string tooltip, double value) =>
+        WithAmount(new(basic.SkillIcon + "_S", TextOf(basic.SkillNameId)), basic, value) with
         {
             Tooltip = tooltip,
             IsSkill = true,
@@ -73,7 +70,7 @@ public static partial class CardStats
         };
 
     /// <summary>Adds the amount and its format. Ratios are converted to percent, and speeds to miles per hour.</summary>
-    static CardStat Written(CardStat stat, SkillBasic basic, double value)
+    static CardStat WithAmount(CardStat stat, SkillBasic basic, double value)
     {
         var format = (SysMessageType)basic.SkillInfoId3;
         return stat with

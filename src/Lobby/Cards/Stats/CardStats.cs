@@ -11,7 +11,6 @@ public static partial class CardStats
         _ => [],
     };
 
-    /// <summary>Returns the stats of a card at another level.</summary>
     public static List<CardStat> Of(UserCardData card, int level)
     {
         var copy = card.Clone();
@@ -40,10 +39,7 @@ public static partial class CardStats
         ];
     }
 
-    /// <summary>
-    /// Returns the stats of an equipment card, with its main stat first. Stats that it doesn't improve are left out, except for
-    /// flight speed, which the level-up screen always shows.
-    /// </summary>
+    /// <summary>Returns the stats that an equipment card improves, the main one first. Flight speed is always included.</summary>
     static List<CardStat> OfGear(UserEquipmentCard card)
     {
         if (card.GetBasic() is not { } basic || card.GetCurrentInfo() is not { } row)

@@ -7,10 +7,8 @@ public sealed class BallTile : Component
     public required Image Art { get; init; }
     public required Label Name { get; init; }
 
-    /// <summary>The total number of balls, at the lower edge of the picture.</summary>
     public required Label Count { get; init; }
 
-    /// <summary>The number of balls as packs, below the name.</summary>
     public required Label Stock { get; init; }
 
     /// <summary>The number of balls left in the current pack.</summary>
@@ -52,19 +50,18 @@ public sealed class BallTile : Component
 
 public static class BallTexts
 {
-    public static void ShowPacks(this Label label, int packs) => label.Show(WordOf(packs), packs);
+    public static void ShowPacks(this Label label, int packs) => label.Show(GetPackText(packs), packs);
 
     /// <summary>Shows a number of balls as full packs and the current pack, such as "2 packs + 3/10".</summary>
     public static void ShowStock(this Label label, long total, int packSize)
     {
-        var open = $"{Common.GetShareCount(total, packSize)}/{packSize}";
+        var currentPack = $"{Common.GetShareCount(total, packSize)}/{packSize}";
         var packs = Common.GetPackCount(total, packSize);
         label.Write(total > packSize
-            ? $"{TextOf(WordOf(packs), packs)} + {open}"
-            : TextOf(SysMessageType.ConsumableBall_Balls, open));
+            ? $"{TextOf(GetPackText(packs), packs)} + {currentPack}"
+            : TextOf(SysMessageType.ConsumableBall_Balls, currentPack));
     }
 
-    /// <summary>Returns the text for the singular or the plural.</summary>
-    static SysMessageType WordOf(int packs) =>
+    static SysMessageType GetPackText(int packs) =>
         packs == 1 ? SysMessageType.ConsumableBall_OnePack : SysMessageType.ConsumableBall_Pack;
 }

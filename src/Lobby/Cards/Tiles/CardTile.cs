@@ -25,10 +25,7 @@ public sealed class CardTile : Component
     public required LevelBadge Level { get; init; }
     public required Gauge Gauge { get; init; }
 
-    /// <summary>
-    /// The price of the next level and the level-up icon. They replace the numbers on the progress bar when the player has enough
-    /// cards.
-    /// </summary>
+    /// <summary>The price and the icon that replace the progress bar's numbers when the player has enough cards.</summary>
     public required CurrencyUI Cost { get; init; }
     public required Widget Up { get; init; }
 
@@ -46,7 +43,6 @@ public sealed class CardTile : Component
     /// <summary>The name of the circuit where a missing card can be found. It replaces the progress bar.</summary>
     public required Label WhereFound { get; init; }
 
-    /// <summary>Whether the picture shows a batter.</summary>
     public bool IsPortrait
     {
         set
@@ -56,7 +52,6 @@ public sealed class CardTile : Component
         }
     }
 
-    /// <param name="picture">The path of the picture.</param>
     /// <param name="need">Number of cards needed for the next level, or 0 at the highest level.</param>
     public void Set(string picture, int grade, int level, long have, long need, long cost = 0)
     {
@@ -83,7 +78,6 @@ public sealed class CardTile : Component
         Cards.Text = Gauge.Figures.Text;
     }
 
-    /// <summary>Shows a card that the player doesn't own yet.</summary>
     public void SetMissing(string picture, int grade, string whereFound)
     {
         Set(picture, grade, level: 0, have: 0, need: 0);

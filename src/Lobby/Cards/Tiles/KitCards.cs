@@ -16,8 +16,8 @@ public static class KitCards
             var art = window.Sprite("Art", "", 0, 0, high, high);
             face.Sprite("Caption", "card_name", 0, (below - Tile.Height) / 2 + edge, wide, below);
             var shine = SparkleEffect.Build(window, wide, high, 30);
-            var words = Style.Heavy(16, Palette.Ink) with { LineHeight = 1.3f, MinScale = 0.7f, MinSingleLineScale = 0.9f };
-            var note = Style.Small with { Size = 15, Color = Palette.OpponentShade, LineHeight = 1.2f, MinScale = 0.7f };
+            var nameStyle = Style.Heavy(16, Palette.Ink) with { LineHeight = 1.3f, MinScale = 0.7f, MinSingleLineScale = 0.9f };
+            var noteStyle = Style.Small with { Size = 15, Color = Palette.OpponentShade, LineHeight = 1.2f, MinScale = 0.7f };
             var gauge = face.Gauge("Gauge", 0, Tile.FootY, room, "L");
             var cost = face.Price("Price", 12, Tile.FootY, room - 38, Style.Lined(20));
             cost.PurchaseIcon.Size = new(24);
@@ -26,7 +26,7 @@ public static class KitCards
                 Button = button,
                 Window = window,
                 Art = art,
-                Name = face.Label("Name", 0, Tile.NameY, room, words, "", lines: 2),
+                Name = face.Label("Name", 0, Tile.NameY, room, nameStyle, "", lines: 2),
                 Stars = GradeStars.Build(face, 0, Tile.Height / 2 - edge, "S", 17),
                 Shine = shine,
                 Level = face.LevelBadge(-55, 6, 34),
@@ -37,12 +37,11 @@ public static class KitCards
                 Used = Hidden(face.Sprite("Used", "mark_used", Tile.Width / 2 - corner, Tile.Height / 2 - corner, 36, 36)),
                 New = NewTag(face, Tile.Height / 2 - 34),
                 Padlock = Hidden(face.LockMark("Padlock", Tile.Width / 2 - corner, Tile.Height / 2 - corner, 36)),
-                Top = face.Label("Top", 0, Tile.FootY, room, note, SysMessageType.CardManage_MaxLevel),
-                WhereFound = face.Label("WhereFound", 0, Tile.FootY + 4, room + 12, note, "", lines: 2),
+                Top = face.Label("Top", 0, Tile.FootY, room, noteStyle, SysMessageType.CardManage_MaxLevel),
+                WhereFound = face.Label("WhereFound", 0, Tile.FootY + 4, room + 12, noteStyle, "", lines: 2),
             });
         }
 
-        /// <summary>Creates the tile of a kind of ball.</summary>
         public BallTile BallTile(string name, float x = 0, float y = 0)
         {
             var tile = parent.TileButton(name, x, y, Tile.Width, Tile.Height, "panel_white");
@@ -85,7 +84,6 @@ public static class KitCards
             return slot;
         }
 
-        /// <summary>Creates a large card, as shown when a card was found or upgraded.</summary>
         public BigCard BigCard(string name, float x, float y)
         {
             var card = parent.Sprite(name, "big_card_normal", x, y, 300, 408);
@@ -124,7 +122,6 @@ public static class KitCards
         }
     }
 
-    /// <summary>Creates the grey icon of an empty slot.</summary>
     static Image KindSign(Widget face, string sprite)
     {
         var sign = face.Sprite("Kind", sprite, 0, 2, 62, 62);
@@ -166,7 +163,6 @@ public sealed class GearSlot : Component
         Level.Set(level, isTop);
     }
 
-    /// <summary>Animates a new card in the slot.</summary>
     public void AnimateNewCard() => Art.Pop(2, 0.2f);
 
     public void SetEmpty(bool isLocked = false)
@@ -189,9 +185,7 @@ public sealed class BigCard : Component
     public required Label Count { get; init; }
 
     /// <param name="count">The amount as text, or an empty string for a single card.</param>
-    /// <param name="isPortrait">
-    /// Whether the picture shows a batter, which fills the whole card. Other pictures are smaller.
-    /// </param>
+    /// <param name="isPortrait">Whether the picture shows a batter. It then fills the whole card.</param>
     public void Set(string picture, int grade, string count = "", bool isPortrait = false)
     {
         var side = isPortrait ? (1 - Window.Width / Window.Height) / 2 : 0;
@@ -257,7 +251,6 @@ public sealed class BoxTile : Component
         Shade.Alpha = hasWords ? 0.14f : 0.3f; // paler behind the hint, to keep the text readable
     }
 
-    /// <summary>Lets a new box fall into the slot.</summary>
     public void Drop()
     {
         var home = Art.LocalPosition;

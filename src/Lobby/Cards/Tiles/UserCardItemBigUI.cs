@@ -11,7 +11,6 @@ public sealed class UserCardItemBigUI : Component
     /// <summary>The name, on a ribbon in the colour of the card's grade.</summary>
     public required Label CardName { get; init; }
 
-    /// <summary>Shows a card that the player owns.</summary>
     public void Setting(UserCardData data) => Show(data.GetPicture(), data.CardType, data.Grade, data.GetName(), "");
 
     /// <summary>Shows an item that the player has received, with its amount.</summary>

@@ -7,9 +7,7 @@ public sealed class ChallengeDailyOver : Component
 {
     const float PlaceDelay = 0.5f, CountTime = 1, BoxDelay = 1.6f, DropTime = 0.4f, DropHeight = 200;
 
-    /// <summary>
-    /// Vertical position of the rank without and with a plate behind it, and the distance from the rank down to the points.
-    /// </summary>
+    /// <summary>Vertical position of the rank without and with a plate, and distance from the rank to the points.</summary>
     const float PlaceY = -232, OnPlateY = -248, PointsBelow = 90;
 
     /// <summary>The plate behind the rank. Shown only if the rank earned no reward.</summary>
@@ -19,10 +17,8 @@ public sealed class ChallengeDailyOver : Component
     public required Label Points { get; init; }
     public required Image Box { get; init; }
 
-    /// <summary>The glow behind the reward box.</summary>
     public required Widget Glow { get; init; }
 
-    /// <summary>The coach who delivers the message when there is no reward.</summary>
     public required Widget Coach { get; init; }
     public required Label Note { get; init; }
     public required Button CollectBtn { get; init; }

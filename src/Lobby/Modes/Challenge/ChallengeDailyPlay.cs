@@ -2,9 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>
-/// The controls for today's challenge: the batters to choose from, the price of the next run and its gold bonus.
-/// </summary>
+/// <summary>The controls for today's challenge: the batters, the price of the next run and its gold bonus.</summary>
 public sealed class ChallengeDailyPlay : Component
 {
     /// <summary>Horizontal position of the play button with and without the video button next to it.</summary>
@@ -26,9 +24,7 @@ public sealed class ChallengeDailyPlay : Component
     /// <summary>The points that the player needs in a single run to reach the next rank.</summary>
     public required Label Aim { get; init; }
 
-    /// <summary>
-    /// Shown instead of the buttons when all runs of the day are used up, with the time until new ones are available.
-    /// </summary>
+    /// <summary>Replaces the buttons when all runs of the day are used up. Shows the time until the next ones.</summary>
     public required Label UsedUp { get; init; }
 
     public required Gauge GoldToday { get; init; }
@@ -90,13 +86,13 @@ public sealed class ChallengeDailyPlay : Component
     void ShowAim(ChallengeInfoGetRes info)
     {
         var own = info.CurrentMyRank;
-        var ahead = own is { Rank: > 1 }
+        var nextRank = own is { Rank: > 1 }
             ? (info.CurrentRank ?? []).Where(row => row.Rank < own.Rank).MaxBy(static row => row.Rank)
             : null;
-        var isShown = ahead is not null && !UsedUp.Parent!.ActiveSelf;
+        var isShown = nextRank is not null && !UsedUp.Parent!.ActiveSelf;
         Aim.SetActive(isShown);
         if (isShown)
-            Aim.Show(SysMessageType.Challenge_PointsTo, ahead!.Point + 1, Common.GetRankingStr(ahead.Rank));
+            Aim.Show(SysMessageType.Challenge_PointsTo, nextRank!.Point + 1, Common.GetRankingStr(nextRank.Rank));
     }
 
     void Select(int batter)
@@ -137,7 +133,7 @@ public sealed class ChallengeDailyPlay : Component
 /// <summary>The card of one of the day's batters.</summary>
 public sealed class ChallengeCard : Component
 {
-    const float AsideScale = 0.88f, RiseTime = 0.12f;
+    const float UnselectedScale = 0.88f, ScaleTime = 0.12f;
 
     public required Button Button { get; init; }
     public required Image Art { get; init; }
@@ -158,13 +154,13 @@ public sealed class ChallengeCard : Component
         LevelDisc.SetActive(!isLocked);
         Level.Show(card?.Level ?? 0);
         Padlock.SetActive(isLocked);
-        Owner.LocalScale = new System.Numerics.Vector3(AsideScale);
+        Owner.LocalScale = new System.Numerics.Vector3(UnselectedScale);
     }
 
     public void Select(bool isSelected)
     {
-        var (from, to) = (Owner.LocalScale.X, isSelected ? 1 : AsideScale);
-        Owner.Animate(RiseTime, share => Owner.LocalScale = new System.Numerics.Vector3(float.Lerp(from, to, share)));
+        var (from, to) = (Owner.LocalScale.X, isSelected ? 1 : UnselectedScale);
+        Owner.Animate(ScaleTime, share => Owner.LocalScale = new System.Numerics.Vector3(float.Lerp(from, to, share)));
         Mark.SetActive(isSelected);
     }
 }

@@ -3,10 +3,10 @@ using SwingvaleGame;
 /// <summary>Requests the day's batters, and then the player's runs and the ranking. All of these change at midnight.</summary>
 static class ChallengeDataLoader
 {
-    public static void Load(Action told, Action? failed = null, bool showIndicator = true)
+    public static void Load(Action loaded, Action? failed = null, bool showIndicator = true)
     {
-        Web.Request(new GameModeSelectInfoReq(), _ => AskForRanks(), failed, showIndicator);
+        Web.Request(new GameModeSelectInfoReq(), _ => RequestRanking(), failed, showIndicator);
 
-        void AskForRanks() => Web.Request(new ChallengeInfoGetReq(), _ => told(), failed, showIndicator);
+        void RequestRanking() => Web.Request(new ChallengeInfoGetReq(), _ => loaded(), failed, showIndicator);
     }
 }

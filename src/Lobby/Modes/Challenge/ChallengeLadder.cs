@@ -8,9 +8,7 @@ public sealed class ChallengeGoldBuff : Component
     public required Label GoldLb { get; init; }
     public required Label TrophyLb { get; init; }
 
-    /// <param name="distance">
-    /// Number of steps from the player's current step to this one. Positive for steps not reached yet.
-    /// </param>
+    /// <param name="distance">Number of steps from the player's current one. Positive for steps not reached yet.</param>
     public void Init(GoldBuff buff, int distance)
     {
         var size = distance == 0 ? 40 : 34;
@@ -43,17 +41,17 @@ static class ChallengeLadderLayout
             "Caption", 24, 19, 130, Style.Heavy(16, Color.White) with { MinScale = 0.7f },
             SysMessageType.Challenge_GoldBuff);
         var bubble = button.AddChild(new Panel("Bubble", 0, 30, depth: 60));
-        const float beyond = UIManager.CoverSize;
-        bubble.AddChild(new Image("Shade", "white", 0, 0, beyond, beyond) { Color = Palette.Ink, Alpha = 0.45f });
+        const float coverSize = UIManager.CoverSize;
+        bubble.AddChild(new Image("Shade", "white", 0, 0, coverSize, coverSize) { Color = Palette.Ink, Alpha = 0.45f });
         var aboveRows = RankingListLayout.RowsX - x;
         bubble.Sprite("Back", "bubble_cream", aboveRows, Tail + (BubbleHeight / 2), BubbleWidth, BubbleHeight);
         bubble.Sprite("Tail", "bubble_tail_cream", 0, Tail - 8, 30, 18);
         var inside = bubble.Group("Inside", aboveRows, Tail + (BubbleHeight / 2));
-        var words = inside.Label(
+        var text = inside.Label(
             "Words", 0, 62, BubbleWidth - 60, Style.Heavy(22, Palette.Ink), SysMessageType.Challenge_GoldBuffInfo);
         ladder = inside.Gauge("Bar", 0, BarY, (Steps - 1) * StepWidth, "M", "sun", hasFigures: false);
         steps = [.. Enumerable.Range(0, Steps).Select(i => Step(inside, $"Step{i}", (i - ((Steps - 1) / 2f)) * StepWidth, BarY))];
-        button.Attach(new TooltipButtonUI { Tooltip = bubble, Label = words });
+        button.Attach(new TooltipButtonUI { Tooltip = bubble, Label = text });
         return button.Content.Label("Factor", 24, -11, 120, Style.Heavy(26, Palette.Sun));
     }
 

@@ -1,16 +1,12 @@
 using Engine;
 
-/// <summary>
-/// The layout of the controls for today's challenge: the batters on the left, the day's gold and the play button on the right.
-/// </summary>
+/// <summary>The layout of today's challenge: the batters on the left, the day's gold and the play button on the right.</summary>
 static class ChallengePlayLayout
 {
     const int Batters = 5;
 
-    /// <summary>Vertical position of the gold bar, and of the play button below it.</summary>
     const float GoldY = -223, RunY = -362;
 
-    /// <summary>Vertical position of the batter cards.</summary>
     const float CardsY = -348;
 
     public static ChallengeDailyPlay Build(Panel front, Widget day)

@@ -8,12 +8,9 @@ static class ChallengePopupLayout
 
     public const float PanelWidth = 810;
 
-    /// <summary>
-    /// Top and height of the ranking list, which fits five rows, and height of the panel that also holds the day's gold.
-    /// </summary>
+    /// <summary>Top and height of the list with five rows, and height of the panel that also holds the day's gold.</summary>
     const float ListTop = 282, ListHeight = 456, DayHeight = 552;
 
-    /// <summary>Position and height of the reward panel, which is shown below the list when a day has ended.</summary>
     const float PrizeY = -311, PrizeHeight = 210;
 
     [Template(ChallengePopupUI.Path)]

@@ -2,16 +2,13 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>
-/// The screen of the daily challenge, with its batters, ranking and the price of the next run. After a day has ended, it first
-/// shows that day's result. After a run, the gold that was won flies into the purse.
-/// </summary>
+/// <summary>The screen of the daily challenge. After a day has ended, it first shows that day's result.</summary>
 public sealed class ChallengePopupUI : Component, IOwnMusic, IPlayerDataView
 {
     public const string Path = "UI/Prefabs/Challenge/HomerunChallengePopupUI";
 
     const int Today = 0, Yesterday = 1;
-    const float FlyDelay = 1.5f, CountTime = 1, WakeDelay = 2;
+    const float FlyDelay = 1.5f, CountTime = 1, InputDelay = 2;
 
     /// <summary>Distance from the edge of the list to the centre of a row that is pinned there.</summary>
     const float EdgeToRow = 43;
@@ -20,12 +17,10 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IPlayerDataView
     readonly RemainTime remainTime = new();
     readonly RetryBackoff nextDay;
     ChallengeMatching? matching;
-    Coroutine? bringing;
+    Coroutine? gainAnimation;
     bool isBusy;
 
-    /// <summary>
-    /// Whether the screen currently shows the result of a finished day, or <c>null</c> before anything is shown.
-    /// </summary>
+    /// <summary>Whether the result of a finished day is shown, or <c>null</c> before anything is shown.</summary>
     bool? isResultShown;
 
     /// <summary>The title. Hidden while a reward is celebrated, because the batter's raised arms need the space.</summary>
@@ -49,9 +44,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IPlayerDataView
     public required Button BtnGems { get; init; }
     public required CoinFlight Coins { get; init; }
 
-    /// <summary>
-    /// The panel behind the list and the day's gold. After a day has ended, <see cref="ListFrame"/> replaces it.
-    /// </summary>
+    /// <summary>The panel behind the list and the day's gold. <see cref="ListFrame"/> replaces it after the day.</summary>
     public required Widget DayFrame { get; init; }
 
     public required Image ListFrame { get; init; }
@@ -79,26 +72,26 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IPlayerDataView
                 ChallengeReturn.Watch();
                 Global.GoInGame();
             },
-            Failed = TellFailure,
+            Failed = ShowFailure,
         });
-        BackBtn.Clicked = () => Do(Owner.Destroy);
-        DailyPlay.PlayBtn.Clicked = () => Do(() => Enter(Info.EnterTickets![0]));
-        DailyPlay.VideoBtn.Clicked = () => Do(WatchVideo);
+        BackBtn.Clicked = () => RunAction(Owner.Destroy);
+        DailyPlay.PlayBtn.Clicked = () => RunAction(() => Enter(Info.EnterTickets![0]));
+        DailyPlay.VideoBtn.Clicked = () => RunAction(WatchVideo);
         DailyPlay.Chosen = card =>
         {
             AudioManager.Instance.PlaySFX(CardSound);
             Batter.Show(card, "Lobby_Provoke");
         };
-        DailyOver.CollectBtn.Clicked = () => Do(Collect);
+        DailyOver.CollectBtn.Clicked = () => RunAction(Collect);
         Days.Changed = ShowRanking;
-        BtnGold.Clicked = () => Do(Global.Instance.GoGoldShop);
-        BtnGems.Clicked = () => Do(Global.Instance.GoJewelShop);
+        BtnGold.Clicked = () => RunAction(Global.Instance.GoGoldShop);
+        BtnGems.Clicked = () => RunAction(Global.Instance.GoJewelShop);
         AudioManager.Instance.PlayBGM("Sound/BGM/BGM_ChallengeMain");
         Show();
         StartCoroutine(CountDown());
         ShowPurse(goldToCome: Match.PlayGold, gemsToCome: Match.PlayCash);
         if (Match.PlayGold > 0 || Match.PlayCash > 0)
-            bringing = StartCoroutine(AnimateGains());
+            gainAnimation = StartCoroutine(AnimateGains());
     }
 
     protected override void OnLateFrame()
@@ -135,12 +128,12 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IPlayerDataView
         DailyPlay.Owner.SetActive(!isOver);
         DailyOver.Owner.SetActive(isOver);
         Days.Owner.SetActive(!isOver && Info.BeforeRank is not null);
-        var runner = User.BatterCards.Find(User.ChallengeBatterCardId); // read before one of the new day's batters is selected
+        var oldBatter = User.BatterCards.Find(User.ChallengeBatterCardId); // read before one of the new day's batters is selected
         DailyPlay.Init(Info);
         if (isNew)
             Batter.Clear();
-        Batter.Renew((isOver ? runner : User.BatterCards.Find(User.ChallengeBatterCardId)) ?? User.GetCurrentBatterCard());
-        Stand(isOver);
+        Batter.Renew((isOver ? oldBatter : User.BatterCards.Find(User.ChallengeBatterCardId)) ?? User.GetCurrentBatterCard());
+        PlaceBatter(isOver);
         if (isOver)
         {
             DailyOver.Init(Info);
@@ -150,16 +143,14 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IPlayerDataView
         }
         if (isNew)
             Days.Select(Today, tell: false);
-        var (list, place) = (Ranking.Rows.List, Ranking.Rows.List.Offset);
+        var (list, offset) = (Ranking.Rows.List, Ranking.Rows.List.Offset);
         ShowRanking(isOver ? Yesterday : Days.Selected);
         if (!isNew)
-            list.Offset = place; // keep the scroll position, because the player may be reading
+            list.Offset = offset; // keep the scroll position, because the player may be reading
     }
 
-    /// <summary>
-    /// Places the batter on the left next to the statistics, or in the centre of the left half when a day has ended.
-    /// </summary>
-    void Stand(bool isOver)
+    /// <summary>Places the batter next to the statistics, or in the centre of the left half when a day has ended.</summary>
+    void PlaceBatter(bool isOver)
     {
         const float toFeet = 34, floor = -178, middle = ChallengePopupLayout.Left;
         var rank = Info.BeforeMyRank?.Rank ?? 0;
@@ -190,12 +181,12 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IPlayerDataView
     }
 
     /// <summary>Runs an action of the player unless another one is in progress. Skips the animation of incoming gold.</summary>
-    void Do(Action what)
+    void RunAction(Action action)
     {
-        if (bringing is not null)
-            EndFlight();
+        if (gainAnimation is not null)
+            EndGainAnimation();
         if (!isBusy)
-            what();
+            action();
     }
 
     void Enter(EnterTicketInfo ticket)
@@ -222,7 +213,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IPlayerDataView
         matching!.Begin(payment);
     }
 
-    void TellFailure(SysMessageType? reason)
+    void ShowFailure(SysMessageType? reason)
     {
         isBusy = false;
         if (reason is { } text)
@@ -254,9 +245,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IPlayerDataView
             Renew(showIndicator: false);
     }
 
-    /// <summary>
-    /// Resets the pending gains, because this screen's purse shows them. The lobby's purse would otherwise animate them again.
-    /// </summary>
+    /// <summary>Resets the pending gains, because the lobby's purse would otherwise animate them again.</summary>
     static void ResetGains()
     {
         foreach (var money in Currency.All)
@@ -264,11 +253,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IPlayerDataView
         LobbyController.Current?.TopUI.Gains.ShowWithout();
     }
 
-    /// <summary>Requests the current state of the challenge and shows it.</summary>
-    /// <param name="showIndicator">
-    /// Whether a loading indicator blocks the screen. Without it, the answer is ignored if the player has started a run in the
-    /// meantime.
-    /// </param>
+    /// <param name="showIndicator">Whether a loading indicator blocks the screen. If not, a started run ignores answers.</param>
     void Renew(bool showIndicator = true) => ChallengeDataLoader.Load(
         () =>
         {
@@ -305,14 +290,14 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IPlayerDataView
         yield return Wait.Seconds(FlyDelay);
         AnimateGain(Currency.Gold, Match.PlayGold, Gold, CoinBurst.Large, SFXType.Effect_GameMatch_Gold);
         AnimateGain(Currency.Gems, Match.PlayCash, Gems, CoinBurst.Small, SFXType.Effect_EntranceFeeGold);
-        yield return Wait.Seconds(WakeDelay);
-        EndFlight();
+        yield return Wait.Seconds(InputDelay);
+        EndGainAnimation();
     }
 
-    void EndFlight()
+    void EndGainAnimation()
     {
-        bringing?.Stop();
-        bringing = null;
+        gainAnimation?.Stop();
+        gainAnimation = null;
         isBusy = false;
         NumberCounter.Begin(Gold, User.Gold, User.Gold, time: 0); // stops a count that may still be running
         NumberCounter.Begin(Gems, User.Jewel, User.Jewel, time: 0);

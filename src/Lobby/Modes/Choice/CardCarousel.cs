@@ -1,21 +1,16 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// A horizontal row of large cards of which only the middle one is active. A click on another card moves it to the middle. Near
-/// the ends of the row, the active card is shown off-centre, so that the cards fill the window.
-/// </summary>
+/// <summary>A horizontal row of large cards. Only the middle one is active, and a click on another moves it there.</summary>
 public sealed class CardCarousel : Component
 {
-    const float AsideScale = 0.8f, PressedScale = 0.985f;
+    const float SideScale = 0.8f, PressedScale = 0.985f;
 
     /// <summary>Space between two cards, which also holds an arrow button.</summary>
     public const float Gap = 64;
     const float Margin = 32;
 
-    /// <summary>
-    /// Time after a click on an arrow during which another click at the same position still counts for the arrow, in seconds.
-    /// </summary>
+    /// <summary>Time after a click on an arrow for which clicks at the same position count for the arrow, in seconds.</summary>
     const double RepeatedClickTime = 3;
 
     static readonly Color shade = Color.Hex("F3F0FA");
@@ -23,12 +18,10 @@ public sealed class CardCarousel : Component
     readonly List<Widget> cards = [];
     readonly List<Button> covers = [];
 
-    /// <summary>
-    /// All buttons of each card, and the main buttons among them, which are coloured only while the card is in the middle.
-    /// </summary>
+    /// <summary>All buttons of each card, and the main ones, which are coloured only while the card is in the middle.</summary>
     readonly List<Button[]> buttons = [], mainButtons = [];
 
-    float shownAt = float.NaN, shownIn;
+    float shownOffset = float.NaN, shownWidth;
 
     (Vector2 Place, double Time) lastArrowClick = (default, double.MinValue);
 
@@ -42,7 +35,6 @@ public sealed class CardCarousel : Component
     /// <summary>Distance from the centre of the active card to each arrow button.</summary>
     public required float ArrowDistance { get; init; }
 
-    /// <summary>The index of the card that is nearest to the middle.</summary>
     public int Current { get; private set; }
 
     /// <summary>Called with a card's index when that card becomes the current one.</summary>
@@ -51,9 +43,7 @@ public sealed class CardCarousel : Component
     /// <summary>Called with the current card's index when the player clicks the card outside its buttons.</summary>
     public Action<int>? CurrentClicked { get; set; }
 
-    /// <summary>
-    /// Called for each card while the row moves, with the card's index and its nearness to the middle, from 0 to 1.
-    /// </summary>
+    /// <summary>Called for each card while the row moves, with its index and its nearness to the middle, from 0 to 1.</summary>
     public Action<int, float>? NearnessChanged { get; set; }
 
     /// <summary>Lays out the cards from left to right. Call this once, after the cards were added to the row.</summary>
@@ -74,7 +64,7 @@ public sealed class CardCarousel : Component
                 AddClickArea(card, place);
             var cover = card.AddChild(new Button("Cover", 0, 0, card.Width, card.Height));
             cover.Clicked = () => Move(place);
-            cover.Touch.PassesTouchAt = point => IsReady(place, point);
+            cover.Touch.PassesTouchAt = point => CanPressFromSide(place, point);
             covers.Add(cover);
         }
         List.ContentLength = cards.Count * List.SnapDistance;
@@ -97,16 +87,15 @@ public sealed class CardCarousel : Component
     }
 
     /// <summary>
-    /// Returns whether a click on a card outside the middle also presses the button below the pointer. A button that starts
-    /// something is only pressed if the card has no other such button. Of all other buttons, only those that confirm something
-    /// are pressed, such as the one that collects a reward.
+    /// Returns whether a click on a card outside the middle also presses the button below the pointer. This applies to buttons
+    /// that confirm something, such as collecting a reward, and to the only button of a card that starts something.
     /// </summary>
-    bool IsReady(int card, Vector2 point)
+    bool CanPressFromSide(int card, Vector2 point)
     {
         var pressed = Array.Find(buttons[card], button => button.ActiveInTree && button.Covers(point));
-        return pressed is not null && (IsWay(pressed) ? Array.FindAll(buttons[card], IsWay) is [_] : pressed.IsConfirm);
+        return pressed is not null && (IsAction(pressed) ? Array.FindAll(buttons[card], IsAction) is [_] : pressed.IsConfirm);
 
-        bool IsWay(Button button) => button.ActiveInTree && (button.Touch.IsCostly || mainButtons[card].Contains(button));
+        bool IsAction(Button button) => button.ActiveInTree && (button.Touch.IsCostly || mainButtons[card].Contains(button));
     }
 
     /// <summary>Makes the whole card clickable, behind its buttons. The card shrinks slightly while it is pressed.</summary>
@@ -156,20 +145,18 @@ public sealed class CardCarousel : Component
 
     protected override void OnLateFrame() => Lay();
 
-    /// <summary>
-    /// Updates the size, position and colour of all cards after the row has moved or the window's width has changed.
-    /// </summary>
+    /// <summary>Updates the size, position and colour of all cards after the row or the window's width has changed.</summary>
     void Lay()
     {
         var offset = List.Offset;
-        if ((offset == shownAt && UIManager.Instance.CUSTOM_WIDTH == shownIn) || cards.Count == 0)
+        if ((offset == shownOffset && UIManager.Instance.CUSTOM_WIDTH == shownWidth) || cards.Count == 0)
             return;
-        (shownAt, shownIn) = (offset, UIManager.Instance.CUSTOM_WIDTH);
+        (shownOffset, shownWidth) = (offset, UIManager.Instance.CUSTOM_WIDTH);
         var step = List.SnapDistance;
         for (var i = 0; i < cards.Count; i++)
         {
             var nearness = MathF.Max(0, 1 - MathF.Abs(i * step - offset) / step);
-            cards[i].LocalScale = new Vector3(Size * float.Lerp(AsideScale, 1, nearness));
+            cards[i].LocalScale = new Vector3(Size * float.Lerp(SideScale, 1, nearness));
             cards[i].TreeTint = Color.Lerp(shade, Color.White, nearness);
             NearnessChanged?.Invoke(i, nearness);
             foreach (var button in mainButtons[i])
@@ -211,7 +198,7 @@ public sealed class CardCarousel : Component
         var place = Math.Clamp(offset / List.SnapDistance, 0, cards.Count - 1);
         var chosen = float.Lerp(
             cards[(int)place].LocalPosition.X, cards[Math.Min((int)place + 1, cards.Count - 1)].LocalPosition.X, place % 1);
-        var room = (shownIn / 2) - Margin;
+        var room = (shownWidth / 2) - Margin;
         var view = right <= room * 2 ? right / 2 : Math.Clamp(chosen, room, right - room);
         foreach (var card in cards)
             card.LocalPosition += new Vector3(offset - view, 0, 0);
@@ -222,19 +209,15 @@ public static class KitCarousels
 {
     extension(SceneObject page)
     {
-        /// <summary>
-        /// Creates a carousel across the whole page. Add the cards to <c>List.Content</c>, then call
-        /// <see cref="CardCarousel.SetCards"/>.
-        /// </summary>
-        /// <param name="card">The size of a card.</param>
+        /// <summary>Creates an empty carousel. Add cards to <c>List.Content</c>, then call <c>SetCards</c>.</summary>
         /// <param name="step">Scroll distance from one card to the next.</param>
         /// <param name="size">The scale at which the card in the middle is shown.</param>
         public CardCarousel Carousel(string name, float y, Vector2 card, float step, float size = 1)
         {
-            const float widest = 3200, above = 90; // room for badges that extend beyond a card's edge
-            const float arrowSize = 54, arrowY = 190, aside = CardCarousel.Gap / 2; // the same height on all pages
+            const float maxWidth = 3200, badgeRoom = 90; // room for badges that extend beyond a card's edge
+            const float arrowSize = 54, arrowY = 190, arrowGap = CardCarousel.Gap / 2; // the same height on all pages
             var list = page.AddChild(
-                new ScrollList(name, 0, y, widest, card.Y * size + above, isHorizontal: true, depth: 1)
+                new ScrollList(name, 0, y, maxWidth, card.Y * size + badgeRoom, isHorizontal: true, depth: 1)
                 {
                     SnapDistance = step * size,
                 });
@@ -244,9 +227,9 @@ public static class KitCarousels
             {
                 List = list,
                 Size = size,
-                BtnBefore = arrows.RoundButton("Before", -card.X / 2 - aside, arrowY, "sun", "sign_back", arrowSize),
-                BtnNext = arrows.RoundButton("Next", card.X / 2 + aside, arrowY, "sun", "sign_next", arrowSize),
-                ArrowDistance = card.X * size / 2 + aside,
+                BtnBefore = arrows.RoundButton("Before", -card.X / 2 - arrowGap, arrowY, "sun", "sign_back", arrowSize),
+                BtnNext = arrows.RoundButton("Next", card.X / 2 + arrowGap, arrowY, "sun", "sign_next", arrowSize),
+                ArrowDistance = card.X * size / 2 + arrowGap,
             });
         }
     }

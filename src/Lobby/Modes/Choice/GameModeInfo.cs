@@ -7,10 +7,7 @@ public sealed record GameModeInfo(string Picture, SysMessageType Name, SysMessag
     /// <summary>The pitchers shown on the practice card.</summary>
     static readonly string[] Pitchers = ["Hopper", "Willow", "Gus"];
 
-    /// <summary>
-    /// All game modes from left to right. The player's last choice is stored as an index into this list, so the order must not
-    /// change.
-    /// </summary>
+    /// <summary>All game modes from left to right. The last choice is stored as an index, so the order must not change.</summary>
     public static IReadOnlyList<GameModeInfo> All { get; } =
     [
         new("Texture/Screen/Sun", SysMessageType.Mode_ChallengeMode, SysMessageType.ModeInfo_Challenge)
@@ -66,7 +63,6 @@ public sealed record GameModeInfo(string Picture, SysMessageType Name, SysMessag
 
     public Func<bool> IsLock { get; init; } = static () => false;
 
-    /// <summary>Returns how or when the mode unlocks.</summary>
     public Func<string> LockText { get; init; } = static () => "";
 
     public Func<bool> HasReward { get; init; } = static () => false;

@@ -4,10 +4,9 @@ using Engine;
 public sealed class GameModeItemUI : Component
 {
     /// <summary>The countdown is shown only when less than this time is left.</summary>
-    static readonly TimeSpan longest = TimeSpan.FromDays(3);
+    static readonly TimeSpan maxCountdown = TimeSpan.FromDays(3);
 
-    /// <summary>Scale of the note about a waiting reward, compared with other notes.</summary>
-    const float RewardSize = 1.3f;
+    const float RewardNoteScale = 1.3f;
 
     const string RewardSign = "sign_gift";
 
@@ -18,7 +17,6 @@ public sealed class GameModeItemUI : Component
     public required Label Info { get; init; }
     public required Button BtnPlay { get; init; }
 
-    /// <summary>Shown in place of the play button while the mode is locked.</summary>
     public required Widget LockObject { get; init; }
 
     public required Padlock LockIcon { get; init; }
@@ -30,10 +28,8 @@ public sealed class GameModeItemUI : Component
     /// <summary>A note on the card: that a reward is waiting, how long the mode stays open, or the mode's own note.</summary>
     public required Label Remaintime { get; init; }
 
-    /// <summary>The icon in front of the note.</summary>
     public required Image Sign { get; init; }
 
-    /// <summary>The sparkle effect of the card in the middle.</summary>
     public required SparkleEffect Shine { get; init; }
 
     public GameModeInfo Kind { get; private set; } = null!;
@@ -48,9 +44,9 @@ public sealed class GameModeItemUI : Component
         Window.Show(kind.Picture);
         ModeName.Show(kind.Name);
         Info.Show(kind.Info);
-        var things = kind.Icons();
+        var icons = kind.Icons();
         for (var i = 0; i < Icons.Length; i++)
-            Icons[i].Setting(i < things.Count ? things[i] : null);
+            Icons[i].Setting(i < icons.Count ? icons[i] : null);
         SetLock(kind.IsLock());
         StopAllCoroutines();
         ShowTime(TimeSpan.Zero);
@@ -72,15 +68,15 @@ public sealed class GameModeItemUI : Component
     {
         if (IsLock != Kind.IsLock())
             SetLock(!IsLock);
-        var isClosing = left > TimeSpan.Zero && left < longest;
-        var (words, sign, color, size) =
-            Kind.HasReward() ? (TextOf(SysMessageType.Mode_RewardWaits), RewardSign, "coral", RewardSize)
+        var isClosing = left > TimeSpan.Zero && left < maxCountdown;
+        var (text, sign, color, size) =
+            Kind.HasReward() ? (TextOf(SysMessageType.Mode_RewardWaits), RewardSign, "coral", RewardNoteScale)
             : isClosing ? (Common.GetRemindTimeStr(left), "sign_clock", "tangerine", 1)
             : (Kind.Note(), Kind.NoteSign, "night", 1); // not urgent
         var plate = (Image)Remaintime.Parent!;
-        (Remaintime.Text, Sign.SpriteName, plate.SpriteName) = (words, sign, "timer_" + color);
+        (Remaintime.Text, Sign.SpriteName, plate.SpriteName) = (text, sign, "timer_" + color);
         plate.LocalScale = new(size);
-        plate.SetActive(words.Length > 0 && !IsLock);
+        plate.SetActive(text.Length > 0 && !IsLock);
         // The reward is collected on the mode's own page.
         BtnPlay.Caption.Show(TellsOfReward ? SysMessageType.Common_Collect : SysMessageType.Common_Play);
     }

@@ -1,14 +1,11 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// The layout of the page with all game modes. Each card has, from top to bottom, a picture with the name, a sentence, its parks
-/// or batters, and the play button.
-/// </summary>
+/// <summary>The layout of the page with all game modes.</summary>
 static class LobbyModeSelectLayout
 {
     const float Width = 560, Height = 636, Inner = 530, Step = 536;
-    const int MostThings = 5;
+    const int MaxIcons = 5;
 
     [Template(LobbyModeSelectUI.Path)]
     static SceneObject Build()
@@ -32,9 +29,9 @@ static class LobbyModeSelectLayout
         kind.AddPictures(view);
         view.Find("Line")!.MoveToFront();
         var shine = SparkleEffect.Build(view, Inner - 40, 196, 54);
-        var words = back.Tile("Words", 0, -10, Inner, 66, "night");
-        var things = back.Group("Things", 0, -116, Inner, 98);
-        var row = things.Group("Row", 0, 4, Inner - 30, 80);
+        var description = back.Tile("Words", 0, -10, Inner, 66, "night");
+        var iconArea = back.Group("Things", 0, -116, Inner, 98);
+        var row = iconArea.Group("Row", 0, 4, Inner - 30, 80);
         row.Attach(new HorizontalStack { Gap = 12 });
         var play = back.Button("Play", 0, -236, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 450);
         play.Face.Sound = MenuSounds.Play;
@@ -46,24 +43,24 @@ static class LobbyModeSelectLayout
             Window = window,
             Shine = shine,
             ModeName = back.Label("Name", 0, 284, 440, Style.HeadInk with { Size = 32, MinScale = 0.7f }),
-            Info = words.Label("Info", 0, 1, Inner - 50, Style.TextLight with { Size = 19 }, "", lines: 2),
+            Info = description.Label("Info", 0, 1, Inner - 50, Style.TextLight with { Size = 19 }, "", lines: 2),
             BtnPlay = play,
             LockObject = plate,
             LockInfo = plate.Label("Info", 0, 2, 400, Style.Heavy(23, Palette.Ink) with { MinScale = 0.9f }, "", lines: 2),
             LockIcon = view.Padlock("Padlock", 60 - Inner / 2, 44),
-            Icons = [.. Enumerable.Range(0, MostThings).Select(place => Thing(row, $"{place}"))],
+            Icons = [.. Enumerable.Range(0, MaxIcons).Select(place => Icon(row, $"{place}"))],
             Remaintime = time,
             Sign = (Image)time.Parent!.Find("Clock")!,
         });
     }
 
-    static ModeIcon Thing(Widget row, string name)
+    static ModeIcon Icon(Widget row, string name)
     {
-        var thing = row.Group(name, 0, 0, 80, 80);
-        var ring = thing.Sprite("Ring", "photo_ring_sun", 0, 0, 80, 80);
-        var picture = thing.Sprite("Picture", "", 0, 0, 70, 70);
+        var icon = row.Group(name, 0, 0, 80, 80);
+        var ring = icon.Sprite("Ring", "photo_ring_sun", 0, 0, 80, 80);
+        var picture = icon.Sprite("Picture", "", 0, 0, 70, 70);
         picture.IsRound = true;
-        return thing.Attach(
-            new ModeIcon { Ring = ring, Picture = picture, Lock = thing.LockMark("Lock", 27, -27, 34) });
+        return icon.Attach(
+            new ModeIcon { Ring = ring, Picture = picture, Lock = icon.LockMark("Lock", 27, -27, 34) });
     }
 }

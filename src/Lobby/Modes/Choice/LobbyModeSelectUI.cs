@@ -8,9 +8,7 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
     public const int Challenge = 0;
     const int Duel = 1;
 
-    /// <summary>
-    /// The mode that was last chosen when this page was shown. If it hasn't changed, the carousel keeps its position.
-    /// </summary>
+    /// <summary>The last chosen mode when this page was shown. If it hasn't changed, the carousel keeps its position.</summary>
     int? lastMode;
 
     public required CardCarousel Carousel { get; init; }
@@ -22,7 +20,6 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
     static int FirstCard => User.IsChallengeReward ? Challenge
         : Global.Instance.GameModeIndex is >= 0 and var stored ? stored : Duel;
 
-    /// <summary>Updates all mode cards.</summary>
     public void Refresh()
     {
         for (var i = 0; i < Items.Count; i++)

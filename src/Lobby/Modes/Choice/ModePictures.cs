@@ -29,7 +29,7 @@ static class ModePictures
         for (var i = 0; i < places.Length; i++)
         {
             var x = (i - (places.Length - 1) / 2f) * width;
-            Ground(window, places[i].Ground, x, width, aside: 0.34f);
+            Ground(window, places[i].Ground, x, width, crop: 0.34f);
             var bust = Bust(window, places[i].Batter, x);
             var share = width / height / 2; // the picture is square, so its sides are cut off
             bust.Width = width;
@@ -39,23 +39,22 @@ static class ModePictures
         }
     }
 
-    /// <summary>Draws a single large picture.</summary>
     public static void Thing(Widget window, string picture, float size) =>
         window.Sprite("Thing", "", 0, 0, size, size).SetPicture(picture);
 
     static Image Side(Widget window, int side, string ground)
     {
         var width = window.Width / 2 - 6;
-        Ground(window, ground, side * width / 2, width, aside: 0.22f);
+        Ground(window, ground, side * width / 2, width, crop: 0.22f);
         return Bust(window, DuelFaces.Starter, side * 138);
     }
 
-    /// <param name="aside">Share of the picture to cut off on each side.</param>
-    static void Ground(Widget window, string ground, float x, float width, float aside)
+    /// <param name="crop">Share of the picture to cut off on each side.</param>
+    static void Ground(Widget window, string ground, float x, float width, float crop)
     {
         var back = window.Sprite(ground, "", x, 0, width, window.Height - 10);
         back.SetPicture("Texture/Screen/" + ground);
-        back.PictureBox = new Vector4(aside, 0, 1 - aside, 1);
+        back.PictureBox = new Vector4(crop, 0, 1 - crop, 1);
     }
 
     static Image Bust(Widget window, string batter, float x)
@@ -69,9 +68,7 @@ static class ModePictures
     static string PictureOf(string batter) =>
         Common.GetItemResource(ItemKind.Batter, Tables.BatterBasicTable.Called(batter)!.BatterBasicId);
 
-    /// <summary>
-    /// The faces of both batters. Updated whenever the page is shown, because the player may have selected another batter.
-    /// </summary>
+    /// <summary>The faces of both batters. Updated when the page is shown, as the player's batter may have changed.</summary>
     sealed class DuelFaces : Component
     {
         public const string Starter = "Pippa";

@@ -26,7 +26,6 @@ static class CupDisplay
     {
         public Image Picture(string name, float x, float y, float size) => parent.Sprite(name, "", x, y, size, size);
 
-        /// <summary>Creates the ribbon with the cup's name.</summary>
         public CupRibbon CupRibbon(float y, float width = 340, float height = 60)
         {
             var band = parent.Sprite("Ribbon", "", 0, y, width, height);
@@ -34,7 +33,6 @@ static class CupDisplay
             return band.Attach(new CupRibbon { Band = band, Caption = name });
         }
 
-        /// <summary>Creates the line that shows the prize of a cup.</summary>
         public Label Prize(float x, float y, float room, TextAlign align = TextAlign.Centre)
         {
             const float coin = 56;
@@ -47,9 +45,7 @@ static class CupDisplay
 
     extension(Widget park)
     {
-        /// <summary>
-        /// Creates the prize line in the right corner of a park's picture, so that most of the park stays visible.
-        /// </summary>
+        /// <summary>Creates the prize line in the corner of a park's picture, to keep most of the park visible.</summary>
         public Label CardPrize(float y, float room)
         {
             const float margin = 16, above = 43;
@@ -70,9 +66,9 @@ public sealed class CupRibbon : Component
 
     public void Show(TournamentType type) => Show(type, CupDisplay.NameIn(type));
 
-    public void Show(TournamentType type, SysMessageType words)
+    public void Show(TournamentType type, SysMessageType text)
     {
         Band.SpriteName = "tm_ribon_" + CupDisplay.NameOf(type).ToLowerInvariant();
-        Caption.Show(words);
+        Caption.Show(text);
     }
 }

@@ -3,20 +3,15 @@ using Engine;
 using Swingvale;
 using SwingvaleTable;
 
-/// <summary>
-/// The central panel of a cup match's result, with the outcome and the buttons to go on. It shows the prize after a final that
-/// was won or drawn, and the player's batting records after other matches.
-/// </summary>
+/// <summary>The central panel of a cup match's result, with the prize or the player's batting records, and the buttons.</summary>
 public sealed class CupResultPanel : Component
 {
-    /// <summary>Distance between the centres of two tiles.</summary>
     public const float TileStep = 190;
 
     const float DropTime = 0.4f;
 
     public required Image Cup { get; init; }
 
-    /// <summary>The glow behind the cup.</summary>
     public required Widget Glow { get; init; }
 
     /// <summary>The pedestal below the cup. Used when the cup stands in place of an opponent.</summary>
@@ -34,7 +29,6 @@ public sealed class CupResultPanel : Component
     /// <summary>The player's progress through the cup. Shown above the title unless the cup takes that space.</summary>
     public required CupRounds Rounds { get; init; }
 
-    /// <summary>The scores of both players, on the panel's upper edge.</summary>
     public required Label Score { get; init; }
 
     /// <summary>The player's best results of the match, and the player's rank or the prize that can still be won.</summary>
@@ -43,7 +37,6 @@ public sealed class CupResultPanel : Component
     /// <summary>The widgets that show the prize.</summary>
     public required Widget Gain { get; init; }
 
-    /// <summary>The gold that the player has won.</summary>
     public required Label Gold { get; init; }
 
     /// <summary>The indicator that turns until the server has paid the prize.</summary>
@@ -56,32 +49,31 @@ public sealed class CupResultPanel : Component
     /// <summary>The button that starts the next round at once. Otherwise the round starts when the countdown ends.</summary>
     public required Button BtnNext { get; init; }
 
-    /// <summary>The seconds until the next round starts.</summary>
     public required Label NextIn { get; init; }
 
     public void Clear()
     {
-        foreach (var thing in new SceneObject[]
+        foreach (var part in new SceneObject[]
         {
             Cup, Glow, Stage, Title, Panel, Gain, Gold.Parent!, BonusGold.Parent!, Score.Parent!, BoxExplain,
             Rounds.Owner, BtnCF, BtnExit, BtnNext,
         })
         {
-            thing.Hide();
+            part.Hide();
         }
         foreach (var tile in Records)
             tile.Owner.Hide();
     }
 
-    public void ApplyLayout(CupResultLayout room)
+    public void ApplyLayout(CupResultLayout layout)
     {
-        Title.LocalPosition = new(0, room.Title, 0);
-        Panel.LocalPosition = new(0, room.Panel, 0);
-        Panel.Height = room.Height;
-        UpperEdge.LocalPosition = new(0, room.Height / 2, 0);
-        BtnCF.LocalPosition = new(0, 70 - room.Height / 2, 0);
-        BoxExplain.LocalPosition = new(0, room.Panel + room.Words, 0);
-        BtnExit.LocalPosition = BtnNext.LocalPosition = new(0, room.Exit, 0);
+        Title.LocalPosition = new(0, layout.Title, 0);
+        Panel.LocalPosition = new(0, layout.Panel, 0);
+        Panel.Height = layout.Height;
+        UpperEdge.LocalPosition = new(0, layout.Height / 2, 0);
+        BtnCF.LocalPosition = new(0, 70 - layout.Height / 2, 0);
+        BoxExplain.LocalPosition = new(0, layout.Panel + layout.Words, 0);
+        BtnExit.LocalPosition = BtnNext.LocalPosition = new(0, layout.Exit, 0);
     }
 
     public void ShowCup(string picture, Vector3 home, float size)
@@ -95,9 +87,9 @@ public sealed class CupResultPanel : Component
         Glow.Appear(DropTime);
     }
 
-    public void ShowTitle(SysMessageType word)
+    public void ShowTitle(SysMessageType text)
     {
-        Title.Show(word);
+        Title.Show(text);
         Title.Appear();
     }
 
@@ -107,14 +99,12 @@ public sealed class CupResultPanel : Component
         BoxExplain.Show(text, values);
     }
 
-    /// <summary>Shows the waiting indicator until the server has paid the prize.</summary>
     public void AwaitPrize()
     {
         Gain.Show();
         Waiting.Show();
     }
 
-    /// <summary>Shows the score and the player's best results of the match.</summary>
     public void ShowRecords(InGameManager match)
     {
         Score.Parent!.Show();
@@ -130,7 +120,6 @@ public sealed class CupResultPanel : Component
         Records[2].Amount.Show(prize);
     }
 
-    /// <summary>Shows the player's final rank in the cup.</summary>
     public void ShowPlace(TournamentType cup, TournamentStep round)
     {
         var place = round switch { TournamentStep.Final => 2, TournamentStep.Semi => 3, _ => 5 };
@@ -155,13 +144,11 @@ public sealed class CupResultPanel : Component
             BtnCF.Appear(); // there is nothing to double otherwise
     }
 
-    /// <summary>
-    /// Shows the last tile. If the player had no hit, the tile is the only one and takes the width of all three.
-    /// </summary>
-    void ShowLastTile(TournamentType cup, SysMessageType words)
+    /// <summary>Shows the last tile. If the player had no hit, it is the only one and takes the width of all three.</summary>
+    void ShowLastTile(TournamentType cup, SysMessageType caption)
     {
         var tile = Records[2];
-        tile.Show(CupDisplay.PictureOf(cup), words);
+        tile.Show(CupDisplay.PictureOf(cup), caption);
         if (Records[0].Owner.ActiveSelf)
             return;
         tile.Widen(PrizeTile.Width + 2 * TileStep);

@@ -10,7 +10,6 @@ public sealed class CupRounds : Component
     /// <summary>The marks of the rounds, from the quarterfinal to the final.</summary>
     public required Image[] Marks { get; init; }
 
-    /// <summary>The names of the rounds, below the marks.</summary>
     public required Label[] Names { get; init; }
 
     /// <summary>The lines between the rounds, filled as far as the player has come.</summary>
@@ -52,8 +51,8 @@ public sealed class CupRounds : Component
     }
 
     /// <summary>Extends the line to the next round, which starts by itself afterwards.</summary>
-    static void AnimateNextRound(Image way, Image next) =>
-        way.Animate(GoTime, share => way.Width = share * Step).AfterDelay(GoDelay).OnDone(() => next.Pop(1.5f, 0.25f));
+    static void AnimateNextRound(Image line, Image next) =>
+        line.Animate(GoTime, share => line.Width = share * Step).AfterDelay(GoDelay).OnDone(() => next.Pop(1.5f, 0.25f));
 }
 
 static class CupRoundsLayout
@@ -65,11 +64,11 @@ static class CupRoundsLayout
         var row = box.Group("Rounds", 0, y);
         row.AddChild(new Image("Line", "white", 0, 0, 2 * Step, Thick + 8) { Color = Palette.Ink });
         row.AddChild(new Image("Ahead", "white", 0, 0, 2 * Step, Thick) { Color = Palette.Night });
-        var ways = new[] { -Step, 0 }.Select(x => row.AddChild(
+        var lines = new[] { -Step, 0 }.Select(x => row.AddChild(
             new Image("Way", "white", x, 0, Step, Thick) { Color = Palette.Mint, Pivot = new(0, 0.5f) })).ToArray();
         return row.Attach(new CupRounds
         {
-            Lines = ways,
+            Lines = lines,
             Names = [.. Enumerable.Range(0, 3).Select(i => row.Label(
                 $"Name{i}", (i - 1) * Step, -57, Step - 12, Style.Lined(20) with { MinScale = 0.7f },
                 CupDisplay.RoundOf(TournamentStep.Quarter + i)))],

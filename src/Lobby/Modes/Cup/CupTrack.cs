@@ -10,9 +10,7 @@ public sealed class CupTrack : Component
     public required Gauge WinGauge { get; init; }
     public required CupGift[] Gifts { get; init; }
 
-    /// <summary>
-    /// Returns how far the gauge is filled, from 0 to 1. Within each of its three sections, every victory adds the same width.
-    /// </summary>
+    /// <summary>Returns how far the gauge is filled, from 0 to 1. Within a section, every victory adds the same width.</summary>
     public static float ShareOf(TournamentInfo info)
     {
         int[] wins = [0, info.WinCount1, info.WinCount2, info.WinCount3];

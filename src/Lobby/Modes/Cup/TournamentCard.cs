@@ -5,15 +5,13 @@ using SwingvaleTournament;
 /// <summary>A match in the bracket of a cup.</summary>
 public sealed class TournamentCard : Component
 {
-    /// <summary>The tint of matches that don't belong to the current round.</summary>
-    static readonly Color otherRound = Color.Hex("DCD8FF");
+    static readonly Color otherRoundTint = Color.Hex("DCD8FF");
 
     public required int Match { get; init; }
     public required Label Title { get; init; }
     public required TournamentUserUI[] TournamentUserUIs { get; init; }
     public required Label CountLabel { get; init; }
 
-    /// <summary>The clock next to the title, which holds the countdown.</summary>
     Widget Clock => (Widget)CountLabel.Parent!;
 
     public TournamentStep Round => BracketView.StepOf(Match);
@@ -28,7 +26,7 @@ public sealed class TournamentCard : Component
     {
         Clock.Hide();
         Title.Style = Title.Style with { Color = Round == now ? Palette.Sun : Color.White };
-        Widget.TreeTint = Round == now ? Color.White : otherRound;
+        Widget.TreeTint = Round == now ? Color.White : otherRoundTint;
         var isTie = false;
         for (var side = 0; side < TournamentUserUIs.Length; side++)
         {
@@ -116,7 +114,7 @@ static class TournamentCardLayout
     const float RowHeight = 64;
 
     public static readonly TextStyle Name = Style.Heavy(20, Palette.Ink).ForNames(0.6f), OwnName = Style.Lined(20).ForNames(0.6f);
-    static readonly TextStyle nobody = Style.Heavy(20, Palette.Ink.WithAlpha(TournamentUserUI.PaleAlpha));
+    static readonly TextStyle noOpponentStyle = Style.Heavy(20, Palette.Ink.WithAlpha(TournamentUserUI.PaleAlpha));
 
     public static TournamentCard Build(Widget front, int match, float x, float y)
     {
@@ -153,7 +151,7 @@ static class TournamentCardLayout
             DrawMark = row.Label("Draw", nameX + NameWidth - (MarkWidth / 2), 2, MarkWidth, Style.Heavy(34, Palette.Ink), "="),
             Waiting = waiting,
             Unknown = unknown,
-            NoUser = row.Label("Nobody", 0, 2, 220, nobody, SysMessageType.Tournament_NoRival),
+            NoUser = row.Label("Nobody", 0, 2, 220, noOpponentStyle, SysMessageType.Tournament_NoRival),
         });
 
         // Creates the placeholder for a name that isn't known yet.

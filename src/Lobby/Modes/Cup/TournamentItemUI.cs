@@ -19,18 +19,12 @@ public sealed class TournamentItemUI : Component
 
     public required CupTrack Track { get; init; }
 
-    /// <summary>The rounds of the cup. The Masters cup has two, the others one.</summary>
     public required CupRoundUI[] Rounds { get; init; }
 
-    /// <summary>
-    /// The buttons of both rounds. Shown while the card is in the middle; <c>null</c> for cups with a single round.
-    /// </summary>
+    /// <summary>The buttons of both rounds, shown while the card is in the middle. <c>null</c> for cups with one round.</summary>
     public Widget? RoundButtons { get; init; }
 
-    /// <summary>
-    /// The single button that replaces both rounds' buttons while the card is not in the middle. Clicking it only moves the card
-    /// there.
-    /// </summary>
+    /// <summary>Replaces both rounds' buttons while the card is not in the middle. Clicking it moves the card there.</summary>
     public Button? SideCardButton { get; init; }
 
     /// <summary>The park of the next round to play.</summary>
@@ -76,9 +70,7 @@ public sealed class CupRoundUI : Component
 
     public Label? SkipCash { get; init; }
 
-    /// <summary>
-    /// Shown in place of the first round's button when that round is won and the second one hasn't been played yet.
-    /// </summary>
+    /// <summary>Replaces the first round's button once that round is won, until the second one was played.</summary>
     public Widget? Complete { get; init; }
 
     public void Setting(TournamentInfo info)
@@ -98,12 +90,9 @@ static class TournamentItemLayout
     public const float Width = 472, Height = 560;
     const float Inner = 442, PlayY = -208;
 
-    /// <summary>Position and width of the two buttons that replace a single large one.</summary>
-    const float WayX = 112, WayWidth = 208;
+    const float PairX = 112, PairWidth = 208;
 
-    /// <summary>
-    /// Positions and widths of the play button and the skip button. Skipping costs gems, so its button is smaller.
-    /// </summary>
+    /// <summary>Positions and widths of the play button and the smaller button that skips a round for gems.</summary>
     const float FirstX = -88, FirstWidth = 252, SkipX = 132, SkipWidth = 164;
 
     /// <summary>Vertical positions of a button's two lines, the caption and the price, and the scale of the lower line.</summary>
@@ -131,13 +120,13 @@ static class TournamentItemLayout
                 ? view.RoundButton("Shares", 192, (high / 2) - 62, "cream", "sign_question", 40).Tooltip(0, 24)
                 : null,
             Track = CupTrackLayout.Build(tile),
-            Rounds = choice is null ? [Only(card)] : Both(choice),
+            Rounds = choice is null ? [SingleRound(card)] : TwoRounds(choice),
             RoundButtons = choice,
             SideCardButton = isMasters ? Play(card, out _) : null,
         });
     }
 
-    static CupRoundUI Only(Widget card)
+    static CupRoundUI SingleRound(Widget card)
     {
         var play = Play(card, out var price);
         return play.Attach(new CupRoundUI { Round = 1, PlayBtn = play, Price = price });
@@ -150,20 +139,18 @@ static class TournamentItemLayout
         return play;
     }
 
-    /// <summary>
-    /// Builds the buttons of both rounds of the Masters cup, and the button that skips the first round for gems.
-    /// </summary>
-    static CupRoundUI[] Both(Widget card)
+    /// <summary>Builds the buttons of both Masters rounds, and the one that skips the first round for gems.</summary>
+    static CupRoundUI[] TwoRounds(Widget card)
     {
         var first = card.Button("First", FirstX, PlayY, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, FirstWidth);
         var fee = PriceBelow(first, "ico_gold", 0.62f);
         var skip = card.Button(
             "Skip", SkipX, PlayY, ButtonLook.Confirm, SysMessageType.Tournament_SkipRound, ButtonSize.L, SkipWidth);
         var gems = PriceBelow(skip, "ico_dia", 0.38f);
-        var last = card.Button("Last", WayX, PlayY, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, WayWidth);
-        Put(last.Caption, LowerLine, LowerShare, WayWidth);
+        var last = card.Button("Last", PairX, PlayY, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, PairWidth);
+        PlaceLine(last.Caption, LowerLine, LowerShare, PairWidth);
         NameRound(last.Content, 2, Style.Lined(22));
-        var won = card.Tile("Won", -WayX, PlayY, WayWidth, 92, "cream");
+        var won = card.Tile("Won", -PairX, PlayY, PairWidth, 92, "cream");
         won.Sprite("Tick", "mark_used", 0, LowerLine, 42, 42);
         NameRound(won, 1, Style.Label);
         return
@@ -174,22 +161,22 @@ static class TournamentItemLayout
     }
 
     /// <param name="share">The scale of the caption above the price.</param>
-    static Label PriceBelow(Button way, string coin, float share)
+    static Label PriceBelow(Button button, string coin, float share)
     {
-        var price = way.AddPrice(coin, gap: 12);
-        Put((Widget)price.Parent!, LowerLine, LowerShare, way.Width);
-        way.Content.AddChild(way.Caption);
-        Put(way.Caption, UpperLine, share, way.Width);
+        var price = button.AddPrice(coin, gap: 12);
+        PlaceLine((Widget)price.Parent!, LowerLine, LowerShare, button.Width);
+        button.Content.AddChild(button.Caption);
+        PlaceLine(button.Caption, UpperLine, share, button.Width);
         return price;
     }
 
     /// <summary>Scales a button's content down to one of two lines.</summary>
-    static void Put(Widget line, float y, float share, float width)
+    static void PlaceLine(Widget line, float y, float share, float width)
     {
         (line.LocalPosition, line.LocalScale) = (new(0, y, 0), new(share));
         line.Width = (width - 26) / share;
     }
 
-    static void NameRound(Widget way, int round, TextStyle style) =>
-        way.Label("Round", 0, UpperLine, WayWidth - 30, style).Show(SysMessageType.Tournament_Round, round);
+    static void NameRound(Widget button, int round, TextStyle style) =>
+        button.Label("Round", 0, UpperLine, PairWidth - 30, style).Show(SysMessageType.Tournament_Round, round);
 }

@@ -3,10 +3,7 @@ using Engine;
 using Swingvale;
 using SwingvaleTournament;
 
-/// <summary>
-/// The screen with a cup's bracket. It is updated while other players' matches are in progress, and starts each match of the
-/// player.
-/// </summary>
+/// <summary>The screen with a cup's bracket, which starts each match of the player.</summary>
 public sealed class TournamentMatch : Component, IMatchWaitingScreen, IOwnMusic
 {
     public const string Path = "UI/Prefabs/LobbyUI/TournamentMatch";
@@ -14,7 +11,7 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IOwnMusic
     const int CountFrom = 3;
     const float SlideDelay = 0.3f, SlideTime = 0.6f;
     Coroutine? waiting;
-    SceneObject? question;
+    SceneObject? leaveQuestion;
     bool isStarting;
     bool wasConnected;
     bool isReturning;
@@ -24,7 +21,6 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IOwnMusic
 
     public required TournamentCard[] TournamentCards { get; init; }
 
-    /// <summary>The lines between the matches, which highlight the player's path.</summary>
     public required BracketLines Ways { get; init; }
 
     public required Image Cup { get; init; }
@@ -36,7 +32,6 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IOwnMusic
     /// <summary>Shown in the opponent's place when there is no opponent.</summary>
     public required Image WaitingCup { get; init; }
 
-    /// <summary>The emblem between both batters. It spins while the opponent is missing.</summary>
     public required VersusEmblem Emblem { get; init; }
 
     public required Label MyName { get; init; }
@@ -71,8 +66,8 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IOwnMusic
         Ways.Show(bracket, Client.TournamentStep);
         var hasRival = !TournamentCards.Any(static card => card.Round == Client.TournamentStep && card.HasNoOpponent);
         if (hasRival == isAlone)
-            ShowNext(hasRival);
-        NameNext();
+            ShowOpponentPlace(hasRival);
+        ShowOpponentName();
         ShowState();
     }
 
@@ -99,7 +94,7 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IOwnMusic
         MyBatter.Show(User.GetCurrentBatterCard());
         MyBatter.IsMirrored = true;
         MyName.Text = User.NickName;
-        ShowNext(hasRival: true);
+        ShowOpponentPlace(hasRival: true);
         SetTournamentCard();
         BackBtn.Clicked = AskToLeave;
         if (Client.TournamentStep == TournamentStep.Quarter)
@@ -111,7 +106,7 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IOwnMusic
         Client.BattleStartCallback = () => StartCoroutine(BattleStart());
         Client.ReturnCallback = OnReturn;
         if (Client.TournamentStep > TournamentStep.Quarter)
-            StartCoroutine(GoOn());
+            StartCoroutine(AnimateAdvance());
         if (!Client.TournamentResult) // after the result there is no opponent left
             Client.SendBattleReady();
         AudioManager.Instance.PlayBGM("Sound/BGM/BGM_HomerunTournament");
@@ -149,7 +144,7 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IOwnMusic
     }
 
     /// <summary>Shows the opponent's place: an unknown batter, or the cup if there is no opponent.</summary>
-    void ShowNext(bool hasRival)
+    void ShowOpponentPlace(bool hasRival)
     {
         const float side = TournamentMatchLayout.SemiX, ground = TournamentMatchLayout.Ground;
         isAlone = !hasRival;
@@ -166,10 +161,8 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IOwnMusic
         NextBatter.MoveTo(side, ground, TournamentMatchLayout.BatterSize);
     }
 
-    /// <summary>
-    /// Shows the opponent's name as soon as the bracket contains it, which may be before their batter is known.
-    /// </summary>
-    void NameNext()
+    /// <summary>Shows the opponent's name, which may be known before their batter.</summary>
+    void ShowOpponentName()
     {
         var match = Array.Find(TournamentCards, static card => card.Round == Client.TournamentStep && card.Own is not null);
         NextName.Text = match?.Opponent?.UserName.Text ?? "";
@@ -194,7 +187,7 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IOwnMusic
             Leave();
             return;
         }
-        question = UIManager.Instance.CreateDefaultPopup(
+        leaveQuestion = UIManager.Instance.CreateDefaultPopup(
             TextOf(SysMessageType.Tournament_LeaveQuestion),
             DefaultPopupUI.ButtonType.YesNo, Leave);
     }
@@ -216,7 +209,7 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IOwnMusic
     }
 
     /// <summary>Slides the player's row from the last match to the next one after a victory.</summary>
-    IEnumerator<Wait> GoOn()
+    IEnumerator<Wait> AnimateAdvance()
     {
         if (OwnRowAt(Client.TournamentStep - 1) is not { } last || OwnRowAt(Client.TournamentStep) is not { } next)
             yield break;
@@ -240,7 +233,7 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IOwnMusic
     IEnumerator<Wait> BattleStart()
     {
         isStarting = true;
-        EndQuestion();
+        CloseLeaveQuestion();
         waiting?.Stop();
         BackBtn.Hide();
         NextBatter.Show(Match.OpponentInfo.UserSlimData?.BatterCard);
@@ -261,24 +254,21 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IOwnMusic
         OpenMatch().SetMatching();
     }
 
-    /// <summary>
-    /// Opens the result of a final without an opponent. Waits until the bracket is visible, because the result may arrive
-    /// earlier.
-    /// </summary>
+    /// <summary>Opens the result of a final without an opponent, as soon as the bracket is visible.</summary>
     void ShowWonFinal()
     {
         if (!ScreenFadeManager.Instance.IsFadeEnd)
             return;
-        EndQuestion();
+        CloseLeaveQuestion();
         OpenMatch().SetWonFinal();
         Owner.Destroy();
     }
 
     /// <summary>Closes the question whether to leave, because the next match is about to start.</summary>
-    void EndQuestion()
+    void CloseLeaveQuestion()
     {
-        if (question.Alive())
-            question.Destroy();
+        if (leaveQuestion.Alive())
+            leaveQuestion.Destroy();
     }
 
     static TournamentMatchingPopupUI OpenMatch() =>

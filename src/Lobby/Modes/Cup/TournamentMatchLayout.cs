@@ -28,7 +28,7 @@ static class TournamentMatchLayout
         var (own, next) = (Batter("Own"), Batter("Next"));
 
         var front = screen.AddChild(new Panel("Front", depth: 12));
-        var ways = Ways(front);
+        var lines = BuildLines(front);
         front.AddChild(new Image("Glow", "glow", 0, 330, 560, 560) { Color = Palette.SunLight, Alpha = 0.9f });
         var cup = front.Picture("Cup", 0, 363, 160);
         var emblem = front.VersusEmblem(-176);
@@ -36,7 +36,7 @@ static class TournamentMatchLayout
         screen.Attach(new TournamentMatch
         {
             TournamentCards = [.. places.Select((place, match) => TournamentCardLayout.Build(front, match, place.X, place.Y))],
-            Ways = ways,
+            Ways = lines,
             Cup = cup,
             Ribbon = front.CupRibbon(262),
             WinningPrize = front.Prize(0, 192, 300),
@@ -54,45 +54,43 @@ static class TournamentMatchLayout
         BatterView Batter(string name) => screen.Batter(name, sharpness: 0.55f);
     }
 
-    /// <summary>
-    /// Creates the status text. Its tag is flat and only as high as the text, so that it doesn't look like a button.
-    /// </summary>
+    /// <summary>Creates the status text. Its tag is flat, so that it doesn't look like a button.</summary>
     static Label State(Widget front)
     {
-        var words = front.Framed(
+        var text = front.Framed(
             "State", 0, -322, 0, 48, "tag_night", 310, 36,
             Style.Heavy(24, Palette.Sun) with { LineHeight = 1.4f, MinScale = 0.6f }, paddingHigh: 26);
-        words.Lines = 2;
-        return words;
+        text.Lines = 2;
+        return text;
     }
 
     static Label Name(Widget front, string name, float x) =>
         front.Framed(name, x, Ground - 36, 120, 38, "tag_cream", 250, 40, Style.Heavy(20, Palette.Ink).ForNames(0.6f));
 
-    static BracketLines Ways(Widget front)
+    static BracketLines BuildLines(Widget front)
     {
-        var ways = front.Group("Ways");
+        var lines = front.Group("Ways");
         var matches = Enumerable.Range(1, places.Length - 1).ToArray();
         foreach (var match in matches)
-            Way(ways, match, Palette.Ink, thick: 20);
+            AddLine(lines, match, Palette.Ink, thick: 20);
         foreach (var match in matches) // drawn after all outlines, so that no outline crosses another line
-            Way(ways, match, Palette.Cream);
-        return ways.Attach(new BracketLines { Own = [.. matches.Select(match => Way(ways, match, Palette.Sun))] });
+            AddLine(lines, match, Palette.Cream);
+        return lines.Attach(new BracketLines { Own = [.. matches.Select(match => AddLine(lines, match, Palette.Sun))] });
     }
 
     /// <summary>Draws the line from a match to the match of the next round.</summary>
-    static Widget Way(Widget ways, int match, Color color, float thick = 12)
+    static Widget AddLine(Widget lines, int match, Color color, float thick = 12)
     {
         var (from, to) = (places[match], places[(match - 1) / 2]);
         var bend = (from.X + to.X) / 2;
-        var way = ways.Group($"Way{match}");
+        var line = lines.Group($"Way{match}");
         Bar((from.X + bend) / 2, from.Y, MathF.Abs(bend - from.X) + thick, thick);
         Bar(bend, (from.Y + to.Y) / 2, thick, MathF.Abs(to.Y - from.Y) + thick);
         Bar((to.X + bend) / 2, to.Y, MathF.Abs(to.X - bend) + thick, thick);
-        return way;
+        return line;
 
         void Bar(float x, float y, float width, float height) =>
-            way.AddChild(new Image("Bar", "white", x, y, width, height) { Color = color });
+            line.AddChild(new Image("Bar", "white", x, y, width, height) { Color = color });
     }
 }
 

@@ -2,9 +2,7 @@ using Engine;
 
 static class TournamentMatchingPopupLayout
 {
-    /// <summary>
-    /// Widths of the panel and the title. The title is narrower, because the batter's raised fist is next to it.
-    /// </summary>
+    /// <summary>Widths of the panel and the title, which leaves space for the batter's raised fist.</summary>
     const float PanelWidth = 600, TitleWidth = PanelWidth - 50;
 
     static readonly TextStyle gold = Style.Lined(60) with { LowerColor = Palette.Sun, Slant = 0.08f, Drop = 0.13f };
@@ -61,11 +59,11 @@ static class TournamentMatchingPopupLayout
         line.Attach(new HorizontalStack { Gap = 14 });
         line.Picture("Pile", 0, 0, 120).SetPicture(Common.GetItemResource(ItemKind.Gold, 0));
         var wheel = gain.WaitBlades("Waiting", 0, -98, 84);
-        var twice = panel.Button("Double", 0, -94, ButtonLook.Confirm, SysMessageType.Tournament_DoubleReward, width: 400);
-        var words = twice.Content.Group("Row", 0, 0, 360, 68);
-        words.Attach(new HorizontalStack { Gap = 14 });
-        words.Sprite("Film", "sign_film", 0, 0, 44, 44);
-        words.AddChild(twice.Caption);
+        var doubleButton = panel.Button("Double", 0, -94, ButtonLook.Confirm, SysMessageType.Tournament_DoubleReward, width: 400);
+        var row = doubleButton.Content.Group("Row", 0, 0, 360, 68);
+        row.Attach(new HorizontalStack { Gap = 14 });
+        row.Sprite("Film", "sign_film", 0, 0, 44, 44);
+        row.AddChild(doubleButton.Caption);
         var next = box.Button("Next", 0, 0, ButtonLook.Confirm, SysMessageType.Match_NextRival, width: 340);
         return box.Attach(new CupResultPanel
         {
@@ -84,7 +82,7 @@ static class TournamentMatchingPopupLayout
             Waiting = wheel,
             Gold = line.Label("Amount", 0, 0, 0, gold),
             BonusGold = line.Tag("Bonus", 0, 0, 208, tilt: 4),
-            BtnCF = twice,
+            BtnCF = doubleButton,
             // A main button, because it is the only one left.
             BtnExit = box.Button("Exit", 0, 0, ButtonLook.Main, SysMessageType.Match_Exit, width: 250),
             BtnNext = next,

@@ -33,12 +33,11 @@ public partial class TournamentMatchingPopupUI
         SetResult();
     }
 
-    /// <summary>Shows the result of a match, or of a final without an opponent.</summary>
     public void SetResult()
     {
         SetBasic();
-        foreach (var thing in new SceneObject[] { Head, VS.Owner, Prize })
-            thing.Hide();
+        foreach (var part in new SceneObject[] { Head, VS.Owner, Prize })
+            part.Hide();
         Result.Clear();
         Result.ApplyLayout(ResultLayout);
         // Stays open even after a long absence, because a video can still double the prize.
@@ -59,10 +58,7 @@ public partial class TournamentMatchingPopupUI
             _ => (SysMessageType.Tournament_info_Defeat, []),
         };
 
-    /// <summary>
-    /// Whether to show a prize. The loser of the final only gets the entry fee back, so their result looks like that of an
-    /// earlier round.
-    /// </summary>
+    /// <summary>Whether to show a prize. The loser of the final only gets the entry fee back.</summary>
     static bool HasPrize => IsFinal && (Match.Win || Match.Draw);
 
     static bool IsCupWon => IsFinal && Match.Win && !Client.HasNextRound;
@@ -138,8 +134,8 @@ public partial class TournamentMatchingPopupUI
             Result.ShowPlace(Client.SelectType, Client.TournamentStep);
         else if (!IsFinal)
             Result.ShowPrizeToWin(Client.SelectType, Client.WinningPrize);
-        var goesOn = isWon && !IsFinal;
-        if (goesOn)
+        var hasNextMatch = isWon && !IsFinal;
+        if (hasNextMatch)
             Result.BtnNext.Appear();
         for (var left = BackTime; left > 0; left--)
         {
@@ -147,7 +143,7 @@ public partial class TournamentMatchingPopupUI
             yield return Wait.Seconds(1);
         }
 
-        if (goesOn)
+        if (hasNextMatch)
         {
             GoToBracket();
             yield break;
@@ -220,10 +216,7 @@ public partial class TournamentMatchingPopupUI
         });
     }
 
-    /// <summary>
-    /// Requests the doubled prize until the server confirms it, because a request or its answer may get lost. The server doubles
-    /// the prize only once, no matter how many requests arrive.
-    /// </summary>
+    /// <summary>Requests the doubled prize until the server confirms it. Repeated requests don't double it again.</summary>
     IEnumerator<Wait> AskForDouble()
     {
         while (!isLeaving && !Client.GetDisconnect())
@@ -271,9 +264,9 @@ public partial class TournamentMatchingPopupUI
         if (Client.MyWinPrize > 0)
             Share(My, Client.MyWinPrize);
         // The video doubles only the player's own prize.
-        var others = Match.Win ? 0 : Match.Draw ? Client.WinningPrize / 2 : Client.WinningPrize;
-        if (others > 0 && Opp.Plate.Owner.ActiveSelf)
-            Share(Opp, others);
+        var opponentPrize = Match.Win ? 0 : Match.Draw ? Client.WinningPrize / 2 : Client.WinningPrize;
+        if (opponentPrize > 0 && Opp.Plate.Owner.ActiveSelf)
+            Share(Opp, opponentPrize);
         yield return Wait.Seconds(ExitTime);
         if (IsInGame)
         {

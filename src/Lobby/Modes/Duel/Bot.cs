@@ -4,18 +4,13 @@ using SwingvaleBattle;
 using SwingvaleTable;
 using Protocol = SwingvaleBattle.Protocol;
 
-/// <summary>
-/// A simulated opponent that needs no server. It sends the same messages as the duel server does for a real opponent. Currently
-/// used by tests only.
-/// </summary>
+/// <summary>A simulated opponent that sends the same messages as the duel server. Currently used by tests only.</summary>
 public sealed class Bot : Component
 {
     const float StepTime = 0.6f;
 
-    /// <summary>
-    /// Range of horizontal launch angles inside the field, in degrees, and the width of each of the field's three sections.
-    /// </summary>
-    const int MostRight = 45, MostLeft = 135, BandWidth = 30;
+    /// <summary>Range of horizontal launch angles, and width of each of the field's three sections, in degrees.</summary>
+    const int MostRight = 45, MostLeft = 135, SectionWidth = 30;
 
     readonly bool[] isCyclings = new bool[3];
     int pitchingBallOffset;
@@ -48,28 +43,26 @@ public sealed class Bot : Component
 
     public HitSpot HitSpot { get; private set; }
 
-    /// <summary>Points for the current hit.</summary>
     public int BaseScore { get; private set; }
 
-    /// <summary>Number of consecutive hits.</summary>
     public int ComboCnt { get; private set; }
 
-    /// <param name="draw">A random number from 0 to 1 that decides how well the ball is hit.</param>
-    public HitSpot SpotOf(float draw)
+    /// <param name="random">A random number from 0 to 1 that decides how well the ball is hit.</param>
+    public HitSpot SpotOf(float random)
     {
         if (SpecialBallType > 0)
             return HitSpot.Miss;
         foreach (var spot in (ReadOnlySpan<HitSpot>)[HitSpot.CRITICAL, HitSpot.PERFECT, HitSpot.GREAT, HitSpot.GOOD])
         {
-            draw -= LevelOf(spot).Rate;
-            if (draw < 0)
+            random -= LevelOf(spot).Rate;
+            if (random < 0)
                 return spot;
         }
         return HitSpot.Miss;
     }
 
     /// <summary>Returns the section of the field that a launch angle leads to: 0 is on the left, 2 on the right.</summary>
-    public static int BandOf(int angle) => (MostLeft - 1 - angle) / BandWidth;
+    public static int BandOf(int angle) => (MostLeft - 1 - angle) / SectionWidth;
 
     protected override void OnStarted() => StartCoroutine(Play());
 
@@ -97,9 +90,7 @@ public sealed class Bot : Component
         }
     }
 
-    /// <summary>
-    /// Returns the type of the home run. After a hit into each of the three sections, it is a cycling home run.
-    /// </summary>
+    /// <summary>Returns the type of the home run: a cycling one after a hit into each of the three sections.</summary>
     EnemyScreenType TakeResult()
     {
         if (!isCyclings.All(static hit => hit))
@@ -132,10 +123,7 @@ public sealed class Bot : Component
         _ => default,
     };
 
-    /// <summary>
-    /// Returns the ball type of a pitch. The pitch refers to the pitcher's list of balls by a 1-based index. If that entry is
-    /// empty, the first ball is used.
-    /// </summary>
+    /// <summary>Returns the ball that a pitch refers to by its 1-based index, or the first ball if that entry is empty.</summary>
     int BallOf(PitchingBallData pitch, List<int> balls) =>
         SpecialBallType > 0 ? SpecialBallType
         : balls.ElementAtOrDefault(pitch.BallType - 1) is > 0 and var ball ? ball

@@ -7,7 +7,6 @@ public sealed class DuelResultPanel : Component
     public required Label Title { get; init; }
     public required Widget Panel { get; init; }
 
-    /// <summary>The scores of the player and the opponent, on the panel's upper edge.</summary>
     public required Label Score { get; init; }
     public required PrizeTile[] Prizes { get; init; }
     public required ParticleWidget Confetti { get; init; }
@@ -23,8 +22,8 @@ public sealed class DuelResultPanel : Component
     /// <summary>Hides all parts. They appear one after another.</summary>
     public void Clear()
     {
-        foreach (var thing in new[] { Stars.Owner, Title, Panel, BtnRematch, BtnNextOpponent, BtnExit })
-            thing.Hide();
+        foreach (var part in new[] { Stars.Owner, Title, Panel, BtnRematch, BtnNextOpponent, BtnExit })
+            part.Hide();
         foreach (var prize in Prizes)
             prize.Owner.Hide();
     }
@@ -37,15 +36,13 @@ public sealed class DuelResultPanel : Component
             prize.Owner.LocalPosition += halfStep;
     }
 
-    public void ShowTitle(SysMessageType word)
+    public void ShowTitle(SysMessageType text)
     {
-        Title.Show(word);
+        Title.Show(text);
         Title.Appear();
     }
 
-    /// <param name="isRivalHere">
-    /// Whether the opponent can still accept a rematch. Otherwise the button looks for a new opponent.
-    /// </param>
+    /// <param name="isRivalHere">Whether the opponent can still accept a rematch. If not, the button looks for a new one.</param>
     public void ShowNextButton(bool isRivalHere, int fee)
     {
         BtnRematch.SetUnavailable(false);

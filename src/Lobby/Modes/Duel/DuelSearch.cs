@@ -6,7 +6,6 @@ public sealed class DuelSearch : Component
     const float DotTime = 0.2f;
     static readonly string[] dots = ["", ".", "..", "..."];
 
-    /// <summary>The light behind the silhouette of the unknown opponent.</summary>
     public required Widget Light { get; init; }
 
     public required PortraitRoulette Portraits { get; init; }

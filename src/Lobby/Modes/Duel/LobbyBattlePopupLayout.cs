@@ -1,10 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// The layout of the screen before and after a duel. The players stand on both sides with their name plates below. The middle
-/// shows the search and the stakes, and after the match its result.
-/// </summary>
+/// <summary>The layout of the screen before and after a duel, with one player on each side.</summary>
 static class LobbyBattlePopupLayout
 {
     const float ExitY = -378;
@@ -54,16 +51,14 @@ static class LobbyBattlePopupLayout
         return side;
     }
 
-    /// <summary>
-    /// Creates the note that all reward box slots are full. It is no wider than the entry fee below, to keep the seam visible.
-    /// </summary>
+    /// <summary>Creates the note that all reward box slots are full. It is narrow, to keep the seam visible.</summary>
     static Widget BoxesFullNote(Widget left)
     {
-        var words = left.Framed(
+        var note = left.Framed(
             "RewardBoxNone", 592, KitVersus.PlateY + 92, 128, 40, "tag_night", 124, 28,
             Style.NoteLight with { LineHeight = 1.3f }, SysMessageType.Match_BoxesFull, paddingHigh: 24);
-        words.Lines = 2;
-        return (Widget)words.Parent!;
+        note.Lines = 2;
+        return (Widget)note.Parent!;
     }
 
     static ParkPlate Park(Panel middle)
@@ -124,8 +119,8 @@ static class LobbyBattlePopupLayout
         var title = box.Label("Title", 0, 236, 640, Style.Cheer);
         var panel = box.Frame("Panel", 0, -74, 600, 424, hasSeam: false);
         var tiles = Enumerable.Range(0, 3).Select(i => panel.PrizeTile($"{i}", (i - 1) * 190, 54)).ToArray();
-        var rematch = WayOn("Rematch", SysMessageType.Match_Rematch);
-        var nextRival = WayOn("NextRival", SysMessageType.Match_NextRival);
+        var rematch = NextButton("Rematch", SysMessageType.Match_Rematch);
+        var nextRival = NextButton("NextRival", SysMessageType.Match_NextRival);
         return box.Attach(new DuelResultPanel
         {
             Stars = stars,
@@ -141,7 +136,7 @@ static class LobbyBattlePopupLayout
             BtnExit = box.Button("Exit", 0, ExitY, ButtonLook.Plain, SysMessageType.Match_Exit, width: 250),
         });
 
-        Button WayOn(string name, SysMessageType word) =>
-            panel.Button(name, 0, -130, ButtonLook.Main, word, ButtonSize.L, 550);
+        Button NextButton(string name, SysMessageType caption) =>
+            panel.Button(name, 0, -130, ButtonLook.Main, caption, ButtonSize.L, 550);
     }
 }

@@ -9,7 +9,6 @@ public partial class LobbyBattlePopupUI
 
     DuelMatching? matching;
 
-    /// <summary>Shows the opponent who was found, and starts the match.</summary>
     public void ShowOpponent() => StartCoroutine(MatchingEnd());
 
     void OpenMatching()
@@ -37,9 +36,7 @@ public partial class LobbyBattlePopupUI
             new BattleConnectReq(), matching.BattleConnect, failed: Owner.Destroy, showIndicator: false);
     }
 
-    /// <summary>
-    /// Asks the server to cancel the search. If an opponent was found in the meantime, the match starts anyway.
-    /// </summary>
+    /// <summary>Asks the server to cancel the search. If an opponent was just found, the match starts anyway.</summary>
     void OnClickBack()
     {
         if (matching is null || Client.State != G.Network.TcpState.Connected)
@@ -51,8 +48,8 @@ public partial class LobbyBattlePopupUI
     void MatchingFail(int stadiumId)
     {
         Search.End();
-        var belongs = Tables.BaseballStadiumTable.Get(stadiumId);
-        if (belongs is null)
+        var park = Tables.BaseballStadiumTable.Get(stadiumId);
+        if (park is null)
         {
             Fail(SysMessageType.Match_FailMaxTrophyUnder);
         }
@@ -60,7 +57,7 @@ public partial class LobbyBattlePopupUI
         {
             Fail(
                 SysMessageType.Match_FailMaxTrophyOver,
-                TextOf(belongs.StadiumNameId));
+                TextOf(park.StadiumNameId));
         }
     }
 
@@ -81,9 +78,9 @@ public partial class LobbyBattlePopupUI
         yield return Wait.Seconds(FoundTime);
 
         var opponent = Match.OpponentInfo.UserSlimData!;
-        var isThere = false;
-        Search.Portraits.Stop(opponent.BatterCard?.GetBasic()?.Style ?? "", () => isThere = true);
-        while (!isThere)
+        var hasStopped = false;
+        Search.Portraits.Stop(opponent.BatterCard?.GetBasic()?.Style ?? "", () => hasStopped = true);
+        while (!hasStopped)
             yield return Wait.Frame;
         yield return Wait.Seconds(RevealTime);
         Search.End();
@@ -93,7 +90,6 @@ public partial class LobbyBattlePopupUI
         StartCoroutine(GoInGame(VersusTime));
     }
 
-    /// <summary>Shows each player's entry fee.</summary>
     void ShowEntrance()
     {
         My.ShowGold(Park.EntranceFee);

@@ -30,9 +30,9 @@ public partial class LobbyBattlePopupUI
             return;
         switch (message)
         {
-            case GameRetryA wish: OnGameRetryA(wish.PlayerId); break;
+            case GameRetryA retry: OnGameRetryA(retry.PlayerId); break;
             case GameRetryAll when isMatching && !retryAll: StartCoroutine(RematchEnd()); break;
-            case GameOutA gone: Leave(gone.PlayerId); break;
+            case GameOutA exit: Leave(exit.PlayerId); break;
         }
     }
 
@@ -48,10 +48,10 @@ public partial class LobbyBattlePopupUI
         Exit(LobbyPage.StadiumSelect);
     });
 
-    void RunIfAffordable(Action then)
+    void RunIfAffordable(Action action)
     {
         if (User.Gold >= Park.EntranceFee)
-            then();
+            action();
         else
             UIManager.Instance.ShowOffer(SysMessageType.Match_GoldShortage, SysMessageType.Shop_Title, GoShop);
     }
@@ -94,7 +94,6 @@ public partial class LobbyBattlePopupUI
 
     void OnClickExit() => Exit(LobbyPage.Home);
 
-    /// <summary>Returns to the lobby and opens the shop at the gold offers.</summary>
     void GoShop()
     {
         PendingLobbyContent.Instance.GoShopItem = ShopItemType.Gold;

@@ -14,13 +14,9 @@ public partial class LobbyBattlePopupUI
 
     static readonly Vector2 ownStars = new(0, 360);
 
-    /// <summary>
-    /// Position of the opponent's stars above the opponent's name plate. They are placed relative to the plate, so that they
-    /// can't be mistaken for the player's stars in a window of any shape.
-    /// </summary>
+    /// <summary>Position of the opponent's stars, close to their name plate, to keep them apart from the player's.</summary>
     static readonly Vector2 rivalStars = new(-108, KitVersus.PlateY + 130);
 
-    /// <summary>The number of stars that the winner has earned.</summary>
     int earnedStarCount;
 
     void OpenResult(GameResultA result)
@@ -132,9 +128,7 @@ public partial class LobbyBattlePopupUI
         player.Plate.ShowChange(earned, hasWon);
     }
 
-    /// <summary>
-    /// Shows a reward in a tile. Winners see gold, trophies and a reward box, and losers see their best results of the match.
-    /// </summary>
+    /// <summary>Shows a reward in a tile. Losers see their best results of the match instead.</summary>
     void ShowPrize(PrizeTile tile, int place, GameResultA result, bool hasBox)
     {
         var hasGold = Match.Win || Match.Draw;

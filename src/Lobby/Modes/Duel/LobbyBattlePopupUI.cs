@@ -2,10 +2,7 @@ using Engine;
 using SwingvaleBattle;
 using SwingvaleTable;
 
-/// <summary>
-/// The screen before and after a duel. It looks for an opponent, introduces both players, and after the match shows the result
-/// and offers a rematch.
-/// </summary>
+/// <summary>The screen before and after a duel: the search for an opponent, the result and the offer of a rematch.</summary>
 public sealed partial class LobbyBattlePopupUI : Component, IMatchWaitingScreen, IOpponentView, IOwnMusic
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyBattlePopupUI";
@@ -44,7 +41,6 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchWaitingScreen,
 
     static bool IsInGame => ControllerManager.Instance.CurrentState == GameState.InGame;
 
-    /// <summary>Opens the screen and starts looking for an opponent.</summary>
     public static void Open() =>
         UIManager.Instance.Create<LobbyBattlePopupUI>(UIPanelName.Popup, Path, withBack: false)!.Setting(null);
 
@@ -109,8 +105,6 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchWaitingScreen,
         UIManager.Instance.ShowMessage(TextOf(reason, values), Global.Instance.NetworkErrGoLobby);
     }
 
-    /// <param name="isOfUse">
-    /// Whether the note is relevant. After a match it is only shown if it explains why a victory earned no trophies.
-    /// </param>
-    void ShowTrophyMax(bool isOfUse = true) => TrophyMax.SetActive(isOfUse && User.IsMaxTrophy(Park.StadiumId));
+    /// <param name="isRelevant">Whether the note is relevant. After a match, it only explains a victory without trophies.</param>
+    void ShowTrophyMax(bool isRelevant = true) => TrophyMax.SetActive(isRelevant && User.IsMaxTrophy(Park.StadiumId));
 }

@@ -3,7 +3,7 @@ using Engine;
 /// <summary>Advice on how to bat, shown to new players until they hit the first ball.</summary>
 public sealed class BattingCoach : InGameMember
 {
-    SysMessageType shown;
+    SysMessageType shownText;
 
     public required Label Advice { get; init; }
 
@@ -18,10 +18,10 @@ public sealed class BattingCoach : InGameMember
         // Placed next to the strike zone, between the "play ball" text and the opponent's name in a battle royale. The advice is
         // hidden while a ball is in the air, so that it doesn't distract.
         var place = display.OpenSide.Group("Coach", 0, -92);
-        var words = place.Framed("Advice", 0, 0, 200, 76, "plate_night", 400, 44, Style.LabelLight);
-        words.Lines = 2;
-        words.Parent!.Hide();
-        place.Attach(new BattingCoach { Advice = words, Card = display.PitcherData.Owner }).Init();
+        var text = place.Framed("Advice", 0, 0, 200, 76, "plate_night", 400, 44, Style.LabelLight);
+        text.Lines = 2;
+        text.Parent!.Hide();
+        place.Attach(new BattingCoach { Advice = text, Card = display.PitcherData.Owner }).Init();
     }
 
     protected override void OnFrame()
@@ -35,11 +35,11 @@ public sealed class BattingCoach : InGameMember
     void ShowAdvice(bool isShown)
     {
         Advice.Parent!.SetActive(isShown);
-        var way = InGame.Operation.Way;
-        var words = way == OperationType.TouchDrag
+        var operation = InGame.Operation.Way;
+        var text = operation == OperationType.TouchDrag
             ? InGame.Operation.Words.SwingAside
-            : OperationTypePopupLayout.Describe(way).Note;
-        if (words != shown)
-            Advice.Show(shown = words);
+            : OperationTypePopupLayout.Describe(operation).Note;
+        if (text != shownText)
+            Advice.Show(shownText = text);
     }
 }

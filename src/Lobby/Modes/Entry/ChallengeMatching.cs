@@ -4,28 +4,22 @@ using SwingvaleChallenge;
 using SwingvaleGame;
 using Protocol = SwingvaleChallenge.Protocol;
 
-/// <summary>
-/// The way into a challenge run: requests a match server from the lobby server, logs in there and prepares the run.
-/// </summary>
+/// <summary>The entry into a challenge run: requests a match server, logs in there and prepares the run.</summary>
 public sealed class ChallengeMatching : Component
 {
-    MatchServerLogin<Protocol>? entry;
-    PriceType way;
+    MatchServerLogin<Protocol>? login;
+    PriceType entryType;
 
-    /// <summary>Called when the run can start.</summary>
     public required Action Ready { get; init; }
 
-    /// <summary>
-    /// Called when the run can't start. The argument is the reason, or <c>null</c> if the player has already been informed.
-    /// </summary>
+    /// <summary>Called when the run can't start, with the reason, or <c>null</c> if the player already knows it.</summary>
     public required Action<SysMessageType?> Failed { get; init; }
 
     static ChallengeClient Client => MatchClients.Instance.ChallengeClient;
 
-    /// <param name="payment">How the player pays for the run.</param>
     public void Begin(PriceType payment)
     {
-        way = Match.EnterTicket = payment;
+        entryType = Match.EnterTicket = payment;
         var request = new ChallengeConnectReq
         {
             ChallengeDate = User.DailyChallenge.Date,
@@ -38,25 +32,25 @@ public sealed class ChallengeMatching : Component
 
     void Connect(ChallengeConnectRes answer)
     {
-        entry ??= Owner.Attach(new MatchServerLogin<Protocol>
+        login ??= Owner.Attach(new MatchServerLogin<Protocol>
         {
             Client = Client,
-            Login = () => new AuthQ { EntryType = way },
+            Login = () => new AuthQ { EntryType = entryType },
             LoginPeriod = 3,
             HasBusyIndicator = true,
-            MessageReceived = Hear,
+            MessageReceived = OnMessage,
             NoConnection = () => Failed(SysMessageType.Network_FailGameLobby),
             Refused = reason => Failed(RejectionMessages.GetMessage(reason)),
         });
-        entry.Begin(answer.ChallengeHost, answer.ChallengePort, answer.ChallengeKey);
+        login.Begin(answer.ChallengeHost, answer.ChallengePort, answer.ChallengeKey);
     }
 
-    void Hear(Protocol message)
+    void OnMessage(Protocol message)
     {
-        if (message is not AuthA welcome || !entry!.ConfirmLogin(welcome.RemoteKey))
+        if (message is not AuthA auth || !login!.ConfirmLogin(auth.RemoteKey))
             return;
-        entry.End();
-        Match.Begin(GameMode.Challenge, welcome);
+        login.End();
+        Match.Begin(GameMode.Challenge, auth);
         Match.SetOfflinePlayers(new(User, User.ChallengeBatterCardId));
         Ready();
     }

@@ -4,13 +4,10 @@ using SwingvaleGame;
 using SwingvaleTournament;
 using Protocol = SwingvaleTournament.Protocol;
 
-/// <summary>
-/// The way into a cup: requests a match server from the lobby server and logs in there. <c>TournamentClient</c> handles
-/// everything that follows.
-/// </summary>
+/// <summary>The entry into a cup: requests a match server and logs in there. <c>TournamentClient</c> handles the rest.</summary>
 public sealed class CupMatching : Component
 {
-    MatchServerLogin<Protocol>? entry;
+    MatchServerLogin<Protocol>? login;
 
     /// <summary>Called when the server has accepted the player and the bracket can be opened.</summary>
     public required Action Entered { get; init; }
@@ -23,25 +20,25 @@ public sealed class CupMatching : Component
     /// <summary>Starts to enter the cup that was chosen in <c>TournamentClient</c>.</summary>
     public void Begin() => this.Ask(new TournamentConnectReq(), answer =>
     {
-        entry ??= Owner.Attach(new MatchServerLogin<Protocol>
+        login ??= Owner.Attach(new MatchServerLogin<Protocol>
         {
             Client = Client,
             Login = static () => new AuthQ { TournamentType = Client.SelectType, Round = Client.Round },
             LoginPeriod = 5,
             HasBusyIndicator = true,
-            MessageReceived = Hear,
+            MessageReceived = OnMessage,
             NoConnection = () => Failed(SysMessageType.Network_FailGameLobby),
             Refused = reason => Failed(ReasonOf(reason)),
         });
-        entry.Begin(answer.TournamentHost, answer.TournamentPort, answer.TournamentKey);
+        login.Begin(answer.TournamentHost, answer.TournamentPort, answer.TournamentKey);
     });
 
-    void Hear(Protocol message)
+    void OnMessage(Protocol message)
     {
-        if (message is not AuthA welcome || !entry!.ConfirmLogin(welcome.RemoteKey))
+        if (message is not AuthA auth || !login!.ConfirmLogin(auth.RemoteKey))
             return;
-        entry.End();
-        Match.MyInfo.PlayerId = welcome.RemoteId;
+        login.End();
+        Match.MyInfo.PlayerId = auth.RemoteId;
         Entered();
     }
 

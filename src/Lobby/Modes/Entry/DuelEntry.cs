@@ -4,9 +4,7 @@ using SwingvaleTable;
 /// <summary>Starts duels from the lobby.</summary>
 static class DuelEntry
 {
-    /// <summary>
-    /// Starts the search for an opponent in a park. If the player can't pay the entry fee, offers to open the shop instead.
-    /// </summary>
+    /// <summary>Starts the search for an opponent in a park. Offers to open the shop if the player can't pay the fee.</summary>
     /// <returns>Whether the search has started.</returns>
     public static bool Begin(BaseballStadium park)
     {

@@ -4,16 +4,13 @@ using SwingvaleBattle;
 using SwingvaleGame;
 using Protocol = SwingvaleBattle.Protocol;
 
-/// <summary>
-/// The search for an opponent on the match server that the lobby server has assigned. All events are reported to callbacks, so
-/// that any screen can show them.
-/// </summary>
+/// <summary>The search for an opponent on a match server. It reports to callbacks, so that any screen can show it.</summary>
 public sealed class DuelMatching : Component
 {
     const float LeaveTime = 3;
 
-    MatchServerLogin<Protocol>? entry;
-    Coroutine? leaving;
+    MatchServerLogin<Protocol>? login;
+    Coroutine? leaveTimeout;
 
     /// <summary>Called when the server has started to search, with the photo URLs of possible opponents.</summary>
     public Action<IReadOnlyList<string>> Searching { get; set; } = static _ => { };
@@ -21,19 +18,14 @@ public sealed class DuelMatching : Component
     /// <summary>Called when an opponent was found and the match is ready to start.</summary>
     public required Action<BattleMatch> Matched { get; init; }
 
-    /// <summary>
-    /// Called when the player's trophies don't fit the chosen park. The argument is the ID of the park to play in instead, or 0
-    /// if the player has too few trophies.
-    /// </summary>
+    /// <summary>Called with a fitting park's ID if the player's trophies don't fit the chosen one, or 0 for too few.</summary>
     public required Action<int> Failed { get; init; }
 
-    /// <summary>Called when the server rejects the player.</summary>
     public required Action<Result> Refused { get; init; }
 
     /// <summary>Called when the server can't be reached or the connection is lost.</summary>
     public required Action NoConnection { get; init; }
 
-    /// <summary>Called when the player has left the search.</summary>
     public Action Left { get; set; } = static () => { };
 
     /// <summary>Called when the player can't leave the search, because an opponent has just been found.</summary>
@@ -44,7 +36,7 @@ public sealed class DuelMatching : Component
     /// <summary>Connects to the match server that the lobby server has assigned. A park must have been chosen before.</summary>
     public void BattleConnect(BattleConnectRes answer)
     {
-        entry ??= Owner.Attach(new MatchServerLogin<Protocol>
+        login ??= Owner.Attach(new MatchServerLogin<Protocol>
         {
             Client = Client,
             Login = static () => new AuthQ { StadiumId = Match.SelectBaseballStadiumId },
@@ -53,14 +45,14 @@ public sealed class DuelMatching : Component
             NoConnection = NoConnection,
             Refused = Refused,
         });
-        entry.Begin(answer.BattleHost, answer.BattlePort, answer.BattleKey);
+        login.Begin(answer.BattleHost, answer.BattlePort, answer.BattleKey);
     }
 
     /// <summary>Asks the server to leave the search. Leaves anyway if the server doesn't answer in time.</summary>
     public void TryLeave()
     {
         Client.Send(new TryLeaveQ());
-        leaving ??= After(LeaveTime, () =>
+        leaveTimeout ??= After(LeaveTime, () =>
         {
             Leave();
             Global.Instance.ReloadAfterMatch(); // if an opponent was found after all, the fee is refunded later
@@ -71,9 +63,9 @@ public sealed class DuelMatching : Component
     {
         switch (message)
         {
-            case AuthA welcome when entry!.ConfirmLogin(welcome.RemoteKey):
-                Match.MyInfo.PlayerId = welcome.PlayerId;
-                Searching(welcome.PhotoUrls ?? []);
+            case AuthA auth when login!.ConfirmLogin(auth.RemoteKey):
+                Match.MyInfo.PlayerId = auth.PlayerId;
+                Searching(auth.PhotoUrls ?? []);
                 break;
             case TryLeaveA { IsOk: true }:
                 Leave();
@@ -104,14 +96,14 @@ public sealed class DuelMatching : Component
 
     void End()
     {
-        entry?.End();
+        login?.End();
         StopLeaving();
     }
 
     void StopLeaving()
     {
-        leaving?.Stop();
-        leaving = null;
+        leaveTimeout?.Stop();
+        leaveTimeout = null;
     }
 
     static void SetUp(BattleMatch match)

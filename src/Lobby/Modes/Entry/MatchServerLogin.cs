@@ -2,10 +2,7 @@ using Engine;
 using G.Util;
 using Swingvale;
 
-/// <summary>
-/// The connection to a match server until the match starts. Repeats the login until the server answers, and then watches for a
-/// lost connection. The game mode provides the login message and handles the answers.
-/// </summary>
+/// <summary>The connection to a match server until the match starts. Repeats the login until the server answers.</summary>
 public sealed class MatchServerLogin<TProtocol> : Component where TProtocol : class, IMessage
 {
     const int Attempts = 10;
@@ -26,7 +23,6 @@ public sealed class MatchServerLogin<TProtocol> : Component where TProtocol : cl
     /// <summary>Called when the server can't be reached or doesn't answer, or when the connection is lost.</summary>
     public required Action NoConnection { get; init; }
 
-    /// <summary>Called when the server rejects the player.</summary>
     public required Action<Result> Refused { get; init; }
 
     /// <summary>Whether to show the loading indicator. Used by screens that have no animation of their own.</summary>
@@ -51,9 +47,7 @@ public sealed class MatchServerLogin<TProtocol> : Component where TProtocol : cl
     }
 
     /// <summary>Stops repeating the login, because the server has answered it.</summary>
-    /// <returns>
-    /// <c>false</c> if the key is invalid, in which case the login continues, or if the login was already answered.
-    /// </returns>
+    /// <returns><c>false</c> if the key is invalid and the login continues, or if the login was already answered.</returns>
     public bool ConfirmLogin(string? remoteKey)
     {
         if (login is null || !Client.KeyChain.Set(KeyIndex.Remote, remoteKey))
@@ -81,9 +75,7 @@ public sealed class MatchServerLogin<TProtocol> : Component where TProtocol : cl
             App.Input.ResetIdleTime(); // until the match has loaded or the player leaves
     }
 
-    /// <summary>
-    /// Disconnects if the screen disappears while it is waiting, because nothing would handle the start of the match.
-    /// </summary>
+    /// <summary>Disconnects if the screen disappears while waiting, because nothing would handle the match's start.</summary>
     protected override void OnHidden()
     {
         if (isWaiting)
@@ -105,11 +97,11 @@ public sealed class MatchServerLogin<TProtocol> : Component where TProtocol : cl
             MessageReceived(message);
     }
 
-    void Fail(Action tell)
+    void Fail(Action callback)
     {
         End();
         Client.Disconnect();
-        tell();
+        callback();
     }
 
     void StopLogin()

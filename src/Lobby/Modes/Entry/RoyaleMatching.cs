@@ -5,16 +5,13 @@ using SwingvaleGame;
 using BattleRoyaleInfo = SwingvaleBattleRoyale.BattleRoyaleInfo;
 using Protocol = SwingvaleBattleRoyale.Protocol;
 
-/// <summary>
-/// The way into a battle royale: requests a match server from the lobby server, logs in there, and waits until four players are
-/// in the room. All events are reported to callbacks, so that any screen can show them.
-/// </summary>
+/// <summary>The entry into a battle royale: requests a match server, logs in there and waits for four players.</summary>
 public sealed class RoyaleMatching : Component
 {
     const int Places = 4;
 
     UserSlimInfo?[] room = new UserSlimInfo?[Places];
-    MatchServerLogin<Protocol>? entry;
+    MatchServerLogin<Protocol>? login;
 
     /// <summary>Called when the server has accepted the player and the room can be opened.</summary>
     public required Action Entered { get; init; }
@@ -35,33 +32,33 @@ public sealed class RoyaleMatching : Component
     {
         this.Ask(new BattleRoyaleConnectReq(), answer =>
         {
-            entry ??= Owner.Attach(new MatchServerLogin<Protocol>
+            login ??= Owner.Attach(new MatchServerLogin<Protocol>
             {
                 Client = Client,
                 Login = static () => new AuthQ { Type = Match.RoyaleType },
                 LoginPeriod = 5,
                 HasBusyIndicator = true,
-                MessageReceived = Hear,
+                MessageReceived = OnMessage,
                 NoConnection = () => Failed(SysMessageType.Network_FailGameLobby),
                 Refused = reason => Failed(ReasonOf(reason)),
             });
-            entry.Begin(answer.BattleRoyaleHost, answer.BattleRoyalePort, answer.BattleRoyaleKey);
+            login.Begin(answer.BattleRoyaleHost, answer.BattleRoyalePort, answer.BattleRoyaleKey);
         });
     }
 
     public void Leave()
     {
-        entry?.End();
+        login?.End();
         Client.Disconnect();
         Global.Instance.ReloadAfterMatch(); // the match may have just started, in which case the fee is refunded later
     }
 
-    void Hear(Protocol message)
+    void OnMessage(Protocol message)
     {
         switch (message)
         {
-            case AuthA welcome when entry!.ConfirmLogin(welcome.RemoteKey):
-                Match.MyInfo.PlayerId = welcome.PlayerId;
+            case AuthA auth when login!.ConfirmLogin(auth.RemoteKey):
+                Match.MyInfo.PlayerId = auth.PlayerId;
                 room = new UserSlimInfo?[Places];
                 Entered();
                 break;
@@ -69,7 +66,7 @@ public sealed class RoyaleMatching : Component
                 Changed(room = users);
                 break;
             case BattleRoyaleStart start:
-                entry!.End();
+                login!.End();
                 SetUp(start);
                 Ready();
                 break;

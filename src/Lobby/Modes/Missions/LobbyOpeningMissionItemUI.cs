@@ -5,16 +5,11 @@ using SwingvaleGame;
 using SwingvaleTable;
 using MissionState = LobbyOpeningMissionUI.MissionState;
 
-/// <summary>
-/// The card of an opening mission, or of the reward box behind the last one. Shows the task, the reward and the one button that
-/// can be used now.
-/// </summary>
+/// <summary>The card of an opening mission, or of the reward box behind the last one.</summary>
 public sealed class LobbyOpeningMissionItemUI : Component
 {
-    /// <summary>
-    /// The layout of a card in one of its states: the size of the frame, and the distances of its parts from the upper edge.
-    /// </summary>
-    readonly record struct Room(Vector2 Size, float Picture, float Title)
+    /// <summary>The size of a card in one of its states, and the distances of its parts from the upper edge.</summary>
+    readonly record struct CardLayout(Vector2 Size, float Picture, float Title)
     {
         public float Number { get; init; }
         public float Info { get; init; }
@@ -30,17 +25,17 @@ public sealed class LobbyOpeningMissionItemUI : Component
         public float ButtonSize { get; init; } = 1;
     }
 
-    static readonly Room usual = new(new(204, 420), Picture: 108, Title: 194) { Reward = 264, Margins = 28 };
+    static readonly CardLayout small = new(new(204, 420), Picture: 108, Title: 194) { Reward = 264, Margins = 28 };
 
-    static readonly Room present =
+    static readonly CardLayout current =
         new(new(250, 560), Picture: 122, Title: 202) { Number = 8, Info = 290, Reward = 384, Margins = 44, PictureSize = 0.86f };
 
     /// <summary>For short texts, which leave more space for the picture.</summary>
-    static readonly Room presentInShort = present with { Picture = 146, Title = 248, Info = 312, PictureSize = 1.24f };
+    static readonly CardLayout currentShort = current with { Picture = 146, Title = 248, Info = 312, PictureSize = 1.24f };
 
-    static readonly Room closedBox = new(new(304, 560), Picture: 150, Title: 280) { Info = 330, Margins = 60 };
+    static readonly CardLayout closedBox = new(new(304, 560), Picture: 150, Title: 280) { Info = 330, Margins = 60 };
 
-    static readonly Room openBox =
+    static readonly CardLayout openBox =
         new(new(352, 580), Picture: 200, Title: 384) { Margins = 60, Button = 104, PictureSize = 1.3f, ButtonSize = 1.4f };
 
     Openingmission mission = null!;
@@ -50,7 +45,6 @@ public sealed class LobbyOpeningMissionItemUI : Component
     public required Image Number { get; init; }
     public required Image Picture { get; init; }
 
-    /// <summary>The glow behind a box that can be opened.</summary>
     public required Widget Glow { get; init; }
 
     public required Label TitleLbl { get; init; }
@@ -63,10 +57,7 @@ public sealed class LobbyOpeningMissionItemUI : Component
     public required Widget ClearMark { get; init; }
     public required Widget Padlock { get; init; }
 
-    /// <summary>
-    /// One mark per mission, lit when the mission's reward was collected. Empty for mission cards, because only the box shows
-    /// them.
-    /// </summary>
+    /// <summary>One mark per mission, lit when its reward was collected. Empty for mission cards.</summary>
     public required Image[] GaugeItems { get; init; }
     public required Label GaugeCount { get; init; }
 
@@ -75,9 +66,9 @@ public sealed class LobbyOpeningMissionItemUI : Component
 
     public MissionState State { get; private set; }
 
-    public Vector2 FullSize => Place.Size;
+    public Vector2 FullSize => Layout.Size;
 
-    Room Place => IsOpening ? openBox : IsBox ? closedBox : IsLarge ? present : usual;
+    CardLayout Layout => IsOpening ? openBox : IsBox ? closedBox : IsLarge ? current : small;
 
     bool IsBox => GaugeItems.Length > 0;
 
@@ -104,8 +95,8 @@ public sealed class LobbyOpeningMissionItemUI : Component
         ClearBtn.SetUnavailable(false);
         ClearMark.SetActive(state == MissionState.Rewarded);
         Padlock.SetActive(state == MissionState.Locked);
-        ShowBalls(rewarded, isShown: IsBox && state == MissionState.Ing);
-        Dress();
+        ShowProgress(rewarded, isShown: IsBox && state == MissionState.Ing);
+        ApplyLayout();
         if (isAnimated && isNew && state == MissionState.Rewarded)
             ClearMark.Pop();
     }
@@ -119,34 +110,33 @@ public sealed class LobbyOpeningMissionItemUI : Component
         Picture.GetOrAdd<Touchable>().Clicked = ClearBtn.Touch.Clicked; // many players click the picture instead of the button
     }
 
-    /// <summary>Applies the colours and the layout of the current state.</summary>
-    void Dress()
+    void ApplyLayout()
     {
         Back.SpriteName =
             IsBox ? "panel_night" : IsLarge ? "panel_white" : State == MissionState.Locked ? "tile_stone" : "tile_cream";
         Seam.SetActive(IsBox || IsLarge);
         Number.SpriteName = IsLarge ? "round_coral" : "round_stone";
-        var room = Place;
-        TitleLbl.Width = Info.Width = room.Size.X - room.Margins;
-        if (room == present && Info.LineCount <= 2)
-            room = presentInShort;
-        var top = room.Size.Y / 2;
-        Back.Size = room.Size;
-        Number.LocalPosition = new Vector3(0, top - room.Number, 0);
+        var layout = Layout;
+        TitleLbl.Width = Info.Width = layout.Size.X - layout.Margins;
+        if (layout == current && Info.LineCount <= 2)
+            layout = currentShort;
+        var top = layout.Size.Y / 2;
+        Back.Size = layout.Size;
+        Number.LocalPosition = new Vector3(0, top - layout.Number, 0);
         Number.LocalScale = new Vector3(IsLarge ? 1.2f : 1);
-        Picture.LocalPosition = Glow.LocalPosition = new Vector3(0, top - room.Picture, 0);
-        Picture.LocalScale = new Vector3(room.PictureSize);
-        TitleLbl.LocalPosition = new Vector3(0, top - room.Title, 0);
+        Picture.LocalPosition = Glow.LocalPosition = new Vector3(0, top - layout.Picture, 0);
+        Picture.LocalScale = new Vector3(layout.PictureSize);
+        TitleLbl.LocalPosition = new Vector3(0, top - layout.Title, 0);
         var moreTitle = IsBox ? TitleLbl.LineCount * 16 : 0;
-        Info.LocalPosition = new Vector3(0, top - room.Info - moreTitle, 0);
-        Reward.LocalPosition = new Vector3(0, top - room.Reward, 0);
-        StartBtn.LocalPosition = ClearBtn.LocalPosition = new Vector3(0, room.Button - top, 0);
-        ClearBtn.LocalScale = new Vector3(room.ButtonSize);
+        Info.LocalPosition = new Vector3(0, top - layout.Info - moreTitle, 0);
+        Reward.LocalPosition = new Vector3(0, top - layout.Reward, 0);
+        StartBtn.LocalPosition = ClearBtn.LocalPosition = new Vector3(0, layout.Button - top, 0);
+        ClearBtn.LocalScale = new Vector3(layout.ButtonSize);
         ClearMark.LocalPosition = new Vector3(0, 74 - top, 0);
         Padlock.LocalPosition = new Vector3(0, 62 - top, 0);
     }
 
-    void ShowBalls(int rewarded, bool isShown)
+    void ShowProgress(int rewarded, bool isShown)
     {
         for (var i = 0; i < GaugeItems.Length; i++)
         {

@@ -1,10 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>
-/// The lobby page with the opening missions for new players, and the reward box behind the last one. Each mission unlocks when
-/// the reward of the previous one was collected.
-/// </summary>
+/// <summary>The lobby page with the opening missions for new players. Collecting a reward unlocks the next mission.</summary>
 public sealed class LobbyOpeningMissionUI : LobbyBaseUI
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyOpeningMissionUI";
@@ -12,12 +9,9 @@ public sealed class LobbyOpeningMissionUI : LobbyBaseUI
 
     public enum MissionState { None, Locked, Ing, Cleared, Rewarded }
 
-    /// <summary>The mission cards, in the order of the rows in the table.</summary>
     public required LobbyOpeningMissionItemUI[] MissionUI { get; init; }
 
-    /// <summary>
-    /// The arrows between the missions. An arrow turns green when the reward of the mission before it was collected.
-    /// </summary>
+    /// <summary>The arrows between the missions. Green if the reward of the mission before was collected.</summary>
     public required Image[] Arrows { get; init; }
 
     static OpeningmissionTable Table => Tables.OpeningmissionTable;
@@ -64,9 +58,7 @@ public sealed class LobbyOpeningMissionUI : LobbyBaseUI
             _ => before == MissionState.Rewarded ? MissionState.Ing : MissionState.Locked,
         };
 
-    /// <summary>
-    /// Positions all cards side by side. The current mission's card is larger, so all cards move when the next mission starts.
-    /// </summary>
+    /// <summary>Positions all cards side by side. The current mission's card is larger.</summary>
     void Lay(float time)
     {
         var width = MissionUI.Sum(static item => item.FullSize.X) + (MissionUI.Length - 1) * Gap;

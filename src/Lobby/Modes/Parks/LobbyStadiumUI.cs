@@ -9,10 +9,8 @@ public sealed class LobbyStadiumUI : LobbyBaseUI
 
     readonly List<StadiumItemUI> items = [];
 
-    /// <summary>
-    /// The park that was chosen when the page was last shown. If it hasn't changed, the carousel keeps its position.
-    /// </summary>
-    int choice = -1;
+    /// <summary>The last chosen park when the page was shown. If it hasn't changed, the carousel keeps its position.</summary>
+    int lastPark = -1;
 
     public required CardCarousel Carousel { get; init; }
 
@@ -25,7 +23,6 @@ public sealed class LobbyStadiumUI : LobbyBaseUI
         PageDataLoader.Load(page, static () => LobbyController.Current?.GetPage<LobbyStadiumUI>(page)?.OnPlayerDataChanged());
     }
 
-    /// <summary>Updates all park cards.</summary>
     public override void OnPlayerDataChanged()
     {
         var parks = Parks;
@@ -51,15 +48,13 @@ public sealed class LobbyStadiumUI : LobbyBaseUI
     protected override void OnShown()
     {
         OnPlayerDataChanged();
-        Carousel.Open(choice == ParkChoice.Index ? Carousel.Current : ParkChoice.Index);
-        choice = ParkChoice.Index;
+        Carousel.Open(lastPark == ParkChoice.Index ? Carousel.Current : ParkChoice.Index);
+        lastPark = ParkChoice.Index;
     }
 
     static void ShowGround(int park) => LobbyController.Current?.BackUI.SetPark(Parks[park].StadiumResource);
 
-    /// <summary>
-    /// Starts a duel in a park. Reads the park's data again, because the server may have changed it since the card was filled.
-    /// </summary>
+    /// <summary>Starts a duel. Reads the park's data again, because the server may have changed it in the meantime.</summary>
     static void Play(int place)
     {
         if (DuelEntry.Begin(Parks[place]))

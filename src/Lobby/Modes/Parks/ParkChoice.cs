@@ -7,20 +7,14 @@ static class ParkChoice
     public static List<BaseballStadium> All =>
         Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).FindAll(static park => park.Enable);
 
-    /// <summary>
-    /// Whether the player can play in a park. The server unlocks parks, so enough trophies alone are not sufficient. Parks with a
-    /// negative trophy requirement are closed for everyone.
-    /// </summary>
+    /// <summary>Whether the server has unlocked a park. A negative trophy requirement closes a park for everyone.</summary>
     public static bool IsOpen(BaseballStadium park) =>
         park.StadiumOpenTrophy >= 0 && User.Stadiums.Exists(open => open.StadiumId == park.StadiumId);
 
     public static int TrophiesIn(BaseballStadium park) =>
         User.Stadiums.Find(open => open.StadiumId == park.StadiumId)?.Trophy ?? 0;
 
-    /// <summary>
-    /// Returns the trophies for a victory in a park. In all parks but the last, the player can't win more than the park's
-    /// maximum.
-    /// </summary>
+    /// <summary>Returns the trophies for a victory. In all parks but the last, the park's maximum limits them.</summary>
     static int TrophiesToWin(BaseballStadium park) =>
         park.StadiumId == Tables.BaseballStadiumTable.GetUnLimitedPvpStadiumId()
             ? park.WinTrophy
@@ -40,21 +34,19 @@ static class ParkChoice
     /// </summary>
     public static bool CanSuggest(BaseballStadium park)
     {
-        const int few = 3;
+        const int reserve = 3;
         var place = All.IndexOf(park);
         // Players who have only lost there have no trophies either.
         var isNew = TrophiesIn(park) == 0 && place > Global.Instance.FarthestDuel;
-        var isWanted = isNew || place == Global.Instance.StadiumIndex_1vs1;
-        return User.Gold >= park.EntranceFee * (isWanted ? 1 : few);
+        var isPreferred = isNew || place == Global.Instance.StadiumIndex_1vs1;
+        return User.Gold >= park.EntranceFee * (isPreferred ? 1 : reserve);
     }
 
     /// <summary>Marks a park as known when a duel starts there.</summary>
     public static void Meet(BaseballStadium park) =>
         Global.Instance.FarthestDuel = Math.Max(Global.Instance.FarthestDuel, All.IndexOf(park));
 
-    /// <summary>
-    /// The index of the last chosen park. If none is stored, as after a new park was unlocked, it is the last unlocked park.
-    /// </summary>
+    /// <summary>The index of the last chosen park, or of the last unlocked one if none is stored.</summary>
     public static int Index
     {
         get => Global.Instance.StadiumIndex_1vs1 is >= 0 and var stored && stored < All.Count

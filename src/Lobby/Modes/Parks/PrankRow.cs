@@ -10,17 +10,17 @@ public static class KitOpponentSkillRows
         /// <param name="size">The size of an icon.</param>
         public OpponentSkillIcon[] OpponentSkills(float size, TextStyle title)
         {
-            const int most = 4;
+            const int maxIcons = 4;
             const float margin = 9, gap = 10, beforeTitle = 25;
-            var room = row.Width - (most * (size + gap)) - margin - beforeTitle;
+            var room = row.Width - (maxIcons * (size + gap)) - margin - beforeTitle;
             row.Label(
                 "Title", beforeTitle - (row.Width / 2), 2, room, title with { MinScale = 0.7f, LineHeight = 1.65f },
                 SysMessageType.SelectChannel_Pranks, TextAlign.Left, lines: 2);
-            return [.. Enumerable.Range(0, most).Select(Prank)];
+            return [.. Enumerable.Range(0, maxIcons).Select(Prank)];
 
             OpponentSkillIcon Prank(int place)
             {
-                var x = (row.Width / 2) - margin - (size / 2) - ((most - 1 - place) * (size + gap));
+                var x = (row.Width / 2) - margin - (size / 2) - ((maxIcons - 1 - place) * (size + gap));
                 var button = row.PressArea($"{place}", x, 2, size + 2, size + 2);
                 return button.Attach(new OpponentSkillIcon
                 {

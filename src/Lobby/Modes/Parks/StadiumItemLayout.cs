@@ -1,9 +1,6 @@
 using Engine;
 
-/// <summary>
-/// The layout of a park card. It has, from top to bottom, the picture with the rewards of a victory, the pranks, the trophy
-/// reward and the play button. While the card is not in the middle, the picture also covers the pranks and the reward.
-/// </summary>
+/// <summary>The layout of a park card, whose picture covers the details while the card is not in the middle.</summary>
 static class StadiumItemLayout
 {
     public const float Width = 560, Height = 636;
@@ -16,15 +13,15 @@ static class StadiumItemLayout
         var card = new Widget("StadiumItemUI", 0, 0, Width, Height);
         var back = card.Frame("Back", 0, 0, Width, Height, hasSeam: false);
         var park = back.CroppedPicture("Window", 0, 103, Inner, 258, mostAbove: 0); // landmarks are at the top of the picture
-        var (details, aside) = (back.Group("Details"), back.Group("Aside"));
+        var (details, sideContent) = (back.Group("Details"), back.Group("Aside"));
         var window = new ExpandingParkPicture(park, details, detailsHeight: 128);
         var (head, foot) = (window.TopContent, window.BottomContent);
-        var gift = aside.Button("Gift", Width / 2 - 22, Height / 2 - 18, ButtonLook.Confirm, size: ButtonSize.S, width: 66);
+        var gift = sideContent.Button("Gift", Width / 2 - 22, Height / 2 - 18, ButtonLook.Confirm, size: ButtonSize.S, width: 66);
         gift.Content.Sprite("Sign", "sign_gift", 0, 2, 36, 36);
         card.Attach(new StadiumItemUI
         {
             Window = window,
-            SideCardContent = aside,
+            SideCardContent = sideContent,
             StadiumName = back.Label("Name", 0, 290, 500, Style.HeadInk with { Size = 32, MinScale = 0.7f }),
             ChannelName = back.Label("Channel", 0, 249, 500, Style.Note),
             WinTrophy = Trophies(foot, out var lose),
@@ -55,12 +52,12 @@ static class StadiumItemLayout
     static StadiumRewardUI Reward(Widget details, Button gift)
     {
         var row = details.Group("Reward", 0, -131, Inner, 74);
-        var way = row.Group("Way");
+        var progress = row.Group("Way");
         const float bar = 188, behindCup = 30, freeMiddle = behindCup / 2, freeWidth = bar - behindCup - 20;
-        var gauge = way.Gauge("Trophies", 0, 0, bar, "XL");
+        var gauge = progress.Gauge("Trophies", 0, 0, bar, "XL");
         var figures = gauge.Figures!;
         (figures.LocalPosition, figures.Width) = (new(freeMiddle, 0, 0), freeWidth);
-        way.Sprite("Trophy", "ico_trophy", -92, 2, 56, 56);
+        progress.Sprite("Trophy", "ico_trophy", -92, 2, 56, 56);
         var prize = row.Group("Prize");
         var gems = prize.Group("Gems", 126, 0);
         var box = prize.Group("Box", 208, 2);
@@ -68,7 +65,7 @@ static class StadiumItemLayout
         return row.Attach(new StadiumRewardUI
         {
             Trophies = gauge,
-            TrophyProgress = way,
+            TrophyProgress = progress,
             Words = row.Label(
                 "Words", 25 - Inner / 2, 2, StadiumRewardUI.BeforePrize,
                 Style.Heavy(22, Palette.Ink) with { MinSingleLineScale = 0.95f, MinScale = 0.7f },

@@ -3,9 +3,7 @@ using Swingvale;
 using SwingvaleGame;
 using SwingvaleTable;
 
-/// <summary>
-/// The reward for winning all trophies of a park. It is either not reached yet, ready to collect, or collected.
-/// </summary>
+/// <summary>The reward for all trophies of a park. It is either not reached yet, ready to collect, or collected.</summary>
 public sealed class StadiumRewardUI : Component
 {
     const float TickTime = 0.25f;
@@ -17,7 +15,7 @@ public sealed class StadiumRewardUI : Component
     public const float BeforePrize = 328;
 
     /// <summary>Distance from the start of the row to the trophy bar.</summary>
-    const float BeforeWay = 106;
+    const float BeforeGauge = 106;
 
     StadiumRewardData? data;
     BaseballStadium? stadium;
@@ -31,35 +29,25 @@ public sealed class StadiumRewardUI : Component
     /// <summary>The title of the row, which is narrower while the trophy bar is shown.</summary>
     public required Label Words { get; init; }
 
-    /// <summary>The parent of the reward's items.</summary>
     public required Widget Prize { get; init; }
 
-    /// <summary>The pictures of the reward's items. Hidden if the park has no reward.</summary>
     public required Image[] ItemTexture { get; init; }
 
     public required Label[] ItemCount { get; init; }
 
-    /// <summary>The button that collects the reward.</summary>
     public required Button RewardReceive { get; init; }
 
-    /// <summary>The sparkle effect around the collect button.</summary>
     public required SparkleEffect ClearEff { get; init; }
 
     public required Widget RewardComplete { get; init; }
 
-    /// <summary>
-    /// A second collect button on the card's corner. Shown while the card is not in the middle and <see cref="RewardReceive"/> is
-    /// hidden.
-    /// </summary>
+    /// <summary>A second collect button on the card's corner, shown while the card is not in the middle.</summary>
     public required Button Gift { get; init; }
 
     /// <summary>Shown instead of the number of trophies when the player has all trophies of the park.</summary>
     public required Widget TrophyMax { get; init; }
 
-    /// <param name="isLast">
-    /// Whether this is the last park, which has no maximum of trophies. There, a season's end removes all trophies above
-    /// <c>MaxTrophy</c>.
-    /// </param>
+    /// <param name="isLast">Whether this is the last park, where <c>MaxTrophy</c> only applies at the end of a season.</param>
     public void Setting(BaseballStadium park, bool isLast)
     {
         (stadium, this.isLast) = (park, isLast);
@@ -75,7 +63,7 @@ public sealed class StadiumRewardUI : Component
         TrophyProgress.SetActive(ParkChoice.IsOpen(park) && !isReady);
         var step = isReady ? BesideButton : 0;
         Prize.LocalPosition = new(-step, 0, 0);
-        Words.Width = TrophyProgress.ActiveSelf ? BeforeWay : BeforePrize - step;
+        Words.Width = TrophyProgress.ActiveSelf ? BeforeGauge : BeforePrize - step;
         RewardReceive.SetActive(isReady);
         Gift.SetActive(isReady);
         ClearEff.Set((int)GradeType.Legend);

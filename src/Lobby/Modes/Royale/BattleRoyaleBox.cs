@@ -3,10 +3,7 @@ using SwingvaleBattleRoyale;
 using SwingvaleGame;
 using BattleRoyaleInfo = SwingvaleGame.BattleRoyaleInfo;
 
-/// <summary>
-/// The star box of a battle royale's tier. Matches fill it with stars, and a full box can be opened. Only a limited number of
-/// boxes is available until a timer adds another one.
-/// </summary>
+/// <summary>The star box of a battle royale's tier. Stars from matches fill it, and a timer adds new boxes.</summary>
 public sealed class BattleRoyaleBox : Component
 {
     /// <summary>The box's condition value in the reward table.</summary>
@@ -49,17 +46,15 @@ public sealed class BattleRoyaleBox : Component
     public BoxState State =>
         info.StarCount >= info.StarMaxCount ? BoxState.Open : info.BoxRemainCount < 1 ? BoxState.Off : BoxState.Ing;
 
-    /// <param name="known">The tier's data from the player's profile. Opening the box updates this object.</param>
-    public void Setting(BattleRoyaleInfo known, int park)
+    /// <param name="tier">The tier's data from the player's profile. Opening the box updates this object.</param>
+    public void Setting(BattleRoyaleInfo tier, int park)
     {
-        (info, stadiumId) = (known, park);
-        boxRemainTime.Time = known.BoxRemainTime;
+        (info, stadiumId) = (tier, park);
+        boxRemainTime.Time = tier.BoxRemainTime;
         Setting();
     }
 
-    /// <summary>
-    /// Shows the box after a match, with the stars that it had before. <see cref="AddStar"/> then adds the new ones.
-    /// </summary>
+    /// <summary>Shows the box after a match, with its stars from before. <see cref="AddStar"/> adds the new ones.</summary>
     public void Setting(GameResultA result) => Setting(
         new BattleRoyaleInfo
         {
@@ -70,7 +65,6 @@ public sealed class BattleRoyaleBox : Component
         },
         Match.SelectBaseballStadiumId);
 
-    /// <summary>Adds a star that was won in the match.</summary>
     public void AddStar()
     {
         info.StarCount++;
@@ -104,10 +98,10 @@ public sealed class BattleRoyaleBox : Component
         if (State == BoxState.Open)
             StartCoroutine(Hop());
         if (State == BoxState.Off)
-            this.CountDown(boxRemainTime, TellNext, AddBox);
+            this.CountDown(boxRemainTime, ShowRemainingTime, AddBox);
     }
 
-    void TellNext(TimeSpan left) => RefreshTime.Show(SysMessageType.BattleRoyale_NextBox, Common.GetRemindTimeStr(left));
+    void ShowRemainingTime(TimeSpan left) => RefreshTime.Show(SysMessageType.BattleRoyale_NextBox, Common.GetRemindTimeStr(left));
 
     void AddBox()
     {
@@ -151,10 +145,7 @@ public static class KitRoyaleBoxes
 {
     extension(SceneObject parent)
     {
-        /// <summary>Creates the star box with its picture, name and star bar.</summary>
-        /// <param name="open">
-        /// A button elsewhere on the screen that opens the box, or <c>null</c> to create a small one next to the name.
-        /// </param>
+        /// <param name="open">The button that opens the box, or <c>null</c> to create a small one next to the name.</param>
         public BattleRoyaleBox RoyaleBox(string name, float x, float y, float width, float height, Button? open = null)
         {
             var tile = parent.Frame(name, x, y, width, height, "white", hasSeam: false);

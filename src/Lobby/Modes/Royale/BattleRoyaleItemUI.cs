@@ -9,7 +9,6 @@ public sealed class BattleRoyaleItemUI : Component
     public required BattleRoyaleType RoyaleMode { get; init; }
     public required ExpandingParkPicture Window { get; init; }
 
-    /// <summary>The ribbon with the tier's name.</summary>
     public required CupRibbon Ribbon { get; init; }
     public required Label WinningPrize { get; init; }
 
@@ -81,13 +80,12 @@ static class BattleRoyaleItemLayout
         });
     }
 
-    /// <summary>Creates the tag for the stats limit, in the upper left corner of the picture.</summary>
     static Label Limit(Widget head)
     {
         var (left, y) = (12 - (head.Width / 2), (head.Height / 2) - 26);
-        var words = head.Framed("Limit", 0, y, 0, 36, "tag_night", 270, 30, Style.Heavy(18, Color.White));
-        var tag = (Widget)words.Parent!;
+        var text = head.Framed("Limit", 0, y, 0, 36, "tag_night", 270, 30, Style.Heavy(18, Color.White));
+        var tag = (Widget)text.Parent!;
         tag.Get<FitFrameToText>()!.Changed = () => tag.LocalPosition = new(left + (tag.Width / 2), y, 0);
-        return words;
+        return text;
     }
 }

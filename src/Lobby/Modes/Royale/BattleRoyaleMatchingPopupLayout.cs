@@ -61,7 +61,7 @@ static class BattleRoyaleMatchingPopupLayout
         var plate = user.Sprite("Plate", "plate_night", 0, RoyaleBackground.PlateY, width, 92);
         var gold = plate.Group("Fee", wordsX + 20, -21);
         gold.Sprite("Coin", "ico_gold", -6, 0, 34, 34);
-        var side = place == 3;
+        var isRightmost = place == 3;
         return user.Attach(new BattleRoyaleUserUI
         {
             Place = place,
@@ -76,7 +76,7 @@ static class BattleRoyaleMatchingPopupLayout
             Entryfee = gold.Label("Amount", 18, 0, 120, Style.Lined(25), "", TextAlign.Left),
             Pinwheel = plate.Sprite("Pinwheel", "pinwheel_S", 0, 0, 48, 48),
             Speech = user.Bubble("Speech", 0, 0, out _, greetings[place], width: 220, color: "cream"),
-            Emoticon = user.Group("Emoticon", side ? -24 : 96, 280).Attach(new EmoticonTrans { IsLeft = !side }),
+            Emoticon = user.Group("Emoticon", isRightmost ? -24 : 96, 280).Attach(new EmoticonTrans { IsLeft = !isRightmost }),
         });
     }
 

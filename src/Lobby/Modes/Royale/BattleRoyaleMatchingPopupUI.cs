@@ -2,10 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleTable;
 
-/// <summary>
-/// The waiting room of a battle royale. When four players are present, their entry fees are combined into the prize and the match
-/// starts.
-/// </summary>
+/// <summary>The waiting room of a battle royale. The match starts when four players are present.</summary>
 public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchWaitingScreen, IOpponentView
 {
     public const string Path = "UI/Prefabs/BattleRoyale/BattleRoyaleMatchingPopupUI";
@@ -31,7 +28,6 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchWaitingScreen
     /// <summary>Called when the player leaves before the room is full, or when an error ends the search.</summary>
     public Action Left { get; set; } = static () => { };
 
-    /// <summary>The ballpark of the current tier.</summary>
     public static BaseballStadium Park =>
         Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale)[(int)Match.RoyaleType - 1];
 
@@ -157,12 +153,12 @@ public sealed class OwnStats : Component
             Values[i].Show((long)values[i]);
             if (i >= Reductions.Length)
                 continue;
-            var beyond = (long)values[i] - limit;
-            Reductions[i].SetActive(beyond > 0);
-            Reductions[i].Show(-beyond, "0");
-            var taken = Values[i].PrintedSize.X + Gap;
-            Reductions[i].LocalPosition = Reductions[i].LocalPosition with { X = Values[i].LocalPosition.X + taken };
-            Reductions[i].Width = Room - taken;
+            var excess = (long)values[i] - limit;
+            Reductions[i].SetActive(excess > 0);
+            Reductions[i].Show(-excess, "0");
+            var valueWidth = Values[i].PrintedSize.X + Gap;
+            Reductions[i].LocalPosition = Reductions[i].LocalPosition with { X = Values[i].LocalPosition.X + valueWidth };
+            Reductions[i].Width = Room - valueWidth;
         }
     }
 }

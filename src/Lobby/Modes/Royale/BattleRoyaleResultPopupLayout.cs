@@ -1,15 +1,10 @@
 using Engine;
 
-/// <summary>
-/// The layout of a battle royale's result: the four players on a podium on the left, and the rewards on the right.
-/// </summary>
+/// <summary>The layout of a battle royale's result: the podium on the left, and the rewards on the right.</summary>
 static class BattleRoyaleResultPopupLayout
 {
-    /// <summary>Horizontal centre of the rewards panel.</summary>
-    const float GainX = 586;
-
-    /// <summary>Horizontal centre of the podium.</summary>
-    const float StageX = -272;
+    /// <summary>Horizontal centres of the rewards panel and the podium.</summary>
+    const float GainX = 586, StageX = -272;
 
     /// <summary>Vertical positions of the podium's lower edge and of the name plates below it.</summary>
     const float Floor = -310, PlateY = -364;

@@ -2,9 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleBattleRoyale;
 
-/// <summary>
-/// The result screen of a battle royale, with the ranking, the winner's prize and the stars for the tier's star box.
-/// </summary>
+/// <summary>The result of a battle royale: the ranking, the winner's prize and the stars for the tier's star box.</summary>
 public sealed class BattleRoyaleResultPopupUI : Component
 {
     public const string Path = "UI/Prefabs/BattleRoyale/BattleRoyaleResultPopupUI";
@@ -21,7 +19,6 @@ public sealed class BattleRoyaleResultPopupUI : Component
 
     public required SplitBackground Ground { get; init; }
 
-    /// <summary>The glow behind the winner.</summary>
     public required Widget Glow { get; init; }
 
     /// <summary>The winner's prize. Hidden after a draw.</summary>
@@ -35,7 +32,6 @@ public sealed class BattleRoyaleResultPopupUI : Component
     public required ParticleWidget Confetti { get; init; }
     public required Label Title { get; init; }
 
-    /// <summary>The name of the tier, and above it the tier's stars. Each tier has its own star box.</summary>
     public required Label Tier { get; init; }
     public required Image TierMark { get; init; }
 
@@ -47,7 +43,6 @@ public sealed class BattleRoyaleResultPopupUI : Component
     /// <summary>The rewards: the gold of the winner, and the player's best results of the match.</summary>
     public required PrizeTile[] Gains { get; init; }
 
-    /// <summary>The coach, shown to players who have no rewards.</summary>
     public required HostPicture Coach { get; init; }
 
     /// <summary>The coach's speech bubble. Shown only if the panel has enough space.</summary>
@@ -78,8 +73,8 @@ public sealed class BattleRoyaleResultPopupUI : Component
                 Places[i].ShowDraw();
         }
         Pot.Show(User.BattleRoyaleInfos.ElementAtOrDefault((int)Match.RoyaleType - 1)?.WinningPrize ?? 0);
-        foreach (var thing in new SceneObject[] { Glow, Stars.Owner, Title, Goalless, Panel, PotChip, BtnExit })
-            thing.Hide();
+        foreach (var part in new SceneObject[] { Glow, Stars.Owner, Title, Goalless, Panel, PotChip, BtnExit })
+            part.Hide();
         foreach (var tile in Gains)
             tile.Owner.Hide();
         RoyaleBox.Setting(result);
@@ -98,9 +93,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
 
     protected override void OnStarted() => Owner.Get<PopupBase>()?.SetBackKeyAction(PopupBase.BackKeyAction.None);
 
-    /// <summary>
-    /// Places the batters on the podium, one per frame, because creating a figure is slow. The winner comes last.
-    /// </summary>
+    /// <summary>Places the batters on the podium, one per frame, because creating a figure is slow.</summary>
     IEnumerator<Wait> Climb(List<PVPUserInfo> players)
     {
         for (var i = Math.Min(players.Count, Places.Length) - 1; i >= 0; i--)
@@ -161,9 +154,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
         BtnExit.Appear();
     }
 
-    /// <summary>
-    /// Shows the winner's gold and longest hit. Other players see their longest hit and their best streak of home runs.
-    /// </summary>
+    /// <summary>Shows the winner's gold and longest hit. Other players see their longest hit and best streak.</summary>
     void ShowGains(GameResultA result)
     {
         if (result.WinningPrize <= 0)
@@ -187,33 +178,33 @@ public sealed class BattleRoyaleResultPopupUI : Component
         var open = RoyaleBox.BtnOpen;
         var hasGains = Gains[0].Owner.ActiveSelf;
         // If there are no stars above the panel, there is space for the coach's speech bubble.
-        var more = hasGains || open.ActiveSelf || !Match.Draw ? 0 : CoachHeight - tile;
-        Panel.Height = (2 * edge) + tile + (open.ActiveSelf ? gap + button : 0) + gap + tile + more;
+        var extraHeight = hasGains || open.ActiveSelf || !Match.Draw ? 0 : CoachHeight - tile;
+        Panel.Height = (2 * edge) + tile + (open.ActiveSelf ? gap + button : 0) + gap + tile + extraHeight;
         // Keeps the panel close to the exit button.
-        Panel.LocalPosition = Panel.LocalPosition with { Y = (open.ActiveSelf ? high : low) + (more / 2) };
+        Panel.LocalPosition = Panel.LocalPosition with { Y = (open.ActiveSelf ? high : low) + (extraHeight / 2) };
         var y = (Panel.Height / 2) - edge;
         Coach.Owner.SetActive(!hasGains);
-        Speech.SetActive(more > 0);
+        Speech.SetActive(extraHeight > 0);
         if (!hasGains)
         {
-            Coach.SetHeight(tile + more);
-            Put((Widget)Coach.Owner, tile + more);
+            Coach.SetHeight(tile + extraHeight);
+            PlaceNext((Widget)Coach.Owner, tile + extraHeight);
         }
-        Put((Widget)RoyaleBox.Owner, tile);
+        PlaceNext((Widget)RoyaleBox.Owner, tile);
         if (open.ActiveSelf)
-            Put(open, button);
+            PlaceNext(open, button);
         if (hasGains)
         {
-            var areTwo = Gains[1].Owner.ActiveSelf;
-            Gains[0].Owner.LocalPosition = new(areTwo ? -beside : 0, y - (tile / 2), 0);
+            var hasTwo = Gains[1].Owner.ActiveSelf;
+            Gains[0].Owner.LocalPosition = new(hasTwo ? -beside : 0, y - (tile / 2), 0);
             Gains[1].Owner.LocalPosition = new(beside, y - (tile / 2), 0);
         }
         var top = Panel.LocalPosition.Y + (Panel.Height / 2);
         Stars.MoveTo(new(Panel.LocalPosition.X, top + starsAbove), 0.84f);
 
-        void Put(Widget thing, float height)
+        void PlaceNext(Widget part, float height)
         {
-            thing.LocalPosition = thing.LocalPosition with { Y = y - (height / 2) };
+            part.LocalPosition = part.LocalPosition with { Y = y - (height / 2) };
             y -= height + gap;
         }
     }

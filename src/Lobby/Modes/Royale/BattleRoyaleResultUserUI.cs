@@ -3,7 +3,7 @@ using Engine;
 /// <summary>A player on the podium of a battle royale, with their name plate.</summary>
 public sealed class BattleRoyaleResultUserUI : Component
 {
-    const float FallTime = 0.35f, High = 150;
+    const float FallTime = 0.35f, DropHeight = 150;
 
     /// <summary>Distance from the upper edge of a block's picture to the point where the batter stands.</summary>
     const float ToFeet = 34;
@@ -12,13 +12,11 @@ public sealed class BattleRoyaleResultUserUI : Component
 
     public required BatterView Batter { get; init; }
 
-    /// <summary>The podium block, which shows the player's rank.</summary>
     public required Image Block { get; init; }
 
     public required PhotoUI PhotoUI { get; init; }
     public required Label NameLabel { get; init; }
 
-    /// <summary>The player's final score.</summary>
     public required Label Points { get; init; }
 
     public void SetUserInfo(PVPUserInfo player)
@@ -46,21 +44,18 @@ public sealed class BattleRoyaleResultUserUI : Component
         Points.Text = "0";
     }
 
-    /// <param name="isHappy">
-    /// Whether the batter celebrates. The batter is then turned so that the raised bat points away from the next block.
-    /// </param>
+    /// <param name="isHappy">Whether the batter celebrates, with the raised bat pointing away from the next block.</param>
     public void ShowMood(bool isHappy, bool isSad)
     {
         Batter.IsMirrored = isHappy && !Batter.IsRightHanded;
         Batter.Play(isHappy ? "Lobby_Victory" : isSad ? "Lobby_Defeat" : "Lobby_Idle");
     }
 
-    /// <summary>Lets the batter jump onto the block.</summary>
     public void Climb(PVPUserInfo player)
     {
         Batter.Show(player == Match.MyInfo ? User.GetCurrentBatterCard() : player.UserSlimData?.BatterCard);
         var (x, y) = (Block.LocalPosition.X, Block.LocalPosition.Y + (Block.Height / 2) - ToFeet);
-        Batter.MoveTo(x, y + High, size);
+        Batter.MoveTo(x, y + DropHeight, size);
         Batter.MoveTo(x, y, size, FallTime);
     }
 }

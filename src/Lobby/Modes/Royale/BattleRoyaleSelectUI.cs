@@ -16,15 +16,12 @@ public sealed class BattleRoyaleSelectUI : LobbyBaseUI
 
     static List<BattleRoyaleInfo> Infos => User.BattleRoyaleInfos;
 
-    /// <summary>
-    /// The tier to show first: the one that was entered last, or the highest unlocked one if that isn't available.
-    /// </summary>
+    /// <summary>The tier to show first: the one entered last, or the highest unlocked one if that isn't available.</summary>
     static int FirstCard =>
         Global.Instance.StadiumIndex_battleRoyale is >= 0 and var stored && stored < Infos.Count && !Infos[stored].Lock
             ? stored
             : Math.Max(0, Infos.FindLastIndex(static info => !info.Lock));
 
-    /// <summary>Updates the cards of all tiers from the player's data.</summary>
     public override void OnPlayerDataChanged()
     {
         for (var i = 0; i < Items.Length && i < Infos.Count; i++)
@@ -38,7 +35,7 @@ public sealed class BattleRoyaleSelectUI : LobbyBaseUI
             Entered = OpenRoom,
             Changed = players => room?.SetPVPUserInfo(players),
             Ready = () => room?.BattleRoyaleStart(),
-            Failed = TellFailure,
+            Failed = ShowFailure,
         });
         foreach (var item in Items)
         {
@@ -79,7 +76,7 @@ public sealed class BattleRoyaleSelectUI : LobbyBaseUI
         room.Left = matching!.Leave;
     }
 
-    void TellFailure(SysMessageType reason)
+    void ShowFailure(SysMessageType reason)
     {
         if (room.Alive())
             room!.Fail(reason);

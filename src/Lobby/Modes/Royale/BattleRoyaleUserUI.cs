@@ -1,9 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>
-/// One of the four places in a battle royale's waiting room. Shows a player's batter, or a silhouette while the place is free.
-/// </summary>
+/// <summary>A place in a battle royale's waiting room: a player's batter, or a silhouette while it is free.</summary>
 public sealed class BattleRoyaleUserUI : Component
 {
     /// <summary>The value of <see cref="PlayerId"/> while the place is free.</summary>
@@ -40,8 +38,8 @@ public sealed class BattleRoyaleUserUI : Component
         if (id == PlayerId)
             return;
         PlayerId = id;
-        var isThere = player is not null;
-        Grounds.Light(Place, isThere, isThere ? LightTime : 0);
+        var hasPlayer = player is not null;
+        Grounds.Light(Place, hasPlayer, hasPlayer ? LightTime : 0);
         if (player is null)
             ShowFree();
         else
@@ -68,7 +66,7 @@ public sealed class BattleRoyaleUserUI : Component
         Batter.HasBatOnLeft = true;
         Batter.IsMirrored = Place < 2; // the left two players face the right two
         Speech.Hide();
-        ShowPlate(isThere: false);
+        ShowPlate(hasPlayer: false);
     }
 
     protected override void OnFrame()
@@ -79,27 +77,27 @@ public sealed class BattleRoyaleUserUI : Component
 
     void ShowFree()
     {
-        ShowPlate(isThere: false);
+        ShowPlate(hasPlayer: false);
         ShowSilhouette();
         Emoticon.Clear();
         Plate.SpriteName = "plate_night";
     }
 
-    void ShowPlate(bool isThere)
+    void ShowPlate(bool hasPlayer)
     {
-        Pinwheel.SetActive(!isThere);
-        foreach (var thing in new[] { (Widget)Photo.Owner, NickName, GoldObject })
-            thing.SetActive(isThere);
+        Pinwheel.SetActive(!hasPlayer);
+        foreach (var part in new[] { (Widget)Photo.Owner, NickName, GoldObject })
+            part.SetActive(hasPlayer);
     }
 
     void Show(UserSlimData player, int fee)
     {
-        const float high = 260;
+        const float dropHeight = 260;
         var isOwn = PlayerId == Match.MyInfo.PlayerId;
         var x = RoyaleBackground.GetPlayerX(Place);
-        ShowPlate(isThere: true);
+        ShowPlate(hasPlayer: true);
         Batter.Show(player.BatterCard);
-        Batter.MoveTo(x, Ground + high, Size);
+        Batter.MoveTo(x, Ground + dropHeight, Size);
         Batter.MoveTo(x, Ground, Size, FallTime);
         Speech.LocalPosition = new(0, Ground + BatterView.Tall * Size + 12, 0);
         Plate.SpriteName = isOwn ? "tile_tangerine" : "plate_night";

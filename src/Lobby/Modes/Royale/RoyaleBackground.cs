@@ -15,43 +15,41 @@ public sealed class RoyaleBackground() : Widget("Grounds")
     const string Folder = "Texture/Screen/", Dark = Folder + "Night";
 
     /// <summary>The background pictures of the four places.</summary>
-    static readonly string[] lit = Array.ConvertAll(LoadingMatch.RoyaleGrounds, static name => Folder + name);
+    static readonly string[] litPictures = Array.ConvertAll(LoadingMatch.RoyaleGrounds, static name => Folder + name);
 
-    readonly float[] lights = new float[lit.Length];
+    readonly float[] brightness = new float[litPictures.Length];
 
     /// <summary>Returns the horizontal position of a player, relative to the centre of the window.</summary>
     public static float GetPlayerX(int place) => (place - 1.5f) * Step;
 
-    /// <summary>
-    /// Returns the horizontal position of the border to the right of a place, measured in the middle of the window's height.
-    /// </summary>
+    /// <summary>Returns the horizontal position of the border to the right of a place, at half the window's height.</summary>
     public static float GetBorderX(int place) => GetPlayerX(place) + (Step / 2) - (Lean * PlateY);
 
     /// <summary>Loads the pictures in advance, so that entering a room doesn't cause a long frame.</summary>
     public static void Preload()
     {
-        foreach (var picture in lit.Prepend(Dark))
+        foreach (var picture in litPictures.Prepend(Dark))
             App.Current.Assets.FindPicture(picture);
     }
 
     /// <summary>Fades the field of a place to its colour, or back to dark.</summary>
     public void Light(int place, bool isOn, float seconds)
     {
-        var (from, to) = (lights[place], isOn ? 1f : 0f);
+        var (from, to) = (brightness[place], isOn ? 1f : 0f);
         if (seconds <= 0 || from == to)
-            lights[place] = to;
+            brightness[place] = to;
         else
-            this.Animate(seconds, share => lights[place] = float.Lerp(from, to, share));
+            this.Animate(seconds, share => brightness[place] = float.Lerp(from, to, share));
     }
 
     protected override void Paint(in WidgetCanvas brush)
     {
-        for (var place = 0; place < lit.Length; place++)
+        for (var place = 0; place < litPictures.Length; place++)
         {
-            if (lights[place] < 1)
+            if (brightness[place] < 1)
                 PaintField(brush, Dark, place, 1);
-            if (lights[place] > 0)
-                PaintField(brush, lit[place], place, lights[place]);
+            if (brightness[place] > 0)
+                PaintField(brush, litPictures[place], place, brightness[place]);
         }
     }
 
@@ -63,7 +61,7 @@ public sealed class RoyaleBackground() : Widget("Grounds")
         var (half, high) = (Width / 2, Height / 2);
         var shift = high * Lean;
         var left = place == 0 ? -half - shift : GetBorderX(place - 1);
-        var right = place == lit.Length - 1 ? half + shift : GetBorderX(place);
+        var right = place == litPictures.Length - 1 ? half + shift : GetBorderX(place);
         var uv = new Vector4(Math.Clamp(left / Width + 0.5f, 0, 1), 0, Math.Clamp(right / Width + 0.5f, 0, 1), 1);
         brush.Quad(new Vector4(left, -high, right, high), uv, Color.White.WithAlpha(alpha), lean: Lean);
     }

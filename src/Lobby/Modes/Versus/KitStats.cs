@@ -13,9 +13,7 @@ static class KitStats
 
     extension(Widget bar)
     {
-        /// <summary>
-        /// Creates one column per stat for power, contact, impact and flight time, each with an icon, a value and a name.
-        /// </summary>
+        /// <summary>Creates one column per stat: power, contact, impact and flight time.</summary>
         /// <param name="left">Horizontal centre of the first icon.</param>
         /// <param name="lastRoom">Width of the last name, which is the longest.</param>
         public Label[] BatterStats(float left, float step, float lastRoom, Color color) =>

@@ -22,9 +22,7 @@ static class KitVersus
             return sides;
         }
 
-        /// <summary>
-        /// Creates the name plate, entry fee and speech bubble of one player, at their lower corner of the window.
-        /// </summary>
+        /// <summary>Creates a player's name plate, entry fee and speech bubble, in their lower corner of the window.</summary>
         /// <param name="goldX">Left edge of the entry fee.</param>
         public VersusSide VersusSide(BatterView batter, bool isOwn, float goldX, float goldY, float goldWidth)
         {
@@ -32,7 +30,7 @@ static class KitVersus
             var plate = parent.PlayerPlate("Plate", side * 24, PlateY, isOwn);
             var stake = parent.Group("Stake", goldX + (goldWidth / 2), PlateY + goldY);
             var gold = stake.Chip("Gold", -goldWidth / 2, 0, goldWidth, "ico_gold");
-            var speech = parent.Bubble("Speech", 0, 0, out var words, width: 280, color: "cream");
+            var speech = parent.Bubble("Speech", 0, 0, out var speechLabel, width: 280, color: "cream");
             speech.Hide();
             return parent.Group("Side").Attach(new VersusSide
             {
@@ -42,7 +40,7 @@ static class KitVersus
                 GoldObject = stake,
                 EntryGold = gold,
                 Speech = speech,
-                SpeechLabel = words,
+                SpeechLabel = speechLabel,
                 SpeechTouch = speech.GetBelow<FitFrameToText>()!.Owner.Attach(new Touchable { Enabled = false }),
                 Emoticon = parent.Group("Emoticon", side * 334, 834).Attach(new EmoticonTrans { IsLeft = isOwn, FaceSize = 112 }),
             });

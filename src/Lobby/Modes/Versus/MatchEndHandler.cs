@@ -2,26 +2,22 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>
-/// The end of a match with other players: shows the result, or the reason if the match has failed, and returns to the lobby.
-/// </summary>
+/// <summary>The end of a match with other players: shows the result or the reason for a failure, then opens the lobby.</summary>
 public sealed class MatchEndHandler : SceneSingleton<MatchEndHandler>
 {
     const float FadeTime = 0.5f, DarkTime = 0.1f;
 
     static UIManager Screens => UIManager.Instance;
 
-    /// <summary>
-    /// Whether the game is changing to another scene. No result is shown then, because its fade would cancel the change.
-    /// </summary>
+    /// <summary>Whether the game is changing to another scene. The fade of a result would cancel the change.</summary>
     static bool IsLeaving => !ControllerManager.Instance.IsSceneLoad;
 
     /// <summary>Starts to watch a match, so that its result or failure is shown.</summary>
-    /// <param name="begun">Called when the match has loaded and the first pitch is about to come.</param>
-    public void Watch(Action<InGameController>? begun = null)
+    /// <param name="started">Called when the match has loaded and the first pitch is about to come.</param>
+    public void Watch(Action<InGameController>? started = null)
     {
         StopAllCoroutines();
-        StartCoroutine(WatchPlay(begun));
+        StartCoroutine(WatchPlay(started));
     }
 
     /// <summary>Leaves the match for the lobby, and saves the ball that the player chose last.</summary>
@@ -45,16 +41,16 @@ public sealed class MatchEndHandler : SceneSingleton<MatchEndHandler>
 
     void Show<T>(string path, Action<T> fill) where T : Component => StartCoroutine(ShowResult(path, fill));
 
-    IEnumerator<Wait> WatchPlay(Action<InGameController>? begun)
+    IEnumerator<Wait> WatchPlay(Action<InGameController>? started)
     {
         InGameController? play;
         while ((play = App.Scenes.Get<InGameController>()) is null)
             yield return Wait.Frame;
-        play.Failed = TellFailure;
+        play.Failed = ShowFailure;
         while (play.Alive() && !play.HasStarted)
             yield return Wait.Frame;
         if (play.Alive())
-            begun?.Invoke(play);
+            started?.Invoke(play);
     }
 
     static IEnumerator<Wait> ShowResult<T>(string path, Action<T> fill) where T : Component
@@ -70,23 +66,20 @@ public sealed class MatchEndHandler : SceneSingleton<MatchEndHandler>
         fill(Screens.Create<T>(UIPanelName.Popup, path, withBack: false)!);
     }
 
-    static void TellFailure(MatchFailure failure)
+    static void ShowFailure(MatchFailure failure)
     {
-        var (reason, way) = failure == MatchFailure.Refused && Match.TcpClient is IPlayClient client
+        var (reason, next) = failure == MatchFailure.Refused && Match.TcpClient is IPlayClient client
             ? ReasonOf(client.Refusal)
             : (SysMessageType.Network_FailGameLobby, Global.Instance.NetworkErrGoLobby);
         var text = TextOf(reason);
         if (Match is { Rules.Counting: BallScoring.Run, PlayGold: > 0 and var won })
             text = TextOf(SysMessageType.Challenge_Kept, won.ToString("n0"));
 
-        Screens.ShowMessage(text, way);
+        Screens.ShowMessage(text, next);
     }
 
-    /// <summary>
-    /// Returns the message for a rejected reconnection, and where to go afterwards. If the server doesn't know the player any
-    /// more, they must sign in again.
-    /// </summary>
-    static (SysMessageType Reason, Action Way) ReasonOf(Result refusal) => refusal switch
+    /// <summary>Returns the message for a rejected reconnection, and the action that follows it.</summary>
+    static (SysMessageType Reason, Action Next) ReasonOf(Result refusal) => refusal switch
     {
         Result.ReconnectBattleFinished => (SysMessageType.Network_GameEnd, Global.Instance.NetworkErrGoLobby),
         Result.AuthenticationFailed => (SysMessageType.Network_AuthenticationFailed, Global.Instance.ReturnToTitle),

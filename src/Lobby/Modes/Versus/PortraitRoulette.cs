@@ -37,9 +37,9 @@ public sealed class PortraitRoulette : Component
         foreach (var tile in Tiles)
         {
             var box = (Widget)tile.Owner;
-            var away = MathF.Abs(box.LocalPosition.X) / Distance;
-            box.LocalScale = new Vector3(Math.Clamp(1.04f - 0.28f * away, 0.3f, 1));
-            box.Alpha = Math.Clamp(2.4f - away, 0, 1);
+            var distance = MathF.Abs(box.LocalPosition.X) / Distance;
+            box.LocalScale = new Vector3(Math.Clamp(1.04f - 0.28f * distance, 0.3f, 1));
+            box.Alpha = Math.Clamp(2.4f - distance, 0, 1);
         }
     }
 }

@@ -7,7 +7,6 @@ public sealed class PrizePot : Component
     public required Image Pile { get; init; }
     public required Label RewardGold { get; init; }
 
-    /// <summary>Shows the pile of gold when the entry fees have arrived.</summary>
     public void Fill(int gold, float seconds)
     {
         Pile.Appear();

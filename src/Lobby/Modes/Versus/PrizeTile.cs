@@ -31,26 +31,24 @@ public sealed class PrizeTile : Component
     /// <summary>Enlarges the tile and moves its picture next to the text. Used when it is the only one in its row.</summary>
     public void Widen(float width)
     {
-        const float larger = 1.5f, pictureX = -104, wordsX = 62;
+        const float larger = 1.5f, pictureX = -104, textX = 62;
         Widget.Width = width;
         (Picture.LocalPosition, Picture.LocalScale) = (new(pictureX, 0, 0), new(larger));
-        (Amount.LocalPosition, Amount.LocalScale) = (new(wordsX, 20, 0), new(larger));
-        (Caption.LocalPosition, Caption.LocalScale) = (new(wordsX, -34, 0), new(larger));
+        (Amount.LocalPosition, Amount.LocalScale) = (new(textX, 20, 0), new(larger));
+        (Caption.LocalPosition, Caption.LocalScale) = (new(textX, -34, 0), new(larger));
     }
 
     public void Count(double to, string form = "{0:+#,0;-#,0;0}", float delay = 0) =>
         NumberCounter.Begin(Amount, 0, to, CountTime, form, delay);
 
     /// <summary>Shows a text without an amount.</summary>
-    public void ShowWords(string picture, SysMessageType words)
+    public void ShowWords(string picture, SysMessageType text)
     {
-        Show(picture, words);
+        Show(picture, text);
         Caption.LocalPosition = new(0, LoneCaptionY, 0);
     }
 
-    /// <summary>
-    /// Shows the player's longest hit. Does nothing if the player had no hit, to avoid showing a zero after a defeat.
-    /// </summary>
+    /// <summary>Shows the player's longest hit. Does nothing if there was none, to avoid a zero after a defeat.</summary>
     public void ShowLongestHit(InGameManager match)
     {
         if (match.Hits == 0)

@@ -28,7 +28,7 @@ public sealed class ResultStars : Component
         }
     }
 
-    void LandAfter(int others, Image star) => After(FirstStar + others * Interval, () => Land(star));
+    void LandAfter(int index, Image star) => After(FirstStar + index * Interval, () => Land(star));
 
     void Land(Image star)
     {

@@ -1,9 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// The points where the seam between two players crosses the upper and the lower edge of the screen, as horizontal positions.
-/// </summary>
+/// <summary>The horizontal positions where the seam between two players crosses the screen's upper and lower edge.</summary>
 public readonly record struct SeamPosition(float Top, float Bottom)
 {
     /// <summary>The seam in the middle, while no player has won.</summary>
@@ -24,9 +22,7 @@ public readonly record struct SeamPosition(float Top, float Bottom)
 /// <summary>The background behind two players: the local player's colour on the left, and the opponent's on the right.</summary>
 public sealed class SplitBackground() : Widget("Ground")
 {
-    /// <summary>
-    /// Number of horizontal strips in which the slanted border is drawn. The seam covers the steps between them.
-    /// </summary>
+    /// <summary>Number of strips in which the slanted border is drawn. The seam covers the steps between them.</summary>
     const int Steps = 45;
 
     const string Folder = "Texture/Screen/";

@@ -1,9 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// The pinwheel between two players. It turns during the search for an opponent, and stops at "VS" when one is found.
-/// </summary>
+/// <summary>The pinwheel between two players. It turns during the search, and stops at "VS" when an opponent is found.</summary>
 public sealed class VersusEmblem : Component
 {
     public const float WhirlTime = 0.6f;

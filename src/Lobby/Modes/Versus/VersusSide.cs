@@ -1,9 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>
-/// One player on the screens before and after a match, with their batter, name plate, entry fee and speech bubble.
-/// </summary>
+/// <summary>A player on the screens before and after a match: the batter, name plate, entry fee and speech bubble.</summary>
 public sealed class VersusSide : Component
 {
     /// <summary>Vertical position of the feet when the batter stands on the name plate.</summary>
@@ -24,13 +22,9 @@ public sealed class VersusSide : Component
     public required Touchable SpeechTouch { get; init; }
     public required EmoticonTrans Emoticon { get; init; }
 
-    /// <summary>Whether this player has asked for a rematch.</summary>
     public bool HasRequestedRematch { get; set; }
 
-    /// <summary>Shows a player's batter and name plate.</summary>
-    /// <param name="streakBefore">
-    /// The player's win streak before the match that has just ended, or <c>null</c> if there was no match.
-    /// </param>
+    /// <param name="streakBefore">The win streak before the match that has just ended, or <c>null</c> if there was none.</param>
     public void Show(UserSlimData player, int? streakBefore = null)
     {
         HasRequestedRematch = false;
@@ -46,14 +40,12 @@ public sealed class VersusSide : Component
         Emoticon.InitEmoticon(Batter.Style);
     }
 
-    /// <summary>
-    /// Shows the silhouette of an unknown batter. It stands further back, so that the search panel hides little of it.
-    /// </summary>
+    /// <summary>Shows an unknown batter's silhouette, further back, so that the search panel hides little of it.</summary>
     public void ShowUnknown()
     {
         Batter.ShowUnknown();
         Batter.IsMirrored = IsOwn;
-        Step(304, ground: 118, 0.765f, seconds: 0);
+        MoveBatter(304, ground: 118, 0.765f, seconds: 0);
     }
 
     /// <summary>Hides everything, because there is no player or they have left.</summary>
@@ -79,9 +71,9 @@ public sealed class VersusSide : Component
         Plate.Photo.IsPale = !winner;
         Batter.IsMirrored = winner && !IsOwn; // keeps the raised bat away from the result text
         if (winner)
-            Step(290, OnPlate, 0.7f, seconds);
+            MoveBatter(290, OnPlate, 0.7f, seconds);
         else
-            Step(204, OnPlate, 0.62f, seconds);
+            MoveBatter(204, OnPlate, 0.62f, seconds);
     }
 
     /// <summary>Places the batter on the name plate after a draw.</summary>
@@ -90,7 +82,7 @@ public sealed class VersusSide : Component
     {
         if (isOut)
             Batter.Play("Lobby_Defeat");
-        Step(230, OnPlate, 0.66f, seconds);
+        MoveBatter(230, OnPlate, 0.66f, seconds);
     }
 
     /// <summary>Returns to the pose before a match, for a rematch.</summary>
@@ -106,24 +98,23 @@ public sealed class VersusSide : Component
     public void ShowMatchPose(float seconds = 0)
     {
         Batter.IsMirrored = IsOwn;
-        Step(284, ground: KitVersus.PlateY - 48, 0.87f, seconds); // low enough that the plate hides both feet
+        MoveBatter(284, ground: KitVersus.PlateY - 48, 0.87f, seconds); // low enough that the plate hides both feet
     }
 
-    public void Say(SysMessageType words, params object[] values)
+    public void Say(SysMessageType text, params object[] values)
     {
-        SpeechLabel.Show(words, values);
+        SpeechLabel.Show(text, values);
         SpeechTouch.Enabled = false;
         Speech.Appear(0.12f);
     }
 
-    /// <summary>Makes the speech bubble clickable.</summary>
-    public void SetSpeechAction(Action there)
+    public void SetSpeechAction(Action action)
     {
         SpeechTouch.Enabled = true;
         SpeechTouch.Clicked = () =>
         {
             AudioManager.Instance.PlaySFX(MenuSounds.Click);
-            there();
+            action();
         };
     }
 
@@ -134,7 +125,7 @@ public sealed class VersusSide : Component
     }
 
     /// <param name="ground">Vertical position of the feet, measured from the lower edge of the window.</param>
-    void Step(float fromEdge, float ground, float size, float seconds)
+    void MoveBatter(float fromEdge, float ground, float size, float seconds)
     {
         var x = IsOwn ? fromEdge : -fromEdge;
         Batter.MoveTo(x, ground, size, seconds);

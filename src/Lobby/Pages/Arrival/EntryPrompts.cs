@@ -5,26 +5,23 @@ public static class EntryPrompts
     const int LinkDone = 3;
 
     /// <summary>Checks whether it is time to ask the player for a review.</summary>
-    /// <param name="wins">Number of duels won.</param>
-    /// <param name="asked">
+    /// <param name="stage">
     /// The stored stage: 0 if the player was never asked, 1 after the first time, 2 if the player shouldn't be asked again.
     /// </param>
     /// <returns>The stage to store when asking now, or null if the player shouldn't be asked now.</returns>
-    public static int? NextReview(int wins, int asked) => wins switch
+    public static int? NextReview(int wins, int stage) => wins switch
     {
-        >= 10 when asked < ReviewDone => ReviewDone,
-        >= 5 and < 10 when asked == 0 => 1,
+        >= 10 when stage < ReviewDone => ReviewDone,
+        >= 5 and < 10 when stage == 0 => 1,
         _ => null,
     };
 
     /// <summary>Checks whether it is time to ask a guest to link the account to a sign-in.</summary>
-    /// <param name="games">Number of duels played.</param>
-    /// <returns>The stage to store when asking now, or null if the player shouldn't be asked now.</returns>
-    public static int? NextLink(int games, int asked) => games switch
+    public static int? NextLink(int games, int stage) => games switch
     {
-        >= 2 and <= 4 when asked == 0 => 1,
-        >= 8 and <= 10 when asked == 1 => 2,
-        >= 20 when asked < LinkDone => LinkDone,
+        >= 2 and <= 4 when stage == 0 => 1,
+        >= 8 and <= 10 when stage == 1 => 2,
+        >= 20 when stage < LinkDone => LinkDone,
         _ => null,
     };
 }

@@ -21,17 +21,13 @@ public sealed class LobbyEntry : Component
 
     static bool ComesFromTitle => ControllerManager.Instance.PrevState == GameState.Title;
 
-    /// <summary>Starts the checks, unless they are running, have been completed, or the player is in the tutorial.</summary>
     public void Begin()
     {
         if (!IsDataCheck && dataCheck is null or { IsDone: true } && !TutorialManager.IsRunning)
             dataCheck = StartCoroutine(CheckData());
     }
 
-    /// <summary>
-    /// Runs the checks. Each one waits until no popup is open, so that it never covers another popup
-    /// or the search for an opponent.
-    /// </summary>
+    /// <summary>Runs the checks. Each one waits until no popup is open.</summary>
     IEnumerator<Wait> CheckData()
     {
         yield return Wait.Until(static () => HasNoPopup);
@@ -39,19 +35,19 @@ public sealed class LobbyEntry : Component
             yield return RequestAndWait(new UserDataLoadReq(), _ => Lobby.Home?.Setting());
         yield return Wait.Until(static () => HasNoPopup);
         if (ComesFromTitle && MatchInProgress.Cup != TournamentType.None)
-            yield return RequestAndWait(new TournamentInfoGetReq(), CupCutShort);
+            yield return RequestAndWait(new TournamentInfoGetReq(), ShowInterruptedCup);
         else if (ComesFromTitle && MatchInProgress.IsOpen)
-            MatchCutShort();
+            ShowInterruptedMatch();
         MatchInProgress.Clear();
         yield return Wait.Until(static () => HasNoPopup);
         yield return RequestAndWait(new LeagueRankGetReq(), SeasonPopups.Show);
         yield return Wait.Until(static () => HasNoPopup);
         yield return RequestAndWait(new GlobalRankEndCheckReq(), GlobalRankEndPopupUI.Show);
         yield return Wait.Until(static () => HasNoPopup);
-        if (Global.Instance.LastPlayStadiumId is >= 0 and var park
+        if (Global.Instance.LastPlayStadiumId is >= 0 and var stadiumId
             && Global.Instance.OfferDeclinedOn != InducePurchasePopupUI.Today)
         {
-            yield return RequestAndWait(new InducePurchaseCheckReq { StadiumId = park }, InducePurchaseCheck);
+            yield return RequestAndWait(new InducePurchaseCheckReq { StadiumId = stadiumId }, InducePurchaseCheck);
         }
 
         yield return Wait.Until(static () => HasNoPopup);
@@ -63,7 +59,7 @@ public sealed class LobbyEntry : Component
         InduceLinkLogin();
         yield return Wait.Until(static () => HasNoPopup);
 
-        AskForNews();
+        RequestUpdates();
         IsDataCheck = Global.Instance.LobbyDataLoad = true;
         // The game can get here while it is minimised, because it restarts when the computer wakes from sleep.
         if (!Global.Instance.IsAway)
@@ -71,8 +67,7 @@ public sealed class LobbyEntry : Component
         Lobby.CheckGetAni();
     }
 
-    /// <summary>Requests updates in the background, without blocking the player.</summary>
-    void AskForNews()
+    void RequestUpdates()
     {
         if (!ComesFromTitle)
             Web.Request(new QuestUpdateInfoReq());
@@ -81,18 +76,15 @@ public sealed class LobbyEntry : Component
         Lobby.UnlockAnnouncements.Check();
     }
 
-    /// <summary>
-    /// Sends a request and waits for the response. If the request fails, this check is skipped and the player's data is reloaded
-    /// soon. Responses that arrive after the player has left the lobby are ignored.
-    /// </summary>
-    Wait RequestAndWait<T>(IRequest<T> request, Action<T> answered) where T : ProtocolRes
+    /// <summary>Sends a request and waits for the response. If it fails, the check is skipped and the data reloaded.</summary>
+    Wait RequestAndWait<T>(IRequest<T> request, Action<T> received) where T : ProtocolRes
     {
         var isDone = false;
         this.Ask(
             request, answer =>
             {
                 isDone = true;
-                answered(answer);
+                received(answer);
             },
             failed: () =>
             {
@@ -102,19 +94,13 @@ public sealed class LobbyEntry : Component
         return Wait.Until(() => isDone);
     }
 
-    /// <summary>
-    /// Tells the player the outcome of an interrupted duel or battle royale. The game was closed or the
-    /// servers went down during the match.
-    /// </summary>
-    static void MatchCutShort() => UIManager.Instance.ShowMessage(
+    /// <summary>Shows the outcome of a duel or battle royale that was interrupted, for example by closing the game.</summary>
+    static void ShowInterruptedMatch() => UIManager.Instance.ShowMessage(
         MatchInProgress.WasWon ? SysMessageType.Match_CutShortWon
         : MatchInProgress.WasRefunded() ? SysMessageType.Match_CutShortPaid
         : SysMessageType.Match_CutShort);
 
-    /// <summary>
-    /// Tells the player the outcome of an interrupted cup. The game was closed or the servers went down during the cup.
-    /// </summary>
-    static void CupCutShort(TournamentInfoGetRes answer)
+    static void ShowInterruptedCup(TournamentInfoGetRes answer)
     {
         var type = MatchInProgress.Cup;
         var wasPaidBack = MatchInProgress.WasRefunded(answer.TournamentInfos![(int)type - 1]);
@@ -134,15 +120,12 @@ public sealed class LobbyEntry : Component
         InducePurchasePopupUI.Open(answer);
     }
 
-    /// <summary>
-    /// Asks for a review, at most twice, if the address of a store page is configured. The stage is saved before the popup opens,
-    /// so closing the game instead of answering counts as well.
-    /// </summary>
+    /// <summary>Asks for a review, at most twice. Closing the game instead of answering counts as well.</summary>
     static void ReviewCheck()
     {
         var page = GameConfig.Settings.Addresses.Store;
-        var asked = Global.Instance.ReviewCount;
-        if (page.Length == 0 || EntryPrompts.NextReview(User.ProfileData.BattleWinCount, asked) is not { } next)
+        var stage = Global.Instance.ReviewCount;
+        if (page.Length == 0 || EntryPrompts.NextReview(User.ProfileData.BattleWinCount, stage) is not { } next)
             return;
         Global.Instance.ReviewCount = next;
         UIManager.Instance.ShowOffer(SysMessageType.Common_ReviewNotice, SysMessageType.Common_Confirm, () =>
@@ -152,15 +135,12 @@ public sealed class LobbyEntry : Component
         }).SetBackKeyAction(PopupBase.BackKeyAction.None);
     }
 
-    /// <summary>
-    /// Asks guests to link their account to a sign-in, at most three times. Guests lose their account if
-    /// this computer's settings are lost.
-    /// </summary>
+    /// <summary>Asks guests to link their account, at most three times. Otherwise, it could be lost with the settings.</summary>
     static void InduceLinkLogin()
     {
-        var asked = Global.Instance.LoginLinkablePopupCount;
+        var stage = Global.Instance.LoginLinkablePopupCount;
         if (!Account.IsGuestAccount() || Account.SignInServices is null
-            || EntryPrompts.NextLink(User.ProfileData.BattleGameCount, asked) is not { } next)
+            || EntryPrompts.NextLink(User.ProfileData.BattleGameCount, stage) is not { } next)
         {
             return;
         }

@@ -8,12 +8,12 @@ using SwingvaleGame;
 /// </summary>
 public sealed class LobbyTutorial : Component
 {
-    const float FirstWait = 0.5f, LookPeriod = 0.1f;
+    const float FirstWait = 0.5f, CheckPeriod = 0.1f;
 
     TutorialScreen? screen;
     bool isWelcomed;
     bool isLeaving;
-    bool isGoingOn;
+    bool isAdvancing;
 
     public required LobbyController Lobby { get; init; }
 
@@ -22,7 +22,7 @@ public sealed class LobbyTutorial : Component
     protected override void OnShown()
     {
         if (Step != TutorialStepServer.Start) // players choose their name before the lobby opens
-            StartCoroutine(Lead());
+            StartCoroutine(RunTutorial());
     }
 
     protected override void OnHidden()
@@ -31,58 +31,58 @@ public sealed class LobbyTutorial : Component
             screen.Owner.Destroy();
     }
 
-    IEnumerator<Wait> Lead()
+    IEnumerator<Wait> RunTutorial()
     {
         // Check this before waiting, because a fast player can open the first box in the meantime.
-        var isBack = ControllerManager.Instance.PrevState == GameState.Title && Step > TutorialStepServer.NickNameChangeEnd;
+        var isReturning = ControllerManager.Instance.PrevState == GameState.Title && Step > TutorialStepServer.NickNameChangeEnd;
         screen = TutorialScreen.Open(isInPlay: false);
         screen.Say(null);
         yield return Wait.Until(static () => ScreenFadeManager.Instance.IsFadeEnd);
         yield return Wait.Seconds(FirstWait);
-        if (isBack)
+        if (isReturning)
             UIManager.Instance.ShowMessage(SysMessageType.Tutorial00_22);
         while (TutorialManager.IsRunning)
         {
             if (!Web.IsIndicator()) // the response may change the next lesson
-                Say(Find());
-            yield return Wait.Seconds(LookPeriod);
+                ShowInstruction(FindInstruction());
+            yield return Wait.Seconds(CheckPeriod);
         }
         screen.Owner.Destroy();
         UIManager.Instance.Create(UIPanelName.Popup, LeagueAssignPopupUI.Path);
         Global.Instance.RequestKeyCount("TutorialEnded");
     }
 
-    void Say(TutorialInstruction? next)
+    void ShowInstruction(TutorialInstruction? next)
     {
         if (screen!.Instruction is not { } shown ? next is not null : (shown.Words, shown.Thing) != (next?.Words, next?.Thing))
             screen.Say(next);
     }
 
-    TutorialInstruction? Find()
+    TutorialInstruction? FindInstruction()
     {
         switch (Step)
         {
             case TutorialStepServer.NickNameChangeEnd when !isWelcomed:
                 return new(SysMessageType.Tutorial00_01) { Next = Welcome };
             case TutorialStepServer.NickNameChangeEnd:
-                return FirstBox() is { } gift ? TutorialInstruction.Press(SysMessageType.Tutorial00_02, gift) : null;
+                return FirstBox() is { } boxButton ? TutorialInstruction.Press(SysMessageType.Tutorial00_02, boxButton) : null;
             case TutorialStepServer.StartBoxOpenEnd:
-                return FindCard();
+                return FindCardInstruction();
             case TutorialStepServer.BatterCardUseEnd:
                 return isLeaving ? null : new(SysMessageType.Tutorial00_06) { Next = GoToPlay };
             case TutorialStepServer.InGamePlayEnd when User.RewardBoxes.Exists(static box => box.IsLock):
-                return FindPrize();
+                return FindBoxInstruction();
             default:
                 UIManager.Instance.GetPopupComponent<RewardBoxInfoPopupUI>()?.Owner.Destroy();
-                if (User.RewardBoxes.Find(static box => !box.IsLock && box.IsOpenAble()) is { } prize)
-                    return new(SysMessageType.Tutorial00_21) { Next = () => RewardBoxRequests.Open(prize) };
-                if (!isGoingOn && UIManager.Instance.GetPopupCount() == 0)
-                    GoOn(); // the player has seen the contents of the last box
+                if (User.RewardBoxes.Find(static box => !box.IsLock && box.IsOpenAble()) is { } wonBox)
+                    return new(SysMessageType.Tutorial00_21) { Next = () => RewardBoxRequests.Open(wonBox) };
+                if (!isAdvancing && UIManager.Instance.GetPopupCount() == 0)
+                    AdvanceStep(); // the player has seen the contents of the last box
                 return null;
         }
     }
 
-    TutorialInstruction? FindCard()
+    TutorialInstruction? FindCardInstruction()
     {
         if (Lobby.CurrentPage != LobbyPage.Card)
             return TutorialInstruction.Press(SysMessageType.Tutorial00_03, Lobby.BottomUI.GetMenuButton(LobbyPage.Card)!);
@@ -102,16 +102,14 @@ public sealed class LobbyTutorial : Component
     static int StrengthOf(UserCardItemUI item) =>
         item.Data is UserBatterCard { Abilities: var can } ? can.Power + can.Contact + can.Impact : 0;
 
-    TutorialInstruction? FindPrize()
+    TutorialInstruction? FindBoxInstruction()
     {
         if (UIManager.Instance.GetPopupComponent<RewardBoxInfoPopupUI>() is { } info)
             return TutorialInstruction.Press(SysMessageType.Tutorial00_20, info.BtnMain);
-        return FirstBox() is { } prize ? TutorialInstruction.Press(SysMessageType.Tutorial00_19, prize) : null;
+        return FirstBox() is { } boxButton ? TutorialInstruction.Press(SysMessageType.Tutorial00_19, boxButton) : null;
     }
 
-    /// <summary>
-    /// Returns the button of the first reward box, or the home button in the navigation bar if another page is open.
-    /// </summary>
+    /// <summary>Returns the button of the first reward box, or the home button if another page is open.</summary>
     Widget? FirstBox() => Lobby.CurrentPage != LobbyPage.Home
         ? Lobby.BottomUI.GetMenuButton(LobbyPage.Home)
         : Lobby.Home?.Owner.AllBelow<RewardBoxUI>().FirstOrDefault(static place => place.Data is { GetAni: false })?.Tile.Button;
@@ -128,19 +126,19 @@ public sealed class LobbyTutorial : Component
         LocalMatch.BeginTutorial();
     }
 
-    void GoOn()
+    void AdvanceStep()
     {
-        isGoingOn = true;
-        var before = Step;
+        isAdvancing = true;
+        var previousStep = Step;
         this.Ask(
             new IncreaseTutorialStepReq { CurrentTutorialStep = (int)Step },
             _ =>
             {
-                if (Step != before)
-                    isGoingOn = false;
+                if (Step != previousStep)
+                    isAdvancing = false;
                 else
-                    Web.ReloadPlayerData(() => isGoingOn = false); // reload the data, because the server has another locked box
+                    Web.ReloadPlayerData(() => isAdvancing = false); // reload the data, because the server has another locked box
             },
-            failed: () => isGoingOn = false);
+            failed: () => isAdvancing = false);
     }
 }

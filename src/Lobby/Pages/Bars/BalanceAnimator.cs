@@ -25,32 +25,32 @@ public sealed class BalanceAnimator : Component
     /// <summary>Plays the animations after a short delay, so that a popup, for example with a reward, can open first.</summary>
     static void OnWalletChanged()
     {
-        const float patience = 0.3f;
+        const float delay = 0.3f;
         if (Currency.All.Any(static money => money.GainOf(User).Set))
-            LobbyController.Current?.CheckGetAni(patience);
+            LobbyController.Current?.CheckGetAni(delay);
     }
 
     /// <summary>Shows the amounts without the gains that are still to be animated. Losses are included immediately.</summary>
     public void ShowWithout()
     {
-        foreach (var (money, figure) in Purse)
-            ShowWithout(figure, money.GainOf(User), money.OwnedBy(User), money.MaxShown);
+        foreach (var (money, label) in Purse)
+            ShowWithout(label, money.GainOf(User), money.OwnedBy(User), money.MaxShown);
         ShowWithout(Trophy, User.TrophyAni, User.Trophy, MostTrophies);
     }
 
-    static void ShowWithout(Label figure, GetAni gain, long total, long most)
+    static void ShowWithout(Label label, GetAni gain, long total, long max)
     {
         if (gain.Num < 0)
             gain.Reset();
-        figure.Show(Math.Min(total - gain.Num, most));
+        label.Show(Math.Min(total - gain.Num, max));
     }
 
     /// <summary>Plays the animations of new gains.</summary>
     /// <param name="only">The currency to animate, or null for all currencies and trophies.</param>
     public void Play(Currency? only = null)
     {
-        foreach (var (money, figure) in Purse.Where(each => only is null || only == each.Money))
-            Play(figure, money);
+        foreach (var (money, label) in Purse.Where(each => only is null || only == each.Money))
+            Play(label, money);
         if (only is not null)
             return;
         if (User.TrophyAni.Set)
@@ -63,38 +63,38 @@ public sealed class BalanceAnimator : Component
 
     void Play(Label label, Currency money)
     {
-        var (gain, total, most) = (money.GainOf(User), money.OwnedBy(User), money.MaxShown);
+        var (gain, total, max) = (money.GainOf(User), money.OwnedBy(User), money.MaxShown);
         if (gain is { Set: true, Num: > 0 })
         {
-            var pieces = money.PiecesOf(gain.Num, gain.BombType);
+            var coinCount = money.PiecesOf(gain.Num, gain.BombType);
             var from = gain.BombType is not CoinBurst.None ? gain.StartPos : Owner.Position;
             var (shown, coins) = (label, Coins);
             if (UIManager.Instance.GetPopupCount() > 0)
             {
                 shown = CurrencyOverlay.Show(label, money.Icon, out coins);
-                CountInFrame(shown, gain, total, most, CountTime, FlightTime);
+                CountInFrame(shown, gain, total, max, CountTime, FlightTime);
             }
-            coins.Fly(money.Flight, from, (Widget)shown.Parent!, pieces);
+            coins.Fly(money.Flight, from, (Widget)shown.Parent!, coinCount);
             AudioManager.Instance.PlaySFX(money.StartSound);
             StartCoroutine(AudioManager.Instance.PlaySFXCoroutine(money.ArrivalSound, FlightTime));
-            CountInFrame(label, gain, total, most, CountTime, FlightTime);
+            CountInFrame(label, gain, total, max, CountTime, FlightTime);
         }
         else if (gain.Set)
         {
-            CountInFrame(label, gain, total, most, CountTimeAlone, delay: 0);
+            CountInFrame(label, gain, total, max, CountTimeAlone, delay: 0);
         }
         gain.Reset();
     }
 
-    static void CountInFrame(Label label, GetAni gain, long total, long most, float time, float delay)
+    static void CountInFrame(Label label, GetAni gain, long total, long max, float time, float delay)
     {
-        Count(label, gain, total, most, time, delay);
+        Count(label, gain, total, max, time, delay);
         Shake(label.Parent!, time, delay);
     }
 
-    static void Count(Label label, GetAni gain, long total, long most, float time, float delay) =>
-        NumberCounter.Begin(label, Math.Min(total - gain.Num, most), Math.Min(total, most), time, delay: delay);
+    static void Count(Label label, GetAni gain, long total, long max, float time, float delay) =>
+        NumberCounter.Begin(label, Math.Min(total - gain.Num, max), Math.Min(total, max), time, delay: delay);
 
-    static void Shake(SceneObject thing, float time, float delay) =>
-        UIManager.Instance.ShakeScale(thing, time, new Vector3(0.05f), delay, everyFrames: 2);
+    static void Shake(SceneObject target, float time, float delay) =>
+        UIManager.Instance.ShakeScale(target, time, new Vector3(0.05f), delay, everyFrames: 2);
 }

@@ -17,7 +17,6 @@ public sealed class BasicBottomUI : Component
     public required Image RankUp { get; init; }
     public required Image RankDown { get; init; }
 
-    /// <summary>Hides the arrows on the ranking tab.</summary>
     public void HideClimb()
     {
         RankUp.Hide();
@@ -31,7 +30,6 @@ public sealed class BasicBottomUI : Component
             Places[i].SetOpen(i == (int)page);
     }
 
-    /// <summary>Returns the tab button of a page, or null if the page has no tab.</summary>
     public Button? GetMenuButton(LobbyPage page) => (int)page < Places.Length ? Places[(int)page].Button : null;
 
     /// <summary>Updates the badges on all tabs. The bar also does this by itself once a second.</summary>
@@ -57,11 +55,11 @@ public sealed class BasicBottomUI : Component
     public void CheckShopNotice()
     {
         var shop = Global.Instance.ShopData;
-        var news = Enum.GetValues<ShopItemType>().Count(User.ShopNotice.GetNotice);
-        if (shop.RemainTime.IsOver || (shop.HasGift && news > 0))
+        var newSections = Enum.GetValues<ShopItemType>().Count(User.ShopNotice.GetNotice);
+        if (shop.RemainTime.IsOver || (shop.HasGift && newSections > 0))
             Places[(int)LobbyPage.Shop].SetNotice(1);
         else
-            Places[(int)LobbyPage.Shop].SetNotice(news, BadgeKind.New);
+            Places[(int)LobbyPage.Shop].SetNotice(newSections, BadgeKind.New);
     }
 
     /// <summary>
@@ -70,11 +68,11 @@ public sealed class BasicBottomUI : Component
     /// </summary>
     public void CheckCardNotice()
     {
-        var fresh = User.BatterCardNotice.GetNewItemCount() + User.EquipmentCardNotice.GetNewItemCount()
+        var newItems = User.BatterCardNotice.GetNewItemCount() + User.EquipmentCardNotice.GetNewItemCount()
             + User.SkillCardNotice.GetNewItemCount() + User.BallItemNotice.GetNewItemCount();
-        if (fresh > 0)
+        if (newItems > 0)
         {
-            Places[(int)LobbyPage.Card].SetNotice(fresh, BadgeKind.New);
+            Places[(int)LobbyPage.Card].SetNotice(newItems, BadgeKind.New);
             return;
         }
         Places[(int)LobbyPage.Card].SetNotice(User.LevelUpCardCount, BadgeKind.Raise);
@@ -83,7 +81,6 @@ public sealed class BasicBottomUI : Component
     public void CheckAchievementNotice() =>
         Places[(int)LobbyPage.Achievement].SetNotice(User.Achievements.Count(static achievement => achievement.IsClaimable));
 
-    /// <summary>Updates the selected ball on the home page.</summary>
     public void SetBallImage() => LobbyController.Current?.Home?.Ball.Setting();
 
     /// <summary>Updates the home page's mark for unclaimed rewards in the game modes.</summary>

@@ -22,10 +22,8 @@ public sealed class BasicTopUI : Component
     public required Button BtnProfile { get; init; }
     public required Button BtnPhoto { get; init; }
 
-    /// <summary>The player's profile, shown on the home page.</summary>
     public required Widget ObjectProfile { get; init; }
 
-    /// <summary>The page title with the back button, shown on all pages except the home page.</summary>
     public required Widget ObjectTitle { get; init; }
 
     public required Label MenuTitle { get; init; }
@@ -37,10 +35,7 @@ public sealed class BasicTopUI : Component
     public required Image LeagueIcon { get; init; }
     public required Label LeagueName { get; init; }
 
-    /// <summary>
-    /// Opens the terms of purchase. In languages for which shops must display them, the button replaces the text
-    /// below the title of the shop page.
-    /// </summary>
+    /// <summary>Opens the terms of purchase. Only shown in languages for which shops must display them.</summary>
     public required Button BtnSubscription { get; init; }
 
     /// <summary>Updates everything in the bar. Gains that are still to be animated aren't included in the amounts yet.</summary>
@@ -56,7 +51,6 @@ public sealed class BasicTopUI : Component
 
     public void SetPhoto() => Photo.SettingOwn();
 
-    /// <summary>Updates the pennant and the name of the player's league.</summary>
     public void SetLeagueIcon()
     {
         if (Tables.LeagueGradeTable.Get(User.ProfileData.LeagueGrade) is not { } league)
@@ -65,7 +59,6 @@ public sealed class BasicTopUI : Component
         LeagueName.Show((SysMessageType)league.LeagueNameId);
     }
 
-    /// <summary>Updates the number of letters in the mailbox.</summary>
     public void SetMailBox() => Mail.SetMailBox();
 
     public void SetProfileVisible(LobbyPage page)
@@ -94,7 +87,6 @@ public sealed class BasicTopUI : Component
     }
 
     /// <summary>Plays the animations of new gains, even if a popup is open.</summary>
-    /// <param name="only">The currency to animate, or null for all currencies and trophies.</param>
     public void GoldGemAni(Currency? only = null) => Gains.Play(only);
 
     public void Show() => Widget.SlideTo(0, 0, SlideTime).RealTime();
@@ -114,7 +106,6 @@ public sealed class BasicTopUI : Component
         Init();
     }
 
-    /// <summary>Opens the ranking page on the league tab.</summary>
     static void GoLeagueRanking()
     {
         if (LobbyController.Current is not { } lobby)

@@ -15,47 +15,47 @@ static class BottomUILayout
         var edge = bar.AtEdge("Edge", 0, -1);
         edge.Sprite("Back", "bottom_bar", 0, Height / 2, Width, Height).StretchWidth();
         edge.AddChild(new StitchLine("Seam", 0, Height - 15, Width, Palette.Opponent)).StretchWidth();
-        NavigationTab[] places =
+        NavigationTab[] tabs =
         [
-            Place(edge, LobbyPage.Home, 0, "menu_home"),
-            Place(edge, LobbyPage.Shop, -2, "menu_shop"),
-            Place(edge, LobbyPage.Card, -1, "menu_cards"),
-            Place(edge, LobbyPage.Ranking, 1, "menu_ranking"),
-            Place(edge, LobbyPage.Achievement, 2, "menu_awards"),
+            AddTab(edge, LobbyPage.Home, 0, "menu_home"),
+            AddTab(edge, LobbyPage.Shop, -2, "menu_shop"),
+            AddTab(edge, LobbyPage.Card, -1, "menu_cards"),
+            AddTab(edge, LobbyPage.Ranking, 1, "menu_ranking"),
+            AddTab(edge, LobbyPage.Achievement, 2, "menu_awards"),
         ];
-        var cup = places[(int)LobbyPage.Ranking].Closed.Find("Icon")!;
+        var ranking = tabs[(int)LobbyPage.Ranking].Closed.Find("Icon")!;
         bar.Attach(
             new BasicBottomUI
             {
-                Places = places,
-                RankUp = Arrow(cup, "sign_up", Palette.Mint),
-                RankDown = Arrow(cup, "sign_down", Palette.Coral),
+                Places = tabs,
+                RankUp = Arrow(ranking, "sign_up", Palette.Mint),
+                RankDown = Arrow(ranking, "sign_down", Palette.Coral),
             });
         return bar;
     }
 
-    static Image Arrow(SceneObject cup, string sign, Color color)
+    static Image Arrow(SceneObject ranking, string sign, Color color)
     {
-        var arrow = cup.Sprite(sign, sign, 30, 24, 32, 32);
+        var arrow = ranking.Sprite(sign, sign, 30, 24, 32, 32);
         arrow.Color = color;
         arrow.Hide();
         return arrow;
     }
 
     /// <summary>Adds a tab. Its button is named after the number of the page.</summary>
-    static NavigationTab Place(Widget bar, LobbyPage page, int place, string picture)
+    static NavigationTab AddTab(Widget bar, LobbyPage page, int column, string picture)
     {
-        var word = LobbyPageInfo.Of(page).Title;
-        var button = bar.PressArea($"{(int)page}", place * Step, Height / 2, Step - 6, Height);
+        var title = LobbyPageInfo.Of(page).Title;
+        var button = bar.PressArea($"{(int)page}", column * Step, Height / 2, Step - 6, Height);
         var closed = button.Group("Closed", 0, 0, Step - 16, Height);
         closed.Attach(new HorizontalStack { Gap = 12 });
         var icon = closed.Sprite("Icon", picture, 0, -4, 76, 76);
-        closed.Label("Word", 0, -4, 150, Style.Lined(24), word);
+        closed.Label("Word", 0, -4, 150, Style.Lined(24), title);
 
         var open = button.Group("Open");
         open.Sprite("Face", "bottom_place", 0, (OpenHeight - Height) / 2, OpenWidth, OpenHeight);
         open.Sprite("Icon", picture, 0, 43, 74, 74);
-        open.Label("Word", 0, -18, OpenWidth - 40, Style.Head, word);
+        open.Label("Word", 0, -18, OpenWidth - 40, Style.Head, title);
         open.Hide();
         var notice = icon.Badge("Notice", 30, 26);
         notice.Parent!.Hide();

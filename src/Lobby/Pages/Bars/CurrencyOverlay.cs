@@ -8,22 +8,20 @@ static class CurrencyOverlay
 {
     const float StayTime = 2, FadeTime = 0.25f;
 
-    /// <param name="figure">The original display in the top bar.</param>
-    /// <param name="icon">The sprite of the currency's icon.</param>
     /// <param name="coins">The component to use for coins that fly to the copy.</param>
     /// <returns>The copy. It disappears by itself.</returns>
-    public static Label Show(Label figure, string icon, out CoinFlight coins)
+    public static Label Show(Label original, string icon, out CoinFlight coins)
     {
-        var chip = (Widget)figure.Parent!;
+        var chip = (Widget)original.Parent!;
         var front = UIManager.Instance.EffectTopPanel.Group("Purse");
         var copy = front.Chip("Figure", 0, 0, chip.Width, icon);
-        copy.Text = figure.Text;
-        copy.LocalPosition = figure.LocalPosition; // exactly over the original, because both are visible during the fade
+        copy.Text = original.Text;
+        copy.LocalPosition = original.LocalPosition; // exactly over the original, because both are visible during the fade
         var frame = (Widget)copy.Parent!;
         frame.Position = chip.Position;
         var window = UIManager.Instance.GetCurrentPopup() is { } popup ? PopupFrame.GetFrontFrame(popup) : null;
         if (window is not null && PopupFrame.TitleOf(window) is { } title)
-            StandClearOf(title, PopupFrame.CloseOf(window), frame);
+            AvoidOverlap(title, PopupFrame.CloseOf(window), frame);
         front.Animate(StayTime + 2 * FadeTime, _ =>
         {
             if (window is { IsDestroyed: false, ActiveInTree: true })
@@ -39,21 +37,21 @@ static class CurrencyOverlay
     }
 
     /// <summary>Moves the copy aside if it would cover the popup's title or close button.</summary>
-    static void StandClearOf(Widget title, Widget? close, Widget figure)
+    static void AvoidOverlap(Widget title, Widget? close, Widget copy)
     {
         const float coin = 24, gap = 12;
-        var titleEnd = PlaceOf(title, title.Width / 2);
+        var titleEnd = PositionOf(title, title.Width / 2);
         if (IsBeside(title, titleEnd))
-            figure.LocalPosition = figure.LocalPosition with { X = MathF.Max(figure.LocalPosition.X, titleEnd.X + gap + coin) };
+            copy.LocalPosition = copy.LocalPosition with { X = MathF.Max(copy.LocalPosition.X, titleEnd.X + gap + coin) };
         if (close is null)
             return;
-        var (closeStart, closeEnd) = (PlaceOf(close, -close.Width / 2), PlaceOf(close, close.Width / 2));
-        var x = figure.LocalPosition.X;
-        if (IsBeside(close, closeStart) && x - coin < closeEnd.X && x + figure.Width > closeStart.X)
-            figure.LocalPosition = figure.LocalPosition with { X = closeStart.X - gap - figure.Width };
+        var (closeStart, closeEnd) = (PositionOf(close, -close.Width / 2), PositionOf(close, close.Width / 2));
+        var x = copy.LocalPosition.X;
+        if (IsBeside(close, closeStart) && x - coin < closeEnd.X && x + copy.Width > closeStart.X)
+            copy.LocalPosition = copy.LocalPosition with { X = closeStart.X - gap - copy.Width };
 
-        Vector3 PlaceOf(Widget part, float x) => figure.Parent!.ToLocal(part.ToWorld(new(x, 0, 0)));
+        Vector3 PositionOf(Widget part, float x) => copy.Parent!.ToLocal(part.ToWorld(new(x, 0, 0)));
         bool IsBeside(Widget part, Vector3 place) =>
-            MathF.Abs(figure.LocalPosition.Y - place.Y) < (part.Height + figure.Height) / 2;
+            MathF.Abs(copy.LocalPosition.Y - place.Y) < (part.Height + copy.Height) / 2;
     }
 }

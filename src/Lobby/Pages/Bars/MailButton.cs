@@ -6,10 +6,10 @@ using SwingvaleGame;
 public sealed class MailButton : Component
 {
     /// <summary>Interval between checks for new letters while the game is minimised, in real seconds.</summary>
-    const float TimeToLook = 60;
+    const float CheckPeriod = 60;
 
     /// <summary>Time after which the daily gifts are requested again if there was no response.</summary>
-    static readonly TimeSpan patience = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan giftsTimeout = TimeSpan.FromMinutes(1);
 
     /// <summary>
     /// Time until the next day's gifts. The shop's own timer isn't reliable here, because it restarts when the shop is opened.
@@ -17,16 +17,14 @@ public sealed class MailButton : Component
     readonly RemainTime nextGifts = new();
 
     /// <summary>The IDs of the letters at the last update, or null before the first update.</summary>
-    List<long>? shown;
+    List<long>? shownMails;
 
-    RetryBackoff afterEnd = null!;
+    RetryBackoff expiryCheck = null!;
 
     public required Button Button { get; init; }
 
-    /// <summary>The text of the badge, which is hidden while the mailbox is empty.</summary>
     public required Label MailNew { get; init; }
 
-    /// <summary>Checks for new letters in the background.</summary>
     public void Look() => this.Ask(new MailBoxListGetReq(), _ => SetMailBox(), showIndicator: false);
 
     /// <summary>
@@ -35,7 +33,7 @@ public sealed class MailButton : Component
     /// </summary>
     public void RequestDailyGifts()
     {
-        nextGifts.Time = patience;
+        nextGifts.Time = giftsTimeout;
         this.Ask(
             new AccessRewardReq { Language = LanguageSettings.Current },
             _ =>
@@ -59,9 +57,9 @@ public sealed class MailButton : Component
         var count = User.Mails.Count;
         MailNew.Show(count);
         MailNew.Parent!.SetActive(count > 0);
-        var before = shown;
-        shown = [.. User.Mails.Select(static mail => mail.Seq)];
-        if (before is not null && shown.Exists(mail => !before.Contains(mail)))
+        var before = shownMails;
+        shownMails = [.. User.Mails.Select(static mail => mail.Seq)];
+        if (before is not null && shownMails.Exists(mail => !before.Contains(mail)))
         {
             Global.Instance.NotifyIfAway(
                 Global.ServerEvent.Mail, SysMessageType.LocalPush_Mail, SysMessageType.LocalPush_Mail_Des);
@@ -70,7 +68,7 @@ public sealed class MailButton : Component
 
     protected override void OnCreated()
     {
-        afterEnd = new(Look);
+        expiryCheck = new(Look);
         Button.Clicked = () => this.Ask(new MailBoxListGetReq(), _ =>
         {
             SetMailBox();
@@ -87,15 +85,15 @@ public sealed class MailButton : Component
     /// </summary>
     IEnumerator<Wait> CheckMailBox()
     {
-        var lastLook = App.Time.RealNow;
+        var lastCheck = App.Time.RealNow;
         while (true)
         {
             yield return Wait.Seconds(1);
             if (LobbyController.IsQuiet)
-                afterEnd.Ask(User.MailRemainTime.IsOver); // expired letters no longer count
-            if (Global.Instance.IsAway && App.Time.RealNow - lastLook >= TimeToLook && LobbyController.IsQuiet)
+                expiryCheck.Ask(User.MailRemainTime.IsOver); // expired letters no longer count
+            if (Global.Instance.IsAway && App.Time.RealNow - lastCheck >= CheckPeriod && LobbyController.IsQuiet)
             {
-                lastLook = App.Time.RealNow;
+                lastCheck = App.Time.RealNow;
                 Look();
             }
             if (nextGifts.IsOver && LobbyController.IsQuiet)

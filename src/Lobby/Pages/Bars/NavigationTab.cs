@@ -12,7 +12,6 @@ public sealed class NavigationTab : Component
     public required Widget Closed { get; init; }
     public required Widget Open { get; init; }
 
-    /// <summary>The text of the badge, which is hidden if there is nothing to report.</summary>
     public required Label Notice { get; init; }
 
     public void SetOpen(bool open)

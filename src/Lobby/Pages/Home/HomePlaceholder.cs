@@ -1,9 +1,6 @@
 using Engine;
 
-/// <summary>
-/// A placeholder on the home page. It is filled from a template that is defined in another folder, such
-/// as the one of the reward boxes.
-/// </summary>
+/// <summary>A placeholder on the home page, filled from a template that is defined in another folder.</summary>
 public sealed class HomePlaceholder : Component
 {
     public required string Path { get; init; }
@@ -30,9 +27,9 @@ public static class HomePlaceholders
         /// <param name="name">The name of the placeholder and its content. Reward boxes read their slot number from it.</param>
         public Widget HomePlaceholder(string name, float x, float y, string path)
         {
-            var place = parent.Group(name, x, y);
-            place.Attach(new HomePlaceholder { Path = path });
-            return place;
+            var placeholder = parent.Group(name, x, y);
+            placeholder.Attach(new HomePlaceholder { Path = path });
+            return placeholder;
         }
     }
 }

@@ -30,7 +30,6 @@ public sealed class LobbyHomeUI : LobbyBaseUI, IResumeHandler
 
     public void OnApplicationResume() => Setting();
 
-    /// <summary>Plays the animations of new boxes and stars.</summary>
     public void CheckGetBoxAni()
     {
         foreach (var part in parts)
@@ -45,9 +44,7 @@ public sealed class LobbyHomeUI : LobbyBaseUI, IResumeHandler
         StartCoroutine(Watch());
     }
 
-    /// <summary>
-    /// Updates the page once a second, because responses from the servers can change the data while the page is open.
-    /// </summary>
+    /// <summary>Updates the page once a second, because responses from the servers can change the data.</summary>
     IEnumerator<Wait> Watch()
     {
         while (true)

@@ -2,13 +2,10 @@ using System.Numerics;
 using Engine;
 using Swingvale;
 
-/// <summary>
-/// The button that opens the missions for new players. It wiggles while a reward can be claimed, and
-/// disappears after the last mission.
-/// </summary>
+/// <summary>The button that opens the missions for new players. It wiggles while a reward can be claimed.</summary>
 public sealed class MissionButton : Component, IHomePart
 {
-    const float RockPeriod = 4, RockTime = 0.12f, Tilt = -6, Swing = 5;
+    const float WigglePeriod = 4, WiggleTime = 0.12f, Tilt = -6, Swing = 5;
 
     public required Button Button { get; init; }
     public required Gauge Gauge { get; init; }
@@ -32,19 +29,19 @@ public sealed class MissionButton : Component, IHomePart
     protected override void OnShown()
     {
         Owner.LocalEuler = new Vector3(0, 0, Tilt);
-        StartCoroutine(Rock());
+        StartCoroutine(Wiggle());
     }
 
-    IEnumerator<Wait> Rock()
+    IEnumerator<Wait> Wiggle()
     {
         while (true)
         {
-            yield return Wait.Seconds(RockPeriod);
+            yield return Wait.Seconds(WigglePeriod);
             if (!Notice.ActiveSelf)
                 continue;
-            Owner.TurnTo(new Vector3(0, 0, Tilt - Swing), RockTime)
-                .Then().TurnTo(new Vector3(0, 0, Tilt + Swing), RockTime)
-                .Then().TurnTo(new Vector3(0, 0, Tilt), RockTime);
+            Owner.TurnTo(new Vector3(0, 0, Tilt - Swing), WiggleTime)
+                .Then().TurnTo(new Vector3(0, 0, Tilt + Swing), WiggleTime)
+                .Then().TurnTo(new Vector3(0, 0, Tilt), WiggleTime);
         }
     }
 

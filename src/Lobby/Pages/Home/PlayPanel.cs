@@ -1,9 +1,7 @@
 using Engine;
 using SwingvaleTable;
 
-/// <summary>
-/// The home page's panel for starting a duel. Players can browse through the open ballparks and play in the one shown.
-/// </summary>
+/// <summary>The home page's panel for starting a duel in one of the open ballparks.</summary>
 public sealed class PlayPanel : Component
 {
     readonly List<BaseballStadium> parks = [];
@@ -19,7 +17,6 @@ public sealed class PlayPanel : Component
     /// <summary>Flashes around the play button, once the tutorial and the missions for new players are completed.</summary>
     public required SparkleEffect PlayEffect { get; init; }
 
-    /// <summary>Opens the page with all game modes.</summary>
     public required Button BtnModes { get; init; }
 
     /// <summary>The mark on <see cref="BtnModes"/>, shown while a game mode has an unclaimed reward.</summary>
@@ -29,7 +26,6 @@ public sealed class PlayPanel : Component
     public required Button BtnNext { get; init; }
     public required Image[] PageMarks { get; init; }
 
-    /// <summary>The background of the page marks, which keeps them readable on every picture.</summary>
     public required Widget PagesBack { get; init; }
 
     BaseballStadium Park => parks[index];

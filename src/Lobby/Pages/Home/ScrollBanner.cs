@@ -20,13 +20,11 @@ public sealed class ScrollBanner : Component, IHomePart
     public required Button[] Items { get; init; }
     public required Image[] Pages { get; init; }
 
-    /// <summary>The background of the page marks, which keeps them readable on every banner.</summary>
     public required Widget PagesBack { get; init; }
 
     public required Button BtnPrev { get; init; }
     public required Button BtnNext { get; init; }
 
-    /// <summary>Updates the banners. The whole area is hidden if no package is on sale.</summary>
     public void Setting()
     {
         bannerCount = 0;
@@ -114,8 +112,8 @@ public sealed class ScrollBanner : Component, IHomePart
         static Button Item(Widget list, int place)
         {
             var item = list.PressArea($"{place}", place * step, 0, width, height);
-            var things = new Vector4(0.175f, 0.04f, 0.95f, 1); // the part of the picture that shows the contents of the package
-            item.AddChild(new Image("Picture", "", 0, 0, width, height) { PictureBox = things, Corner = 16 });
+            var contentsArea = new Vector4(0.175f, 0.04f, 0.95f, 1); // the part of the picture with the package's contents
+            item.AddChild(new Image("Picture", "", 0, 0, width, height) { PictureBox = contentsArea, Corner = 16 });
             item.Label("Name", 0, 42, width - 20, Style.Lined(17) with { MinScale = 0.6f });
             return item;
         }

@@ -12,7 +12,6 @@ public sealed class SideTile : Component
     public required Image Picture { get; init; }
     public required Gauge Gauge { get; init; }
 
-    /// <summary>The text of the badge, which is hidden if there is nothing to report.</summary>
     public required Label Notice { get; init; }
 }
 
@@ -20,13 +19,12 @@ public static class KitSideTiles
 {
     extension(SceneObject parent)
     {
-        /// <param name="picture">The name of a sprite.</param>
-        public SideTile SideTile(string name, float x, float y, string picture, SysMessageType word)
+        public SideTile SideTile(string name, float x, float y, string picture, SysMessageType caption)
         {
             var button = parent.TileButton(name, x, y, global::SideTile.Width, global::SideTile.Height, "tile_cream");
             var face = button.Content.Group("Face", 0, 17);
             var image = face.Sprite("Picture", picture, 0, 18, 58, 58);
-            button.Content.Label("Word", 0, -44, 112, Style.Heavy(18, Palette.Ink) with { MinScale = 0.75f }, word);
+            button.Content.Label("Word", 0, -44, 112, Style.Heavy(18, Palette.Ink) with { MinScale = 0.75f }, caption);
             var notice = button.Content.Badge("Notice", 59, 58);
             notice.Parent!.Hide();
             return button.Attach(new SideTile

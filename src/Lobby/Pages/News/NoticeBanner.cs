@@ -16,16 +16,14 @@ public sealed class NoticeBanner : Component
     public const float Width = 540, Height = 94;
     const float SlideTime = 0.5f, AwayY = 90;
 
-    /// <summary>
-    /// Position on the home page, on the ballpark's picture. It leaves the ballpark's name, the arrows and the button below free.
-    /// </summary>
+    /// <summary>Position on the home page, on the ballpark's picture. It covers no texts or buttons.</summary>
     static readonly Vector2 onCard = new(-550, 75);
 
     /// <summary>Scale on the home page, which makes the notice almost as wide as the ballpark's picture.</summary>
     const float CardSize = 1.06f;
 
-    /// <summary>Position of the centre while the notice is visible, relative to <see cref="Home"/>.</summary>
-    Vector2 place;
+    /// <summary>Position of the centre while the notice is visible, relative to <see cref="VisibleAnchor"/>.</summary>
+    Vector2 position;
 
     /// <summary>The anchor for the home page, in the middle of the screen's right edge.</summary>
     public required Widget Side { get; init; }
@@ -35,27 +33,18 @@ public sealed class NoticeBanner : Component
     public required Label Title { get; init; }
     public required Label Explain { get; init; }
 
-    /// <summary>
-    /// The anchor while the notice is visible. A hidden notice always uses <see cref="Corner"/>, so that it is above the
-    /// screen at any height of the window.
-    /// </summary>
-    Widget Home => place == onCard ? Side : Corner;
+    /// <summary>The anchor while the notice is visible. A hidden notice is always above <see cref="Corner"/>.</summary>
+    Widget VisibleAnchor => position == onCard ? Side : Corner;
 
-    /// <summary>Sets the position at which the notice appears.</summary>
-    /// <param name="fromCorner">
-    /// The position relative to the upper right corner, or null for the position on the home page.
-    /// </param>
+    /// <param name="fromCorner">Position relative to the upper right corner, or null for the position on the home page.</param>
     public void StandAt(Vector2? fromCorner)
     {
-        place = fromCorner ?? onCard;
+        position = fromCorner ?? onCard;
         Owner.SetParent(Corner);
         Owner.LocalScale = new Vector3(fromCorner is null ? CardSize : 1);
-        Owner.LocalPosition = new Vector3(place.X, AwayY, 0);
+        Owner.LocalPosition = new Vector3(position.X, AwayY, 0);
     }
 
-    /// <summary>Sets the margins of the title and the text.</summary>
-    /// <param name="left">The space to the left of the texts.</param>
-    /// <param name="right">The space to the right of the texts.</param>
     public void SetRoom(float left, float right)
     {
         foreach (var label in (ReadOnlySpan<Label>)[Title, Explain])
@@ -68,13 +57,13 @@ public sealed class NoticeBanner : Component
     public void SlideIn(Action? arrived = null)
     {
         Owner.Show();
-        Slide(Home, place.Y).OnDone(() => arrived?.Invoke());
+        Slide(VisibleAnchor, position.Y).OnDone(() => arrived?.Invoke());
     }
 
-    public void SlideOut(Action gone) => StepAside().OnDone(() =>
+    public void SlideOut(Action closed) => StepAside().OnDone(() =>
     {
         Owner.Hide();
-        gone();
+        closed();
     });
 
     /// <summary>Slides the notice out of sight, but keeps it active.</summary>
@@ -84,10 +73,10 @@ public sealed class NoticeBanner : Component
     protected override void OnLateFrame()
     {
         const float gap = 11, middle = 3; // above the thick lower edge of the sprite
-        var (title, words) = (Title.PrintedSize.Y, Explain.PrintedSize.Y);
-        var half = (title + gap + words) / 2;
+        var (title, text) = (Title.PrintedSize.Y, Explain.PrintedSize.Y);
+        var half = (title + gap + text) / 2;
         Title.LocalPosition = Title.LocalPosition with { Y = middle + half - (title / 2) };
-        Explain.LocalPosition = Explain.LocalPosition with { Y = middle - half + (words / 2) };
+        Explain.LocalPosition = Explain.LocalPosition with { Y = middle - half + (text / 2) };
     }
 
     protected override void OnShown() => App.Service<NoticeBannerCount>().Shown++;
@@ -97,7 +86,7 @@ public sealed class NoticeBanner : Component
     Tween Slide(Widget edge, float y)
     {
         Owner.SetParent(edge); // keeps the position on the screen
-        return Widget.SlideTo(place.X, y, SlideTime).RealTime();
+        return Widget.SlideTo(position.X, y, SlideTime).RealTime();
     }
 
     public static NoticeBanner Build(SceneObject screen, string sprite, TextStyle title, TextStyle text)

@@ -12,18 +12,13 @@ public sealed class UINotice : Component
 {
     public const string Path = "UI/Prefabs/NoticeCommon";
 
-    /// <summary>
-    /// Time for which a notice stays visible outside the home page, in seconds. It is long enough for two lines of text.
-    /// </summary>
-    const float ReadTime = 8;
+    /// <summary>Time for which a notice stays visible outside the home page, in seconds.</summary>
+    const float MaxVisibleTime = 8;
 
     /// <summary>Position during a match, which leaves the score, the clock and the strike zone free.</summary>
     static readonly Vector2 inMatch = new(-388, -178);
 
-    /// <summary>
-    /// Position on the title screen, beside the logo and between the version number and the batters. The space below is
-    /// used by texts for new players.
-    /// </summary>
+    /// <summary>Position on the title screen, beside the logo and above the texts for new players.</summary>
     static readonly Vector2 onTitle = new(-276, -140);
 
     /// <summary>Darkens the coral sprite of urgent notices, so that white text is easy to read on it.</summary>
@@ -41,8 +36,7 @@ public sealed class UINotice : Component
     /// <summary>Whether the notice is on the screen. An active notice can be out of sight for a while.</summary>
     bool isInSight;
 
-    /// <summary>Time for which the current notice has been visible, in seconds.</summary>
-    float read;
+    float visibleTime;
 
     public required NoticeBanner Band { get; init; }
 
@@ -50,7 +44,6 @@ public sealed class UINotice : Component
     public required Image Sign { get; init; }
     public required Button OffBtn { get; init; }
 
-    /// <summary>The countdown to the event that the notice announces.</summary>
     public required Label TimeLabel { get; init; }
 
     public NoticeState State { get; private set; }
@@ -76,7 +69,7 @@ public sealed class UINotice : Component
         }
         else if (notice.Seq == shown?.Seq)
         {
-            Write(notice);
+            SetTexts(notice);
         }
         else if (State == NoticeState.Hide)
         {
@@ -84,35 +77,33 @@ public sealed class UINotice : Component
         }
         else if (notice.Seq > shown?.Seq)
         {
-            Leave(then: () => Show(notice));
+            SlideOut(then: () => Show(notice));
         }
     }
 
-    public void Hide() => Leave(then: null);
+    public void Hide() => SlideOut(then: null);
 
     protected override void OnCreated() => OffBtn.Clicked = Hide;
 
-    /// <summary>
-    /// Slides the notice in or out. It stays active when the scene changes, and then reappears at the position for the new scene.
-    /// </summary>
+    /// <summary>Slides the notice in or out, and moves it to its new position after a scene change.</summary>
     protected override void OnFrame()
     {
         if (State != NoticeState.Show)
             return;
         if (isInSight)
-            read += App.Time.RealDelta;
+            visibleTime += App.Time.RealDelta;
         var isAlone = App.Service<NoticeBannerCount>().Shown == 1; // two notices in the same place would cover each other
-        var isSeen = (read < ReadTime || LobbyController.ShowsHome) && isAlone;
+        var isSeen = (visibleTime < MaxVisibleTime || LobbyController.ShowsHome) && isAlone;
         if (isSeen == isInSight && (!isSeen || scene == ControllerManager.Instance.CurrentState))
             return;
         isInSight = isSeen;
         if (isSeen)
-            ComeIn();
+            SlideIn();
         else
             Band.StepAside();
     }
 
-    void ComeIn(Action? arrived = null)
+    void SlideIn(Action? arrived = null)
     {
         if (scene != ControllerManager.Instance.CurrentState)
         {
@@ -138,17 +129,17 @@ public sealed class UINotice : Component
         Sign.Color = isUrgent ? Palette.Sun : Palette.Ink;
         Band.Title.Style = Band.Title.Style.In(isUrgent ? Color.White : Palette.Ink);
         Band.Explain.Style = Band.Explain.Style with { Color = isUrgent ? Palette.Cream : Palette.Ink };
-        Write(notice);
+        SetTexts(notice);
         OffBtn.Hide();
-        (isInSight, read) = (true, 0);
-        ComeIn(() =>
+        (isInSight, visibleTime) = (true, 0);
+        SlideIn(() =>
         {
             State = NoticeState.Show;
             OffBtn.SetActive(!isUrgent);
         });
     }
 
-    void Leave(Action? then)
+    void SlideOut(Action? then)
     {
         State = NoticeState.HideMove;
         OffBtn.Hide();
@@ -160,11 +151,8 @@ public sealed class UINotice : Component
         });
     }
 
-    /// <summary>
-    /// Updates the texts and the countdown. Each keep-alive response contains the remaining time, and the
-    /// texts in the current language.
-    /// </summary>
-    void Write(AliveRes notice)
+    /// <summary>Updates the texts and the countdown, which are part of each keep-alive response.</summary>
+    void SetTexts(AliveRes notice)
     {
         (Band.Title.Text, Band.Explain.Text) = (notice.Title ?? "", notice.Message ?? "");
         var hasEnd = notice.RemainedTime > TimeSpan.Zero;

@@ -36,32 +36,25 @@ public sealed class UnlockAnnouncements : Component
             Open(park);
     }
 
-    /// <summary>
-    /// Returns whether the player has won in a ballpark. In that case, it doesn't need to be announced any more.
-    /// </summary>
+    /// <summary>Returns whether the player has won in a ballpark, which then needs no announcement.</summary>
     static bool HasWonIn(BaseballStadium park) =>
         User.Stadiums.Exists(own => own.StadiumId == park.StadiumId && own.Trophy > 0);
 
     void Open(BaseballStadium park)
     {
         notice = UIManager.Instance.Create<ContentsOpenNoticeUI>(UIPanelName.Default, ContentsOpenNoticeUI.Path)!;
-        notice.Setting(park, told: () => Forget(park), gone: Close);
+        notice.Setting(park, told: () => RemoveFromQueue(park), gone: Close);
     }
 
-    /// <summary>
-    /// Removes an announced ballpark from the queue. It can be called twice for a ballpark: when the player clicks the notice,
-    /// and when the notice's time is over.
-    /// </summary>
-    void Forget(BaseballStadium park)
+    /// <summary>Removes an announced ballpark from the queue. Can be called twice for the same ballpark.</summary>
+    void RemoveFromQueue(BaseballStadium park)
     {
         if (openStadiumQue.TryPeek(out var first) && first == park)
             openStadiumQue.Dequeue();
         SaveQueue();
     }
 
-    /// <summary>
-    /// Saves the ballparks in the queue, because the player can leave the lobby before they have been announced.
-    /// </summary>
+    /// <summary>Saves the queue, because the player can leave the lobby before all ballparks have been announced.</summary>
     void SaveQueue()
     {
         User.StadiumNotice.Reset();

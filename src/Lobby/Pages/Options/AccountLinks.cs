@@ -26,11 +26,10 @@ public sealed class AccountLinks : Component
         Refresh();
     }
 
-    /// <summary>Updates the buttons. Only the friends account can be unlinked.</summary>
     void Refresh()
     {
-        Game.Show(isLinked: Account.GameServiceAccountType == TamrikAccountType.GooglePlayGameService, canLeave: false);
-        Social.Show(isLinked: Account.IsLoggedInFacebook(), canLeave: true);
+        Game.Show(isLinked: Account.GameServiceAccountType == TamrikAccountType.GooglePlayGameService, canUnlink: false);
+        Social.Show(isLinked: Account.IsLoggedInFacebook(), canUnlink: true);
     }
 
     void Unlink()
@@ -76,10 +75,10 @@ public sealed class LinkRow : Component
     /// <summary>Shown instead of the button if the account can't be unlinked.</summary>
     public required Widget Linked { get; init; }
 
-    public void Show(bool isLinked, bool canLeave)
+    public void Show(bool isLinked, bool canUnlink)
     {
-        Linked.SetActive(isLinked && !canLeave);
-        Button.SetActive(!isLinked || canLeave);
+        Linked.SetActive(isLinked && !canUnlink);
+        Button.SetActive(!isLinked || canUnlink);
         Button.SetLook(isLinked ? ButtonLook.Plain : ButtonLook.Confirm);
         Button.Caption.Show(isLinked ? SysMessageType.Settings_Unlink : SysMessageType.Common_AccountConnectButton);
     }

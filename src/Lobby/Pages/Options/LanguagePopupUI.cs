@@ -10,7 +10,7 @@ public sealed class LanguagePopupUI : Component
     public const string Path = "UI/Prefabs/LobbyUI/LanguagePopupUI";
 
     internal static IReadOnlyList<SupportedLanguage> Languages { get; } =
-        [.. SupportedLanguage.All.OrderBy(static spoken => spoken.IsoCode, StringComparer.Ordinal)];
+        [.. SupportedLanguage.All.OrderBy(static language => language.IsoCode, StringComparer.Ordinal)];
 
     Language chosen;
 
@@ -54,10 +54,10 @@ static class LanguagePopupLayout
         const float step = 100;
         var height = 232 + LanguagePopupUI.Languages.Count * step;
         var frame = new PopupFrame("LanguagePopupUI", 560, height, SysMessageType.Settings_Language);
-        var buttons = LanguagePopupUI.Languages.Select((each, i) =>
+        var buttons = LanguagePopupUI.Languages.Select((language, i) =>
         {
-            var button = frame.Box.Button(each.OwnName, 0, height / 2 - 104 - i * step, ButtonLook.Plain, width: 440);
-            button.Caption.Text = each.OwnName;
+            var button = frame.Box.Button(language.OwnName, 0, height / 2 - 104 - i * step, ButtonLook.Plain, width: 440);
+            button.Caption.Text = language.OwnName;
             return button;
         });
         frame.Root.Attach(new LanguagePopupUI

@@ -30,7 +30,7 @@ static class OperationTypePopupLayout
 {
     const float Width = 1110, RowHeight = 146, ListWidth = Width - 90;
 
-    public static (SysMessageType Name, SysMessageType Note, Action<Widget> Draw) Describe(OperationType way) => way switch
+    public static (SysMessageType Name, SysMessageType Note, Action<Widget> Draw) Describe(OperationType type) => type switch
     {
         OperationType.TouchDrag => (SysMessageType.Settings_Onehand, SysMessageType.Settings_OnehandInfo, DrawHold),
         OperationType.VirtualStick => (SysMessageType.Settings_Twohand, SysMessageType.Settings_TwohandInfo, DrawTwoHands),
@@ -41,10 +41,10 @@ static class OperationTypePopupLayout
     static SceneObject Build()
     {
         var frame = new PopupFrame("OperationTypePopupUI", Width, 640, SysMessageType.Settings_Controls);
-        var ways = Enum.GetValues<OperationType>().Length;
+        var typeCount = Enum.GetValues<OperationType>().Length;
         frame.Root.Attach(new OperationTypePopupUI
         {
-            OperationToggle = frame.Box.OptionList("Ways", 0, 52, ListWidth, RowHeight, ways, Fill),
+            OperationToggle = frame.Box.OptionList("Ways", 0, 52, ListWidth, RowHeight, typeCount, Fill),
             BtnConfirm = frame.Box.Button("Confirm", 0, frame.ButtonsY, ButtonLook.Confirm, SysMessageType.Common_Confirm),
         });
         return frame.Root;
@@ -52,11 +52,11 @@ static class OperationTypePopupLayout
 
     static void Fill(Widget row, int number)
     {
-        const float left = 86 - ListWidth / 2, drawing = 206, words = left + drawing + 28, room = ListWidth / 2 - words - 20;
+        const float left = 86 - ListWidth / 2, drawing = 206, textX = left + drawing + 28, width = ListWidth / 2 - textX - 20;
         var (name, note, draw) = Describe((OperationType)number);
         draw(row.Tile("Drawing", left + drawing / 2, 3, drawing, 86, "sky"));
-        row.Label("Name", words, 25, room, Style.Heavy(29, Palette.Ink), name, TextAlign.Left);
-        row.Label("Note", words, -24, room, Style.Text with { Size = 21, LineHeight = 1.4f }, note, TextAlign.Left, lines: 2);
+        row.Label("Name", textX, 25, width, Style.Heavy(29, Palette.Ink), name, TextAlign.Left);
+        row.Label("Note", textX, -24, width, Style.Text with { Size = 21, LineHeight = 1.4f }, note, TextAlign.Left, lines: 2);
     }
 
     static void DrawHold(Widget tile)

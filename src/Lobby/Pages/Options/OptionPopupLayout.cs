@@ -11,9 +11,8 @@ static class OptionPopupLayout
     const float RowStep = 67, FootY = 126 - Top, LastY = 44 - Top, QuitWidth = 220;
 
     const float TileGap = 16, TileWidth = (FootWidth - 3 * TileGap) / 4, TileHeight = 108, TileY = Top - 114;
-    const float TileSignX = 48 - TileWidth / 2, TileWordsX = 92 - TileWidth / 2;
+    const float TileSignX = 48 - TileWidth / 2, TileTextX = 92 - TileWidth / 2;
 
-    /// <summary>Total width of the buttons that open information pages.</summary>
     public const float PagesWidth = FootWidth - QuitWidth - 20;
 
     static readonly TextStyle small = new(17, Color.Hex("6265A0"));
@@ -64,16 +63,16 @@ static class OptionPopupLayout
 
     static Toggle Sound(Widget box, int place, string sign, SysMessageType text)
     {
-        var tile = box.Tile($"Sound{place}", PlaceOfTile(place), TileY, TileWidth, TileHeight, "white");
+        var tile = box.Tile($"Sound{place}", GetTileX(place), TileY, TileWidth, TileHeight, "white");
         tile.Sprite("Sign", sign, TileSignX, 0, 56, 56).Color = Palette.OpponentShade;
         TileName(tile, text);
-        return tile.Switch("Switch", TileWordsX + 46, -22);
+        return tile.Switch("Switch", TileTextX + 46, -22);
     }
 
-    static float PlaceOfTile(int place) => Left + TileWidth / 2 + place * (TileWidth + TileGap);
+    static float GetTileX(int place) => Left + TileWidth / 2 + place * (TileWidth + TileGap);
 
     static void TileName(Widget tile, SysMessageType text) => tile.Label(
-        "Name", TileWordsX, 25, TileWidth / 2 - TileWordsX - 12, Style.Heavy(24, Palette.Ink), text, TextAlign.Left);
+        "Name", TileTextX, 25, TileWidth / 2 - TileTextX - 12, Style.Heavy(24, Palette.Ink), text, TextAlign.Left);
 
     static Toggle Row(Widget box, int number, string sign, SysMessageType text)
     {
@@ -83,7 +82,6 @@ static class OptionPopupLayout
         return box.Switch($"Switch{number}", Left + ColumnWidth - 48, y);
     }
 
-    /// <summary>Adds the icon and the name of a row.</summary>
     /// <returns>The vertical position of the row.</returns>
     static float RowName(Widget box, int number, string sign, SysMessageType text, float width)
     {
@@ -95,8 +93,8 @@ static class OptionPopupLayout
 
     static Dictionary<OptionTarget, Button> Ways(Widget box, SceneObject pages)
     {
-        var spoken = SupportedLanguage.Of(LanguageSettings.Current)!;
-        var language = Tile("Language", 2, SysMessageType.Settings_Language, spoken.OwnName);
+        var currentLanguage = SupportedLanguage.Of(LanguageSettings.Current)!;
+        var language = Tile("Language", 2, SysMessageType.Settings_Language, currentLanguage.OwnName);
         language.Content.Sprite("Sign", "sign_globe", TileSignX, 0, 56, 56).Color = Palette.OpponentShade;
         var country = Tile(
             "Country", 3, SysMessageType.Settings_Country,
@@ -118,21 +116,21 @@ static class OptionPopupLayout
             [OptionTarget.Quit] = quit,
         };
 
-        Button Tile(string name, int place, SysMessageType text, string now)
+        Button Tile(string name, int place, SysMessageType text, string value)
         {
-            var button = box.TileButton(name, PlaceOfTile(place), TileY, TileWidth, TileHeight, "tile_white");
+            var button = box.TileButton(name, GetTileX(place), TileY, TileWidth, TileHeight, "tile_white");
             TileName(button.Content, text);
             button.Content.Label(
-                "Now", TileWordsX, -20, TileWidth / 2 - TileWordsX - 12, Style.Note, now, TextAlign.Left, lines: 2);
+                "Now", TileTextX, -20, TileWidth / 2 - TileTextX - 12, Style.Note, value, TextAlign.Left, lines: 2);
             return button;
         }
 
         Button Page(string name, string sign, SysMessageType text)
         {
-            const float size = 54, below = 48, room = 132;
+            const float size = 54, below = 48, captionWidth = 132;
             var button = pages.RoundButton(name, 0, 0, "rival", sign, size);
-            button.Group("Below", 0, -below).Label("Word", 0, 0, room, Style.Heavy(16, Palette.Ink), text);
-            button.Touch.Margin = (room - size) / 2; // the caption can be clicked, too
+            button.Group("Below", 0, -below).Label("Word", 0, 0, captionWidth, Style.Heavy(16, Palette.Ink), text);
+            button.Touch.Margin = (captionWidth - size) / 2; // the caption can be clicked, too
             return button;
         }
     }

@@ -24,7 +24,6 @@ public sealed class OptionPopupUI : Component
     /// <summary>The buttons that open other popups and pages.</summary>
     public required IReadOnlyDictionary<OptionTarget, Button> Ways { get; init; }
 
-    /// <summary>Arranges those buttons of <see cref="Ways"/> that open information pages.</summary>
     public required Grid Pages { get; init; }
 
     public required Label Version { get; init; }
@@ -34,10 +33,8 @@ public sealed class OptionPopupUI : Component
 
     static SaveData Settings => SaveData.Instance;
 
-    /// <summary>The current graphics quality, which is medium unless the player has chosen another one.</summary>
     static GraphicsOption Quality => Settings.Graphic == GraphicsOption.None ? GraphicsOption.Medium : Settings.Graphic;
 
-    /// <summary>Updates the name of the chosen batting controls.</summary>
     public void SetControlLabel() => BtnControl.Caption.Show(OperationTypePopupLayout.Describe(Settings.GameOperation).Name);
 
     protected override void OnCreated()
@@ -51,10 +48,10 @@ public sealed class OptionPopupUI : Component
         FullScreenToggle.Changed += on => App.Platform.IsFullScreen = on;
 
         ID.Clicked = CopyId;
-        BtnControl.Clicked = Opener(OperationTypePopupUI.Path);
-        foreach (var (way, button) in Ways)
+        BtnControl.Clicked = PopupOpener(OperationTypePopupUI.Path);
+        foreach (var (target, button) in Ways)
         {
-            button.Clicked = ActionOf(way);
+            button.Clicked = ActionOf(target);
             button.SetActive(button.Clicked is not null);
         }
         Pages.CellWidth = OptionPopupLayout.PagesWidth / Pages.Owner.Children.Count(static page => page.ActiveSelf);
@@ -73,16 +70,15 @@ public sealed class OptionPopupUI : Component
 
     protected override void OnDestroyed()
     {
-        if (TakeQuality())
+        if (SaveQuality())
             Web.Request(new GraphicsSettingReq { DeviceModel = Device.Model, Level = (int)Settings.Graphic });
     }
 
     /// <summary>Saves the graphics quality if the player quits the game while the popup is open.</summary>
-    protected override void OnQuit() => TakeQuality();
+    protected override void OnQuit() => SaveQuality();
 
-    /// <summary>Saves the chosen graphics quality.</summary>
-    /// <returns>Whether the quality has changed.</returns>
-    bool TakeQuality()
+    /// <summary>Saves the chosen graphics quality, and returns whether it has changed.</summary>
+    bool SaveQuality()
     {
         var chosen = (GraphicsOption)GraphicsToggle.Selected;
         if (chosen == Quality)
@@ -99,30 +95,29 @@ public sealed class OptionPopupUI : Component
             AudioManager.Instance.LastBGMPlay();
     }
 
-    /// <summary>Returns the click action of a button.</summary>
-    /// <returns>The action, or null if the button has no target in this version of the game. The button is then hidden.</returns>
-    static Action? ActionOf(OptionTarget way)
+    /// <summary>Returns the click action of a button, or null to hide the button because it has no target.</summary>
+    static Action? ActionOf(OptionTarget target)
     {
         var community = GameConfig.Settings.Addresses.Community;
-        return way switch
+        return target switch
         {
-            OptionTarget.Language => Opener(LanguagePopupUI.Path),
-            OptionTarget.Country => Opener(FlagChangePopupUI.Path),
-            OptionTarget.Help => Reads(Help.HelpItem.Main),
+            OptionTarget.Language => PopupOpener(LanguagePopupUI.Path),
+            OptionTarget.Country => PopupOpener(FlagChangePopupUI.Path),
+            OptionTarget.Help => PageOpener(Help.HelpItem.Main),
             OptionTarget.Community when community.Length > 0 =>
-                Reads(Help.HelpItem.None, GameConfig.Settings.Addresses.ToAbsoluteUrl(community)),
-            OptionTarget.Privacy => Reads(Help.HelpItem.PrivacyPolicy),
-            OptionTarget.Terms => Reads(Help.HelpItem.TermsOfService),
-            OptionTarget.Credits => Opener(CreditPopupUI.Path),
-            OptionTarget.BuyInfo when Global.Instance.IsJapanIP => Opener(BuyInfoPopupUI.Path),
+                PageOpener(Help.HelpItem.None, GameConfig.Settings.Addresses.ToAbsoluteUrl(community)),
+            OptionTarget.Privacy => PageOpener(Help.HelpItem.PrivacyPolicy),
+            OptionTarget.Terms => PageOpener(Help.HelpItem.TermsOfService),
+            OptionTarget.Credits => PopupOpener(CreditPopupUI.Path),
+            OptionTarget.BuyInfo when Global.Instance.IsJapanIP => PopupOpener(BuyInfoPopupUI.Path),
             OptionTarget.Quit => LobbyController.AskToQuit,
             _ => null,
         };
     }
 
-    static Action Opener(string path) => () => UIManager.Instance.Create(UIPanelName.Popup, path);
+    static Action PopupOpener(string path) => () => UIManager.Instance.Create(UIPanelName.Popup, path);
 
-    static Action Reads(Help.HelpItem page, string? address = null) =>
+    static Action PageOpener(Help.HelpItem page, string? address = null) =>
         () => SwingvaleDialogController.Instance.ShowHelpWebview(address ?? Global.Instance.HelpUrl, page);
 
     void ShowSettings()

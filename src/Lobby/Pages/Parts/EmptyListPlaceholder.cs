@@ -6,7 +6,6 @@ using Engine;
 /// </summary>
 public sealed class EmptyListPlaceholder : Component
 {
-    /// <summary>The picture of a cup, for empty rankings.</summary>
     public const string Cup = "Texture/Cup/Cup_Masters";
 
     public required CroppedPicture View { get; init; }
@@ -22,13 +21,13 @@ public static class KitEmptyListPlaceholders
 
     extension(SceneObject parent)
     {
-        /// <summary>Adds a hidden postcard. The picture and the text together are centred at x and y.</summary>
+        /// <summary>Adds a hidden placeholder. The picture and the text together are centred at x and y.</summary>
         /// <param name="host">The name of one of the pitchers.</param>
-        /// <param name="thing">
+        /// <param name="example">
         /// An example of what the list will show: the name of a sprite, or the path of a picture that is placed on the ground.
         /// </param>
         public EmptyListPlaceholder EmptyListPlaceholder(
-            string name, float x, float y, string host, string thing, float thingSize)
+            string name, float x, float y, string host, string example, float size)
         {
             var group = parent.Group(name, x, y);
             var card = group.Tile("Card", 0, 56, Width + Edge * 2, Height + Edge * 2, "white");
@@ -38,22 +37,22 @@ public static class KitEmptyListPlaceholders
                 .Attach(new LazyPicture("Texture/OpponentView/P_" + host));
             view.Line.MoveToFront();
             card.Sprite("Glow", "glow", 116, 10, 330, 330).Color = Palette.Cream.Fade(0.8f);
-            var prize = card.Group("Thing", 120, 10);
-            if (thing.Contains('/'))
+            var picture = card.Group("Thing", 120, 10);
+            if (example.Contains('/'))
             {
                 const float ground = -126;
-                prize.Sprite("Shadow", "ground_shadow", 0, ground, thingSize, 56).Tinted(Palette.Ink);
-                prize.Sprite("Picture", "", 0, ground + thingSize * 0.41f, thingSize, thingSize).Attach(new LazyPicture(thing));
+                picture.Sprite("Shadow", "ground_shadow", 0, ground, size, 56).Tinted(Palette.Ink);
+                picture.Sprite("Picture", "", 0, ground + size * 0.41f, size, size).Attach(new LazyPicture(example));
             }
             else
             {
-                prize.Sprite("Picture", thing, 0, 0, thingSize, thingSize);
+                picture.Sprite("Picture", example, 0, 0, size, size);
             }
             group.Hide();
             return group.Attach(new EmptyListPlaceholder
             {
                 View = view,
-                Thing = prize,
+                Thing = picture,
                 Words = group.Label("Words", 0, -148, 680, Style.Heavy(27, Palette.Ink), "", lines: 2),
             });
         }

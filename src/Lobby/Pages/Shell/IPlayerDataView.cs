@@ -4,8 +4,6 @@
 /// </summary>
 public interface IPlayerDataView
 {
-    /// <summary>
-    /// Updates the displayed data. Called only while the component is visible, because it also updates itself when it opens.
-    /// </summary>
+    /// <summary>Updates the displayed data. Not called while the component is hidden, so update it on opening, too.</summary>
     void OnPlayerDataChanged();
 }

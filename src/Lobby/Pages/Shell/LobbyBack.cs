@@ -6,21 +6,19 @@ public sealed class LobbyBack : Component
     public const string Path = "UI/Prefabs/LobbyUI/LobbyBackUI";
     const float FadeTime = 0.35f;
 
-    string shown = "";
+    string shownPark = "";
 
     public required Image BackImg { get; init; }
 
-    /// <summary>
-    /// The previous picture. It is hidden once the new one covers it, because drawing both takes twice as long.
-    /// </summary>
+    /// <summary>The previous picture. Hidden once the new one covers it, because drawing both takes twice as long.</summary>
     public required Image Before { get; init; }
 
     public void SetPark(string stadiumResource)
     {
-        if (stadiumResource == shown)
+        if (stadiumResource == shownPark)
             return;
-        var isFirst = shown.Length == 0;
-        shown = stadiumResource;
+        var isFirst = shownPark.Length == 0;
+        shownPark = stadiumResource;
         Before.Picture = BackImg.Picture;
         Before.SetActive(!isFirst);
         BackImg.SetPicture(CommonPictures.BackdropOf(stadiumResource));
@@ -40,13 +38,13 @@ static class LobbyBackLayout
     static SceneObject Build()
     {
         var panel = new Panel("LobbyBackUI", depth: -100);
-        return panel.Attach(new LobbyBack { Before = Ground(panel, "Before"), BackImg = Ground(panel, "Back") }).Owner;
+        return panel.Attach(new LobbyBack { Before = AddPicture(panel, "Before"), BackImg = AddPicture(panel, "Back") }).Owner;
     }
 
-    static Image Ground(Panel panel, string name)
+    static Image AddPicture(Panel panel, string name)
     {
-        var ground = panel.Sprite(name, "", 0, 0, UIManager.RESOLUTION_WIDTH, UIManager.RESOLUTION_HEIGHT);
-        ground.Attach(new ScreenFill());
-        return ground;
+        var picture = panel.Sprite(name, "", 0, 0, UIManager.RESOLUTION_WIDTH, UIManager.RESOLUTION_HEIGHT);
+        picture.Attach(new ScreenFill());
+        return picture;
     }
 }

@@ -5,10 +5,8 @@ public abstract class LobbyBaseUI : Component, IPlayerDataView
 {
     public const float FadeTime = 0.2f;
 
-    /// <summary>Called after the page has faded in.</summary>
     public Action? ShowEnd { get; set; }
 
-    /// <summary>Called after the page has faded out, so that the next one can be shown.</summary>
     public Action? HideEnd { get; set; }
 
     public abstract void OnPlayerDataChanged();

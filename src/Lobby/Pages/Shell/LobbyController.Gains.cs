@@ -11,7 +11,7 @@ public partial class LobbyController
 
     static bool HasPopup => UIManager.Instance.GetPopupCount() > 0;
 
-    public override void FadeInCallback() => StartCoroutine(Arm());
+    public override void FadeInCallback() => StartCoroutine(WaitForFadeIn());
 
     /// <summary>
     /// Plays the animations of new gains, unless a popup is open. When the player has just entered the lobby, it starts the
@@ -38,24 +38,20 @@ public partial class LobbyController
     protected override void OnHidden()
     {
         Web.DataReloaded -= OnPlayerDataChanged;
-        Web.LateRewardsReceived -= OnArrived;
+        Web.LateRewardsReceived -= OnLateRewardsReceived;
         if (UIManager.IsValidInstance())
             UIManager.Instance.PopupClosed -= OnPopupClosed;
     }
 
-    /// <summary>
-    /// Shows rewards whose response was lost. If the player is in a match, they are shown after returning to the lobby.
-    /// </summary>
-    static void OnArrived(List<ItemData> gains)
+    /// <summary>Shows rewards whose response was lost, now or when the player returns to the lobby.</summary>
+    static void OnLateRewardsReceived(List<ItemData> gains)
     {
         PendingLobbyContent.Instance.LateRewards.AddRange(gains);
         if (!Global.Instance.IsInMatch)
             ShowLateRewards();
     }
 
-    /// <summary>
-    /// Shows all rewards whose response was lost. The message that asked the player to try again is closed first.
-    /// </summary>
+    /// <summary>Shows all late rewards, after closing the message that asked the player to try again.</summary>
     static void ShowLateRewards()
     {
         var gains = PendingLobbyContent.Instance.LateRewards.ToList();
@@ -73,7 +69,7 @@ public partial class LobbyController
         box.SetOkButtonText(TextOf(SysMessageType.Shop_Showme));
     }
 
-    IEnumerator<Wait> Arm()
+    IEnumerator<Wait> WaitForFadeIn()
     {
         yield return Wait.Until(static () => ScreenFadeManager.Instance.IsFadeEnd);
         yield return Wait.Seconds(FirstWait);

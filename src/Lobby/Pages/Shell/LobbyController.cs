@@ -15,9 +15,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
     /// <summary>Whether the home page is visible and not covered by a popup.</summary>
     public static bool ShowsHome => Current is { CurrentPage: LobbyPage.Home } && !HasPopup;
 
-    /// <summary>
-    /// Whether the player can be shown unrequested news: no popup is open, and no request is blocking the screen.
-    /// </summary>
+    /// <summary>Whether unrequested messages can be shown, because no popup or request is blocking the screen.</summary>
     public static bool IsQuiet => Current is { Entry.IsDataCheck: true } && !HasPopup && !Web.IsIndicator();
 
     public BasicTopUI TopUI { get; private set; } = null!;
@@ -35,15 +33,10 @@ public sealed partial class LobbyController : ControllerBase, ILobby
     /// <summary>Returns a page, or null if it hasn't been opened since the player entered the lobby.</summary>
     public T? GetPage<T>(LobbyPage page) where T : LobbyBaseUI => centerUI.GetValueOrDefault(page) as T;
 
-    /// <summary>
-    /// Opens another page. The pages of game modes need current data from the servers. Without a
-    /// response, the current page stays open.
-    /// </summary>
-    public void ChangePage(LobbyPage page) => PageDataLoader.Load(page, () => Leave(page));
+    /// <summary>Opens another page. The pages of game modes only open after the servers have sent current data.</summary>
+    public void ChangePage(LobbyPage page) => PageDataLoader.Load(page, () => SwitchTo(page));
 
-    /// <summary>
-    /// Opens the page with all game modes. Players who have no batter selected are sent to the cards page instead.
-    /// </summary>
+    /// <summary>Opens the page with all game modes, or the cards page if no batter is selected.</summary>
     public void OpenModes()
     {
         if (User.GetCurrentBatterCard() is not null)
@@ -85,9 +78,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
             part.OnApplicationResume();
     }
 
-    /// <summary>
-    /// Handles the back key while no popup is open: it returns to the previous page, or asks to quit the game on the home page.
-    /// </summary>
+    /// <summary>Returns to the previous page, or asks to quit the game on the home page.</summary>
     public void Back()
     {
         if (CurrentPage == LobbyPage.Home)
@@ -118,7 +109,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
             Owner.Attach(new LobbyTutorial { Lobby = this });
         ShowNextPage();
         Web.DataReloaded += OnPlayerDataChanged;
-        Web.LateRewardsReceived += OnArrived;
+        Web.LateRewardsReceived += OnLateRewardsReceived;
         if (CurrentPage == LobbyPage.StadiumSelect)
             LobbyStadiumUI.Renew();
         CharacterModels.ReadClipsAhead();
@@ -126,7 +117,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
 
     protected override void GoBack() => Back();
 
-    void Leave(LobbyPage page)
+    void SwitchTo(LobbyPage page)
     {
         nextPage = page;
         BottomUI.Select(page);
@@ -175,7 +166,6 @@ public sealed partial class LobbyController : ControllerBase, ILobby
         CheckGetAni();
     }
 
-    /// <summary>Shows both bars again after a popup has used the whole screen.</summary>
     public void ShowBars()
     {
         TopUI.Show();
@@ -215,9 +205,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
     /// Opens a popup with unrequested news as soon as no other popup is open. If the player leaves the lobby before that, the
     /// popup isn't opened. The servers then send the news again on the next visit.
     /// </summary>
-    /// <typeparam name="T">
-    /// The component of the popup. If a popup with this component is already open, no second one is opened.
-    /// </typeparam>
+    /// <typeparam name="T">The component of the popup. No second popup with this component is opened.</typeparam>
     public void OpenWhenFree<T>(Action open) where T : Component => StartCoroutine(WaitToOpen<T>(open));
 
     IEnumerator<Wait> WaitToOpen<T>(Action open) where T : Component

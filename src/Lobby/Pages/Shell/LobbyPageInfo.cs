@@ -1,6 +1,4 @@
 /// <summary>Properties of a lobby page that are needed before the page is created.</summary>
-/// <param name="Path">The path of the page's template.</param>
-/// <param name="Title">The title, shown in the top bar.</param>
 /// <param name="Info">The text below the title.</param>
 /// <param name="Back">The page that the back key opens.</param>
 public sealed record LobbyPageInfo(

@@ -7,16 +7,16 @@ using SwingvaleGame;
 /// </summary>
 public sealed class LobbyTimers : Component
 {
-    readonly RetryBackoff nextRound = new(static () => Web.Request(new RemainTimeGetReq()));
-    readonly RetryBackoff nextGifts = new(static () => Web.Request(new QuestUpdateInfoReq()));
-    readonly RetryBackoff nextOffers = new(static () => ShopData.Fetch(ShowOffers, showIndicator: false));
-    readonly RetryBackoff nextChallenge = new(static () => ChallengeDataLoader.Load(
+    readonly RetryBackoff countdownUpdate = new(static () => Web.Request(new RemainTimeGetReq()));
+    readonly RetryBackoff giftUpdate = new(static () => Web.Request(new QuestUpdateInfoReq()));
+    readonly RetryBackoff offerUpdate = new(static () => ShopData.Fetch(ShowOffers, showIndicator: false));
+    readonly RetryBackoff challengeUpdate = new(static () => ChallengeDataLoader.Load(
         static () => Lobby?.GetPage<LobbyModeSelectUI>(LobbyPage.GameModeSelect)?.Refresh(), showIndicator: false));
 
-    readonly RetryBackoff nextSeason = new(static () => Web.Request(
+    readonly RetryBackoff leagueUpdate = new(static () => Web.Request(
         new LeagueRankGetReq(), SeasonPopups.Show, showIndicator: false));
 
-    readonly RetryBackoff nextWorldSeason = new(static () => Web.Request(
+    readonly RetryBackoff worldSeasonUpdate = new(static () => Web.Request(
         new GlobalRankEndCheckReq(), GlobalRankEndPopupUI.Show, showIndicator: false));
 
     static LobbyController? Lobby => LobbyController.Current;
@@ -30,9 +30,7 @@ public sealed class LobbyTimers : Component
 
     protected override void OnShown() => StartCoroutine(Watch());
 
-    /// <summary>
-    /// Updates other pages than the shop that show offers: the packages on the home page and the balls on the cards page.
-    /// </summary>
+    /// <summary>Updates the packages on the home page and the balls on the cards page.</summary>
     static void ShowOffers()
     {
         Lobby?.Home?.Setting();
@@ -44,26 +42,24 @@ public sealed class LobbyTimers : Component
         while (true)
         {
             User.UpdateCountdowns();
-            nextRound.Ask(User.NeedsNewCountdowns);
+            countdownUpdate.Ask(User.NeedsNewCountdowns);
             if (UIManager.Instance.GetPopupCount() == 0) // the quest popup sends its own requests
             {
-                nextGifts.Ask(User.DailyRewardRemainTime.IsOver);
-                AskForSeasons();
-                nextOffers.Ask(Global.Instance.ShopData.IsOver && Lobby?.CurrentPage != LobbyPage.Shop); // so does the shop page
+                giftUpdate.Ask(User.DailyRewardRemainTime.IsOver);
+                RequestSeasonResults();
+                offerUpdate.Ask(Global.Instance.ShopData.IsOver && Lobby?.CurrentPage != LobbyPage.Shop); // so does the shop page
             }
-            nextChallenge.Ask(User.IsChallengeOver);
+            challengeUpdate.Ask(User.IsChallengeOver);
             yield return Wait.RealSeconds(1);
         }
     }
 
-    /// <summary>
-    /// Requests the results of finished seasons. If both seasons end at the same time, the league's results are shown first.
-    /// </summary>
-    void AskForSeasons()
+    /// <summary>Requests the results of finished seasons. If both end at the same time, the league's come first.</summary>
+    void RequestSeasonResults()
     {
         var isLeagueOver = ShowsSeasons && Global.Instance.LeagueRemainTime.IsOver;
-        nextSeason.Ask(isLeagueOver);
-        nextWorldSeason.Ask(
+        leagueUpdate.Ask(isLeagueOver);
+        worldSeasonUpdate.Ask(
             ShowsSeasons && Global.Instance.GlobalRankEndRemainTime.IsOver && !isLeagueOver && !Web.IsReloadingData);
     }
 }

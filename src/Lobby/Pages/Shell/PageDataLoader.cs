@@ -1,8 +1,6 @@
 using SwingvaleGame;
 
-/// <summary>
-/// Requests current fees and rewards from the servers before the page of a game mode opens, because both can change.
-/// </summary>
+/// <summary>Requests the current fees and rewards, which can change, before the page of a game mode opens.</summary>
 public static class PageDataLoader
 {
     /// <param name="then">Called when all data for the page is available. It isn't called if the servers don't respond.</param>

@@ -1,9 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>
-/// Popups, tabs and rewards that the lobby will show later. They can be added anywhere in the game, usually during a match.
-/// </summary>
+/// <summary>Popups, tabs and rewards that the lobby will show later, usually after a match.</summary>
 public sealed class PendingLobbyContent : BaseSingleton<PendingLobbyContent>
 {
     /// <summary>The section that the shop shows when it next opens, or null for the default one.</summary>

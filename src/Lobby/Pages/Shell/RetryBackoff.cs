@@ -1,29 +1,27 @@
 using Engine;
 
 /// <summary>Repeats a request while its condition holds, with exponentially growing delays of up to one minute.</summary>
-public sealed class RetryBackoff(Action ask)
+public sealed class RetryBackoff(Action send)
 {
-    const double First = 1, Longest = 60;
+    const double MinDelay = 1, MaxDelay = 60;
 
-    double pause = First;
-    double notBefore;
+    double delay = MinDelay;
+    double nextTime;
 
     /// <summary>Sends the request if the delay since the last one is over.</summary>
-    /// <param name="isDue">
-    /// Whether the request is still needed. If not, the delay is reset, so that the next request is sent immediately.
-    /// </param>
+    /// <param name="isDue">Whether the request is still needed. If not, the delay is reset.</param>
     public void Ask(bool isDue)
     {
         var now = App.Current.Time.RealNow;
         if (!isDue)
         {
-            (pause, notBefore) = (First, 0);
+            (delay, nextTime) = (MinDelay, 0);
             return;
         }
-        if (now < notBefore)
+        if (now < nextTime)
             return;
-        notBefore = now + pause;
-        pause = Math.Min(pause * 2, Longest);
-        ask();
+        nextTime = now + delay;
+        delay = Math.Min(delay * 2, MaxDelay);
+        send();
     }
 }

@@ -7,9 +7,7 @@ using SwingvaleTable;
 /// <summary>A row on the achievements page, with an achievement's progress, its stars and the next reward.</summary>
 public sealed class AchievementItemUI : Component
 {
-    /// <summary>
-    /// How far the reward is moved down while there is no button below it, so that it is in the middle of the row.
-    /// </summary>
+    /// <summary>Distance by which the reward is moved to the middle of the row if there is no button below it.</summary>
     const float ButtonRoom = 34;
 
     Achievement? data;
@@ -33,7 +31,6 @@ public sealed class AchievementItemUI : Component
     /// <summary>Called after the servers have sent the current state of all achievements.</summary>
     public Action Told { get; set; } = static () => { };
 
-    /// <summary>Shows one level of an achievement.</summary>
     /// <param name="animated">Whether the last star was won just now and is animated.</param>
     public void SettingInfo(Achievement row, int count, bool isRewarded, bool animated = false)
     {
@@ -48,7 +45,7 @@ public sealed class AchievementItemUI : Component
         BtnReward.SetActive(isReady);
         Progress.Owner.SetActive(!isRewarded && !isReady);
         Progress.Set(count, row.AchievementCondition);
-        RewardIcon.SpriteName = MoneyOf(row).Icon;
+        RewardIcon.SpriteName = CurrencyOf(row).Icon;
         RewardNum.Show(row.RewardValue);
         Back.SpriteName = isRewarded ? "tile_stone" : isReady ? "tile_sun" : "tile_white";
         ShowStars(row.AchievementLevel - (isRewarded ? 0 : 1), animated);
@@ -58,14 +55,14 @@ public sealed class AchievementItemUI : Component
 
     protected override void OnCreated() => BtnReward.Clicked = OnClickReward;
 
-    static Currency MoneyOf(Achievement row) => Currency.Of((ItemKind)row.RewardType)!;
+    static Currency CurrencyOf(Achievement row) => Currency.Of((ItemKind)row.RewardType)!;
 
-    void ShowStars(int lit, bool animated)
+    void ShowStars(int count, bool animated)
     {
         for (var i = 0; i < Star.Length; i++)
-            Star[i].SpriteName = i < lit ? "star_sun_M" : "star_missing_M";
-        if (animated && lit > 0)
-            Star[lit - 1].Pop(2, 0.25f);
+            Star[i].SpriteName = i < count ? "star_sun_M" : "star_missing_M";
+        if (animated && count > 0)
+            Star[count - 1].Pop(2, 0.25f);
     }
 
     void OnClickReward()
@@ -79,7 +76,7 @@ public sealed class AchievementItemUI : Component
     {
         AudioManager.Instance.PlaySFX("Sound/FX/Effect_AchievementsStarCount");
         var next = Tables.AchievementTable.Get(row.AchievementBasicId, row.AchievementLevel + 1);
-        SingleRewardPresenter.Fly(MoneyOf(row), RewardIcon);
+        SingleRewardPresenter.Fly(CurrencyOf(row), RewardIcon);
         SettingInfo(next ?? row, 0, isRewarded: next is null, animated: true);
         Changed();
         if (next is not null) // the player may have made progress before claiming the reward
@@ -94,13 +91,13 @@ static class AchievementIcons
 {
     public static void Show(Image icon, AchievementType type)
     {
-        if (PrankOf(type) is { } prank)
-            icon.SetPicture("Texture/Skill/Sk_" + prank);
+        if (SkillOf(type) is { } skill)
+            icon.SetPicture("Texture/Skill/Sk_" + skill);
         else
-            icon.SpriteName = SignOf(type);
+            icon.SpriteName = SpriteOf(type);
     }
 
-    static string? PrankOf(AchievementType type) => type switch
+    static string? SkillOf(AchievementType type) => type switch
     {
         AchievementType.InkGlueHomerun => "Ink",
         AchievementType.IceSteelBallHomerun => "Ice",
@@ -110,7 +107,7 @@ static class AchievementIcons
         _ => null,
     };
 
-    static string SignOf(AchievementType type) => type switch
+    static string SpriteOf(AchievementType type) => type switch
     {
         AchievementType.PerfectHomerun => "q_perfect",
         AchievementType.CriticalHomerun => "q_critical",

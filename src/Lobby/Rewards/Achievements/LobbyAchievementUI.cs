@@ -40,11 +40,11 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
         }
         for (var i = 0; i < rows.Count; i++)
         {
-            var goal = User.Achievements.ElementAtOrDefault(i);
-            var row = goal is null ? null : Tables.AchievementTable.Get(goal.Id, goal.Level);
+            var achievement = User.Achievements.ElementAtOrDefault(i);
+            var row = achievement is null ? null : Tables.AchievementTable.Get(achievement.Id, achievement.Level);
             rows[i].Owner.SetActive(row is not null);
             if (row is not null)
-                rows[i].SettingInfo(row, goal!.Count, goal.IsRewarded);
+                rows[i].SettingInfo(row, achievement!.Count, achievement.IsRewarded);
         }
         List.ContentLength = LobbyAchievementLayout.HeightOf(rows.Count);
     }
@@ -61,9 +61,6 @@ static class LobbyAchievementLayout
     const int Columns = 2, StarCount = 5;
     const float Width = 582, Height = 168, StepX = 600, StepY = 190, Margin = 14, ListHeight = 3 * StepY + Margin - 5, ListY = 10;
 
-    /// <summary>
-    /// X positions of the list and its scroll bar. The list is shifted to the left to make room for the scroll bar.
-    /// </summary>
     const float ListX = -20, TrackX = 606;
 
     [Template(LobbyAchievementUI.Path)]

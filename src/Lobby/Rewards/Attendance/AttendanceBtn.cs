@@ -9,7 +9,7 @@ public sealed class AttendanceBtn : Component, IHomePart
 {
     public const string Path = "UI/Prefabs/LobbyUI/AttendanceBtn";
 
-    RetryBackoff newDay = null!;
+    RetryBackoff newDayRequest = null!;
 
     public required SideTile Tile { get; init; }
 
@@ -23,24 +23,24 @@ public sealed class AttendanceBtn : Component, IHomePart
 
     protected override void OnCreated()
     {
-        newDay = new(() => Refresh(isAsked: false));
-        Tile.Button.Clicked = () => Refresh(isAsked: true);
+        newDayRequest = new(() => Refresh(isClicked: false));
+        Tile.Button.Clicked = () => Refresh(isClicked: true);
     }
 
     protected override void OnShown()
     {
         Setting();
-        StartCoroutine(AwaitNewDay());
+        StartCoroutine(WatchForNewDay());
     }
 
-    void Refresh(bool isAsked) => this.Ask(new AttendanceRefreshReq(), answer =>
+    void Refresh(bool isClicked) => this.Ask(new AttendanceRefreshReq(), answer =>
     {
         Setting();
-        if ((isAsked || answer.AttendanceReward) && Popup is null)
+        if ((isClicked || answer.AttendanceReward) && Popup is null)
             UIManager.Instance.Create(UIPanelName.Popup, AttendancePopup.Path);
     });
 
-    IEnumerator<Wait> AwaitNewDay()
+    IEnumerator<Wait> WatchForNewDay()
     {
         while (true)
         {
@@ -49,7 +49,7 @@ public sealed class AttendanceBtn : Component, IHomePart
             if (hasBegun)
                 Popup?.ClosePopup(); // it still shows the previous day
             if (!hasBegun || LobbyController.IsQuiet)
-                newDay.Ask(hasBegun);
+                newDayRequest.Ask(hasBegun);
             yield return Wait.RealSeconds(1);
         }
     }

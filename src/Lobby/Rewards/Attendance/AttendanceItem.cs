@@ -21,7 +21,6 @@ public sealed class AttendanceItem : Component
     /// <summary>Whether this is the last day. Its gift is the main prize and has a dark background.</summary>
     public bool IsLast { get; init; }
 
-    /// <summary>Shows the gift of a day.</summary>
     /// <param name="day">The index of the day, starting at 0.</param>
     public void Setting(AttendanceInfo gift, int day, bool isTaken, bool isToday)
     {

@@ -21,23 +21,22 @@ static class AttendanceLayout
             AttendanceItems = [.. Enumerable.Range(0, Days).Select(day => Day(box, day))],
             RewardBtn = box.Button("Collect", 146, -288, ButtonLook.Main, SysMessageType.Common_Collect, ButtonSize.L, 400),
             CloseBtn = box.Button("Leave", 420, -288, ButtonLook.Plain, SysMessageType.Common_Close, ButtonSize.L, 296),
-            NextRemainTimeLb = Wait(box, "NextDay", SysMessageType.Attendance_NextGift),
-            RefreshTimeLb = Wait(box, "NewBoard", SysMessageType.Attendance_NewBoard),
+            NextRemainTimeLb = AddCountdown(box, "NextDay", SysMessageType.Attendance_NextGift),
+            RefreshTimeLb = AddCountdown(box, "NewBoard", SysMessageType.Attendance_NewBoard),
         });
         return frame.Root;
     }
 
-    /// <summary>Adds a caption with a countdown.</summary>
-    static Label Wait(Widget box, string name, SysMessageType words)
+    static Label AddCountdown(Widget box, string name, SysMessageType caption)
     {
-        const float width = 476, clock = 182;
+        const float width = 476, timeWidth = 182;
         var strip = box.Frame(name, width / 2 - 236, -284, width, 92, "night", hasSeam: false);
         strip.Label(
-            "Words", 22 - width / 2, 2, width - clock - 26, Style.Heavy(22, Color.White) with { MinScale = 0.7f }, words,
+            "Words", 22 - width / 2, 2, width - timeWidth - 26, Style.Heavy(22, Color.White) with { MinScale = 0.7f }, caption,
             TextAlign.Left, lines: 2);
-        strip.Sprite("Clock", "sign_clock", width / 2 - clock + 18, 2, 30, 30).Color = Palette.Sun;
+        strip.Sprite("Clock", "sign_clock", width / 2 - timeWidth + 18, 2, 30, 30).Color = Palette.Sun;
         return strip.Label(
-            "Time", width / 2 - clock + 40, 2, clock - 60, Style.Heavy(25, Palette.Sun) with { MinScale = 0.6f }, "",
+            "Time", width / 2 - timeWidth + 40, 2, timeWidth - 60, Style.Heavy(25, Palette.Sun) with { MinScale = 0.6f }, "",
             TextAlign.Left);
     }
 

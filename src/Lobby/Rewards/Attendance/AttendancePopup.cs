@@ -10,7 +10,7 @@ public sealed class AttendancePopup : Component, IPlayerDataView
 {
     public const string Path = "UI/Prefabs/LobbyUI/Attendance";
 
-    const float CheerTime = 1.5f;
+    const float CloseDelay = 1.5f;
 
     int firstDay;
 
@@ -28,7 +28,6 @@ public sealed class AttendancePopup : Component, IPlayerDataView
     /// <summary>Time until a new calendar begins.</summary>
     public required Label RefreshTimeLb { get; init; }
 
-    /// <summary>Time until the next day's gift.</summary>
     public required Label NextRemainTimeLb { get; init; }
 
     AttendanceInfo? Today => User.AttendanceInfos.ElementAtOrDefault(User.AttendanceCount);
@@ -46,9 +45,7 @@ public sealed class AttendancePopup : Component, IPlayerDataView
         this.CountDown(User.AttendanceRewardTime, left => NextRemainTimeLb.Text = Common.GetRemindTimeStr(left));
     }
 
-    /// <summary>
-    /// Updates the days and the buttons. This is also called after a failed request, when the popup may already be closed.
-    /// </summary>
+    /// <summary>Updates the days and the buttons. Can be called after the popup has closed.</summary>
     public void OnPlayerDataChanged()
     {
         if (!this.Alive())
@@ -57,9 +54,7 @@ public sealed class AttendancePopup : Component, IPlayerDataView
         ShowButtons(canCollect: User.AttendanceReward && Today is not null);
     }
 
-    /// <summary>
-    /// Closes the calendar, unless the player is claiming a gift. In that case, the calendar closes by itself afterwards.
-    /// </summary>
+    /// <summary>Closes the calendar, unless the player is claiming a gift, after which it closes by itself.</summary>
     public void ClosePopup()
     {
         if (!isReward)
@@ -130,6 +125,6 @@ public sealed class AttendancePopup : Component, IPlayerDataView
             return;
         tile.PlayStamp();
         Batter.Play("Lobby_Victory");
-        After(CheerTime, Owner.Destroy);
+        After(CloseDelay, Owner.Destroy);
     }
 }

@@ -5,7 +5,6 @@ using Swingvale;
 /// <param name="Bonus">Number of additional cards by grade, from the player's league.</param>
 public sealed record BoxPreview(string Name, string Picture, int StadiumId, int GoldMin, int GoldMax, int[] Cards, int[] Bonus)
 {
-    /// <summary>Maximum number of grades in <see cref="BestGrades"/>.</summary>
     const int MaxShownGrades = 2;
 
     public int Total => Cards.Sum();

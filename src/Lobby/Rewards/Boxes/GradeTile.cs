@@ -4,7 +4,6 @@ using Swingvale;
 /// <summary>A row that shows how many cards of one grade are in a box.</summary>
 public sealed class GradeTile : Component
 {
-    /// <summary>Distance from one row to the next, and height of a row.</summary>
     public const float Step = 62, Height = 54;
 
     /// <summary>Right end of the amount, measured from the centre of the row.</summary>
@@ -16,9 +15,7 @@ public sealed class GradeTile : Component
     public required Label Count { get; init; }
     public required Label Grade { get; init; }
 
-    /// <summary>
-    /// The text before the count: the number of additional cards from the league, or the chance of getting the grade.
-    /// </summary>
+    /// <summary>The number of additional cards from the league, or the chance of getting the grade.</summary>
     public required Label Extra { get; init; }
 
     public void Set(GradeType grade, int count, int bonus)
@@ -30,8 +27,6 @@ public sealed class GradeTile : Component
         Extra.SetActive(bonus > 0);
     }
 
-    /// <summary>Shows the chance of getting a card of this grade.</summary>
-    /// <param name="text">The text for the chance, such as "guaranteed".</param>
     public void SetChance(SysMessageType text)
     {
         Extra.Show(text);

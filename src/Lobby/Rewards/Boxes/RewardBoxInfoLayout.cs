@@ -58,12 +58,12 @@ static class RewardBoxInfoLayout
         return frame.Root;
     }
 
-    static Label Amount(Widget upper, string name, float x, string icon, float room, TextAlign align)
+    static Label Amount(Widget upper, string name, float x, string icon, float width, TextAlign align)
     {
         var line = upper.Group(name, x, AmountsY);
         line.Sprite("Icon", icon, 32, 0, 42, 42);
         return line.Label(
-            "Amount", align == TextAlign.Right ? BesideIcon + room : BesideIcon, 0, room,
+            "Amount", align == TextAlign.Right ? BesideIcon + width : BesideIcon, 0, width,
             Style.Heavy(24, Palette.Ink) with { MinScale = 0.45f }, "", align);
     }
 }

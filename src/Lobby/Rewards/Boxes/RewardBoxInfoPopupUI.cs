@@ -10,13 +10,11 @@ public sealed class RewardBoxInfoPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/RewardBoxInfoPopupUI";
 
-    /// <summary>Heights by which the popup shrinks without buttons and without a countdown.</summary>
-    const float ButtonsHigh = 138, TimeHigh = 44;
+    const float ButtonsHeight = 138, TimeHeight = 44;
 
     long? boxSeq;
 
-    /// <summary>The buttons that are currently visible.</summary>
-    Button[] standing = [];
+    Button[] visibleButtons = [];
     Action? mainAction;
 
     public required PopupFrame Frame { get; init; }
@@ -36,7 +34,6 @@ public sealed class RewardBoxInfoPopupUI : Component
     public required Button BtnAd { get; init; }
     public required Label BtnAdLabel { get; init; }
 
-    /// <summary>The price of a chest in the shop.</summary>
     public required OfferPrice Purchase { get; init; }
 
     UserRewardBox? Data => boxSeq is { } seq ? RewardBoxRequests.Find(seq) : null;
@@ -44,7 +41,6 @@ public sealed class RewardBoxInfoPopupUI : Component
     public static void Open(UserRewardBox data) =>
         UIManager.Instance.Create<RewardBoxInfoPopupUI>(UIPanelName.Popup, Path)!.Setting(data);
 
-    /// <summary>Shows one of the player's reward boxes.</summary>
     public void Setting(UserRewardBox data)
     {
         boxSeq = data.Seq;
@@ -55,7 +51,6 @@ public sealed class RewardBoxInfoPopupUI : Component
     public static void Open(ProductData product) =>
         UIManager.Instance.Create<RewardBoxInfoPopupUI>(UIPanelName.Popup, Path)!.Setting(product);
 
-    /// <summary>Shows a chest from the shop.</summary>
     public void Setting(ProductData product)
     {
         var info = product.Info;
@@ -80,12 +75,12 @@ public sealed class RewardBoxInfoPopupUI : Component
         Lower.Hide();
     }
 
-    protected override void OnShown() => RewardedVideo.Instance.Changed += LookAgain;
+    protected override void OnShown() => RewardedVideo.Instance.Changed += Refresh;
 
     protected override void OnHidden()
     {
         if (RewardedVideo.IsValidInstance())
-            RewardedVideo.Instance.Changed -= LookAgain;
+            RewardedVideo.Instance.Changed -= Refresh;
     }
 
     protected override void OnCreated()
@@ -108,41 +103,39 @@ public sealed class RewardBoxInfoPopupUI : Component
         _ => null,
     };
 
-    void Show(BoxPreview promise, bool hasButtons, bool hasTime = true)
+    void Show(BoxPreview preview, bool hasButtons, bool hasTime = true)
     {
-        var park = Tables.BaseballStadiumTable.Get(promise.StadiumId);
-        Frame.Title.Text = promise.Name;
-        BoxImage.SetPicture(promise.Picture);
+        var park = Tables.BaseballStadiumTable.Get(preview.StadiumId);
+        Frame.Title.Text = preview.Name;
+        BoxImage.SetPicture(preview.Picture);
         ParkPicture.SetPicture(park?.Picture ?? "");
         GetStadium.Parent!.SetActive(park is not null);
         GetStadium.Show((SysMessageType)(park?.ChannelNameId ?? 0));
-        RewardGold.Parent!.SetActive(promise.GoldMax > 0);
-        var cardsX = promise.GoldMax > 0 ? RewardBoxInfoLayout.CardsX : RewardBoxInfoLayout.CardsAloneX;
+        RewardGold.Parent!.SetActive(preview.GoldMax > 0);
+        var cardsX = preview.GoldMax > 0 ? RewardBoxInfoLayout.CardsX : RewardBoxInfoLayout.CardsAloneX;
         TotalCardCount.Parent!.LocalPosition = TotalCardCount.Parent!.LocalPosition with { X = cardsX };
         RewardGold.Text =
-            promise.GoldMin == promise.GoldMax ? $"{promise.GoldMax:n0}" : $"{promise.GoldMin:n0} ~ {promise.GoldMax:n0}";
-        TotalCardCount.Show(SysMessageType.Box_CardsInAll, promise.Total.ToString("n0"));
-        var grades = promise.BestGrades;
-        var toldBelow = grades.Sum(grade => promise.Bonus[(int)grade - 1]);
-        TotalBonusCardCount.SetActive(promise.TotalBonus > toldBelow);
+            preview.GoldMin == preview.GoldMax ? $"{preview.GoldMax:n0}" : $"{preview.GoldMin:n0} ~ {preview.GoldMax:n0}";
+        TotalCardCount.Show(SysMessageType.Box_CardsInAll, preview.Total.ToString("n0"));
+        var grades = preview.BestGrades;
+        var shownBonus = grades.Sum(grade => preview.Bonus[(int)grade - 1]);
+        TotalBonusCardCount.SetActive(preview.TotalBonus > shownBonus);
         TotalCardCount.LocalPosition = TotalCardCount.LocalPosition with { Y = TotalBonusCardCount.ActiveSelf ? 10 : 0 };
-        TotalBonusCardCount.Show(SysMessageType.Box_LeagueAddCard, promise.TotalBonus);
+        TotalBonusCardCount.Show(SysMessageType.Box_LeagueAddCard, preview.TotalBonus);
         for (var i = 0; i < GradeTiles.Length; i++)
         {
             GradeTiles[i].Owner.SetActive(i < grades.Count);
             if (i < grades.Count)
-                GradeTiles[i].Set(grades[i], promise.Cards[(int)grades[i] - 1], promise.Bonus[(int)grades[i] - 1]);
+                GradeTiles[i].Set(grades[i], preview.Cards[(int)grades[i] - 1], preview.Bonus[(int)grades[i] - 1]);
         }
         var missing = (GradeTiles.Length - grades.Count) * GradeTile.Step;
-        Resize(missing + (hasButtons ? 0 : ButtonsHigh) + (hasTime ? 0 : TimeHigh));
+        Resize(missing + (hasButtons ? 0 : ButtonsHeight) + (hasTime ? 0 : TimeHeight));
     }
 
-    /// <summary>
-    /// Changes the height of the popup. The upper part stays at the top edge, the buttons stay at the bottom edge.
-    /// </summary>
-    void Resize(float less)
+    /// <summary>Reduces the height of the popup. The buttons stay at the bottom edge.</summary>
+    void Resize(float reduction)
     {
-        var height = RewardBoxInfoLayout.Height - less;
+        var height = RewardBoxInfoLayout.Height - reduction;
         Frame.Resize(height);
         Upper.LocalPosition = new(0, height / 2, 0);
         Lower.LocalPosition = new(0, -height / 2, 0);
@@ -152,13 +145,13 @@ public sealed class RewardBoxInfoPopupUI : Component
     {
         while (Data is { } box)
         {
-            SetBottom(box);
+            UpdateButtons(box);
             yield return Wait.RealSeconds(1);
         }
         Owner.Destroy(); // the box was opened elsewhere
     }
 
-    void SetBottom(UserRewardBox box)
+    void UpdateButtons(UserRewardBox box)
     {
         OpenCash.Setting(box.GetOpenCash(), PriceType.Jewel);
         if (box is { IsLock: false } && box.IsOpenAble())
@@ -183,63 +176,60 @@ public sealed class RewardBoxInfoPopupUI : Component
         else
         {
             Time.Write($"{TextOf(SysMessageType.Box_OpeningTime)} {Common.GetRemindTimeStr2(box.RemainTime)}");
-            SetMain(SysMessageType.Box_StartOpening, () => RewardBoxRequests.Unlock(box, LookAgain));
+            SetMain(SysMessageType.Box_StartOpening, () => RewardBoxRequests.Unlock(box, Refresh));
             ShowButtons(BtnMain);
         }
     }
 
-    void LookAgain()
+    void Refresh()
     {
         if (this.Alive() && Data is { } box)
-            SetBottom(box);
+            UpdateButtons(box);
     }
 
-    void SetMain(SysMessageType words, Action action)
+    void SetMain(SysMessageType text, Action action)
     {
-        BtnMain.Caption.Show(words);
+        BtnMain.Caption.Show(text);
         mainAction = action;
     }
 
     /// <summary>
-    /// Shows the given buttons and hides the others. One button fills the whole width, two share it. The one that
-    /// costs gems is on the left, because most of the home page's reward boxes are behind the right half, and a double
-    /// click on a box must not hit it.
+    /// Shows the given buttons and hides the others. The one that costs gems is on the left, because most of the home page's
+    /// reward boxes are behind the right half, and a double click on a box must not hit it.
     /// </summary>
     void ShowButtons(params Button[] shown)
     {
-        if (Array.Exists(standing, button => button != BtnOpenCash && !shown.Contains(button)))
+        if (Array.Exists(visibleButtons, button => button != BtnOpenCash && !shown.Contains(button)))
             BtnOpenCash.PreventAccidentalClick();
-        standing = shown;
+        visibleButtons = shown;
         foreach (var button in new[] { BtnMain, BtnOpenCash, BtnAd })
             button.SetActive(shown.Contains(button));
         BtnOpenCash.LocalPosition = BtnOpenCash.LocalPosition with { X = shown.Length == 1 ? 0 : -RewardBoxInfoLayout.HalfX };
         BtnOpenCash.SetWidth(shown.Length == 1 ? RewardBoxInfoLayout.Wide : RewardBoxInfoLayout.Half);
-        LayOpenCash(isWide: shown.Length == 1);
+        ArrangeOpenCash(isWide: shown.Length == 1);
     }
 
-    /// <summary>
-    /// Places the caption and the price of the button side by side if it is wide, or one above the other if it is narrow.
-    /// </summary>
-    void LayOpenCash(bool isWide)
+    /// <summary>Places the caption and the price side by side on a wide button, or one above the other.</summary>
+    void ArrangeOpenCash(bool isWide)
     {
-        const float gap = 20, most = 410, mostAbove = 196;
-        var (words, price) = (BtnOpenCash.Caption, (Widget)OpenCash.Owner);
-        words.Style = words.Style with { Size = isWide ? 36 : 21 };
-        words.Width = price.Width = 0;
+        const float gap = 20, maxWidth = 410, maxCaptionWidth = 196;
+        var (caption, price) = (BtnOpenCash.Caption, (Widget)OpenCash.Owner);
+        caption.Style = caption.Style with { Size = isWide ? 36 : 21 };
+        caption.Width = price.Width = 0;
         var priceWidth = OpenCash.PurchaseIcon.Width + OpenCash.PurchaseValue.PrintedSize.X + 7;
         if (!isWide)
         {
-            words.LocalPosition = new(0, 20, 0);
-            words.LocalScale = new(MathF.Min(1, mostAbove / words.PrintedSize.X));
+            caption.LocalPosition = new(0, 20, 0);
+            caption.LocalScale = new(MathF.Min(1, maxCaptionWidth / caption.PrintedSize.X));
             (price.LocalPosition, price.LocalScale) = (new(0, -17, 0), Vector3.One);
             return;
         }
         var priceScale = 36 / OpenCash.Style.Size;
-        var total = words.PrintedSize.X + gap + priceWidth * priceScale;
-        var scale = MathF.Min(1, most / total);
-        words.LocalScale = new(scale);
+        var total = caption.PrintedSize.X + gap + priceWidth * priceScale;
+        var scale = MathF.Min(1, maxWidth / total);
+        caption.LocalScale = new(scale);
         price.LocalScale = new(priceScale * scale);
-        words.LocalPosition = new((words.PrintedSize.X - total) / 2 * scale, 0, 0);
+        caption.LocalPosition = new((caption.PrintedSize.X - total) / 2 * scale, 0, 0);
         price.LocalPosition = new((total - priceWidth * priceScale) / 2 * scale, 0, 0);
     }
 

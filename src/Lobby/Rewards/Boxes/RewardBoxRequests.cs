@@ -7,7 +7,6 @@ public static class RewardBoxRequests
     /// <summary>Whether the countdown of a box is running. Only one box at a time can have a running countdown.</summary>
     public static bool IsOneOpening => User.RewardBoxes.Exists(box => !box.IsLock && !box.IsOpenAble());
 
-    /// <summary>Opens a box whose countdown is over.</summary>
     public static void Open(UserRewardBox box) => Web.Request(
         new RewardBoxOpenReq { RewardBoxSeq = box.Seq, CurrentTutorialStep = StepIf(TutorialStepServer.NickNameChangeEnd) },
         answer => Show(box, answer));

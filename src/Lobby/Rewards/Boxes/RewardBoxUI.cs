@@ -14,14 +14,12 @@ public sealed class RewardBoxUI : Component, IHomePart
 
     public required BoxTile Tile { get; init; }
 
-    /// <summary>The ballpark where the box was won, shown behind the box.</summary>
     public required Image Stadium { get; init; }
     public required Label OpenCash { get; init; }
 
     /// <summary>The duration of the countdown, shown while the countdown can be started.</summary>
     public required Label LockTime { get; init; }
 
-    /// <summary>The box in this slot, or null if the slot is empty.</summary>
     public UserRewardBox? Data => User.RewardBoxes.Find(box => box.SlotNum.ToString() == Owner.Name);
 
     /// <summary>
@@ -79,7 +77,6 @@ public sealed class RewardBoxUI : Component, IHomePart
         OpenCash.Show(box.GetOpenCash());
     }
 
-    /// <summary>Plays the animation of a new box that falls into the slot.</summary>
     public void PlayGetAni()
     {
         if (Data is not { GetAni: true } box)
@@ -121,7 +118,6 @@ public sealed class RewardBoxUI : Component, IHomePart
         }
     }
 
-    /// <summary>Makes the box hop regularly while it can be opened or its countdown can be started.</summary>
     IEnumerator<Wait> Hop()
     {
         while (true)

@@ -11,7 +11,7 @@ public sealed class WinBoxUI : Component, IHomePart
     const float BetweenStars = 0.2f, HopPeriod = 1.6f, SpentStars = 0.45f;
 
     bool isFlying;
-    int shown;
+    int shownStars;
 
     public required Button Btn { get; init; }
     public required Image Box { get; init; }
@@ -21,13 +21,12 @@ public sealed class WinBoxUI : Component, IHomePart
 
     public required Image[] Stars { get; init; }
 
-    /// <summary>Number of collected and required stars, shown until the box is full.</summary>
     public required Label Count { get; init; }
 
     /// <summary>The caption of a full box.</summary>
     public required Widget Open { get; init; }
 
-    /// <summary>Time until there are new boxes, shown after all of today's boxes have been opened.</summary>
+    /// <summary>Time until there are new boxes.</summary>
     public required Label RemainTime { get; init; }
 
     public required TooltipButtonUI Tooltip { get; init; }
@@ -35,7 +34,7 @@ public sealed class WinBoxUI : Component, IHomePart
     /// <summary>Whether all of today's boxes have been opened.</summary>
     static bool IsSpent => User.WinBoxRemainCount < 1;
 
-    bool IsReady => !IsSpent && shown >= Global.WinboxStarMax;
+    bool IsReady => !IsSpent && shownStars >= Global.WinboxStarMax;
 
     /// <summary>Updates the box. Stars that are still to be animated aren't included.</summary>
     public void Setting()
@@ -67,14 +66,14 @@ public sealed class WinBoxUI : Component, IHomePart
 
     void Show(int stars)
     {
-        shown = Math.Clamp(stars, 0, Global.WinboxStarMax);
+        shownStars = Math.Clamp(stars, 0, Global.WinboxStarMax);
         for (var i = 0; i < Stars.Length; i++)
         {
-            Stars[i].SpriteName = i < shown || IsSpent ? "star_sun_L" : "star_missing_L";
+            Stars[i].SpriteName = i < shownStars || IsSpent ? "star_sun_L" : "star_missing_L";
             Stars[i].Alpha = IsSpent ? SpentStars : 1;
         }
         Count.Parent!.SetActive(!IsSpent && !IsReady);
-        Count.Text = $"{shown}/{Global.WinboxStarMax}";
+        Count.Text = $"{shownStars}/{Global.WinboxStarMax}";
         Open.SetActive(IsReady);
         RemainTime.Parent!.SetActive(IsSpent);
         Tick.SetActive(IsSpent);
@@ -111,7 +110,6 @@ public sealed class WinBoxUI : Component, IHomePart
         Setting();
     }
 
-    /// <summary>Plays the animation of a star that flies from the centre of the screen to its place.</summary>
     void Fly(int number) => StarFlight.Fly(Vector3.Zero, Stars[number], () =>
     {
         if (!IsShown)
@@ -121,7 +119,6 @@ public sealed class WinBoxUI : Component, IHomePart
         AudioManager.Instance.PlaySFX("Sound/FX/Effect_WinStarCount");
     });
 
-    /// <summary>Updates the countdown to the next boxes, and makes a full box hop.</summary>
     IEnumerator<Wait> Process()
     {
         while (true)

@@ -10,7 +10,7 @@ public sealed class CardGetEffectPopupUI : Component
     public const string Path = "UI/Prefabs/LobbyUI/CardGetEffectPopupUI";
 
     UserCardData? card;
-    int before;
+    int previousCount;
 
     public required UserCardItemBigUI CardUI { get; init; }
     public required Label ItemName { get; init; }
@@ -27,7 +27,6 @@ public sealed class CardGetEffectPopupUI : Component
     public required Label Surplus { get; init; }
     public required CurrencyUI SurplusGold { get; init; }
 
-    /// <summary>The background of the card, in the colour of its grade.</summary>
     public required Image Ground { get; init; }
 
     /// <summary>Plays for cards of the two highest grades.</summary>
@@ -38,15 +37,12 @@ public sealed class CardGetEffectPopupUI : Component
 
     public required Button OkBtn { get; init; }
 
-    /// <summary>
-    /// Shows new copies of a card. They have already been added to the player's cards, so the progress bar
-    /// starts with the number from before.
-    /// </summary>
+    /// <summary>Shows new copies of a card, which have already been added to the player's cards.</summary>
     public void Setting(int itemId, ItemKind itemType, int itemCount)
     {
         if (User.FindCard((CardType)itemType, itemId) is not { } own)
             return;
-        (card, before) = (own, Math.Max(0, own.Count - itemCount));
+        (card, previousCount) = (own, Math.Max(0, own.Count - itemCount));
         var gain = new ItemData { ItemType = itemType, BesBasicId = itemId, Count = itemCount };
         CardUI.Setting(gain);
         CardUI.CardName.Parent!.Hide();
@@ -57,7 +53,7 @@ public sealed class CardGetEffectPopupUI : Component
         Ground.SpriteName = "offer_window_" + Grades.SpriteOf((int)own.Grade);
         if (GradeLight.IsRare(own.Grade))
             Confetti.Play();
-        ProgressSetting(before);
+        ProgressSetting(previousCount);
         StartCoroutine(GetAni(itemCount));
         this.Ask(
             new QuestUpdateInfoReq(), static _ => LobbyController.Current?.BottomUI.CheckCardNotice(), showIndicator: false);
@@ -81,17 +77,17 @@ public sealed class CardGetEffectPopupUI : Component
 
     IEnumerator<Wait> GetAni(int count)
     {
-        var pause = MathF.Min(GainAnimationTiming.Pause, GainAnimationTiming.LongestShow / count);
-        var shown = 0f;
+        var interval = MathF.Min(GainAnimationTiming.Pause, GainAnimationTiming.LongestShow / count);
+        var delay = 0f;
         for (var copy = 1; copy <= count; copy++)
         {
-            shown += pause;
-            if (shown < 1 / 60f && copy < count)
+            delay += interval;
+            if (delay < 1 / 60f && copy < count)
                 continue; // show several copies in one frame
             var number = copy;
             Fly(Copies[copy % Copies.Length], () => Land(number));
-            yield return Wait.Seconds(shown);
-            shown = 0;
+            yield return Wait.Seconds(delay);
+            delay = 0;
         }
         OkBtn.Appear();
         if (CardDetailsPlate.SurplusGold(card, card!.Grade) is not (> 0 and var gold))
@@ -126,18 +122,18 @@ public sealed class CardGetEffectPopupUI : Component
 
     void Land(int number)
     {
-        ProgressSetting(before + number);
+        ProgressSetting(previousCount + number);
         ((Widget)Gauge.Owner).Pop(1.06f, 0.1f);
         AudioManager.Instance.PlaySFX(MenuSounds.GaugeFills);
     }
 
-    void ProgressSetting(int held)
+    void ProgressSetting(int count)
     {
-        var isTop = card!.NextLevelCards == 0 || held > card.GetMaxLevelNeedCard();
+        var isTop = card!.NextLevelCards == 0 || count > card.GetMaxLevelNeedCard();
         Gauge.Owner.SetActive(!isTop);
         LevelMaxObject.SetActive(isTop);
-        Gauge.Set(held, card.GetLevelUpCardNum());
-        CanRise.SetActive(!isTop && held >= card.GetLevelUpCardNum());
+        Gauge.Set(count, card.GetLevelUpCardNum());
+        CanRise.SetActive(!isTop && count >= card.GetLevelUpCardNum());
     }
 }
 

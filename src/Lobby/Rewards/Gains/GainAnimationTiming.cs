@@ -4,8 +4,6 @@ static class GainAnimationTiming
     /// <summary>Delay between two copies, and flight time of each copy, in seconds.</summary>
     public const float Pause = 0.175f, Time = 0.35f;
 
-    /// <summary>
-    /// Maximum duration of the whole animation, in seconds. Many copies fly at shorter intervals, or several at once.
-    /// </summary>
+    /// <summary>Maximum duration of the whole animation, in seconds. Many copies therefore fly at shorter intervals.</summary>
     public const float LongestShow = 3;
 }

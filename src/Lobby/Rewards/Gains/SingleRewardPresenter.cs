@@ -9,9 +9,7 @@ using SwingvaleGame;
 public static class SingleRewardPresenter
 {
     /// <summary>Shows a reward that has already been added to the player's account.</summary>
-    /// <param name="kind">
-    /// The kind of item that was promised. The response contains the items that the player has actually received.
-    /// </param>
+    /// <param name="kind">The kind of item that was promised. The response contains the received items.</param>
     /// <param name="from">The widget that the player has clicked. Coins start flying there.</param>
     /// <param name="next">Called after the player has seen the reward.</param>
     public static void Open(IGrantedItems answer, ItemKind kind, int id, int count, Widget from, Action? next = null)
@@ -25,13 +23,13 @@ public static class SingleRewardPresenter
             case ItemKind.Batter or ItemKind.Equipment or ItemKind.Skill when User.FindCard((CardType)kind, id) is not null:
                 var popup = UIManager.Instance.Create<CardGetEffectPopupUI>(UIPanelName.Popup, CardGetEffectPopupUI.Path)!;
                 popup.Setting(id, kind, count);
-                AwaitEnd(popup, next);
+                SetClosedCallback(popup, next);
                 break;
             case ItemKind.Ball when User.BallItems.Find(id) is not null:
                 var balls = UIManager.Instance.Create<BallItemGetEffectPopupUI>(
                     UIPanelName.Popup, BallItemGetEffectPopupUI.Path)!;
                 balls.Setting(id, count);
-                AwaitEnd(balls, next);
+                SetClosedCallback(balls, next);
                 break;
             case ItemKind.Box:
                 RewardReveal.Open(answer, RewardContainer.Box(id), next);
@@ -45,7 +43,6 @@ public static class SingleRewardPresenter
         }
     }
 
-    /// <summary>Shows a gift from the attendance calendar.</summary>
     public static void Open(IGrantedItems answer, AttendanceInfo gift, Widget from, Action? next = null) =>
         Open(answer, KindOf(gift), gift.RewardId, gift.Count, from, next);
 
@@ -59,16 +56,14 @@ public static class SingleRewardPresenter
         _ => ItemKind.None,
     };
 
-    /// <summary>
-    /// Plays the animation of gold or gems that fly to the top bar. They have already been added to the player's account.
-    /// </summary>
+    /// <summary>Plays the animation of gold or gems that fly to the top bar.</summary>
     public static void Fly(Currency money, Widget from)
     {
         money.GainOf(User).Burst(CoinBurst.Large, from.Position);
         LobbyController.Current?.TopUI.GoldGemAni(money);
     }
 
-    static void AwaitEnd(Component popup, Action? next)
+    static void SetClosedCallback(Component popup, Action? next)
     {
         var window = popup.Owner.Get<PopupBase>()!;
         window.HasReward = true;

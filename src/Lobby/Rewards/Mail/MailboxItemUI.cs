@@ -26,7 +26,7 @@ public sealed class MailboxItemUI : Component
     /// <summary>Called when the letter has been claimed or has expired.</summary>
     public Action<MailboxItemUI> Gone { get; set; } = static _ => { };
 
-    public void Setting(PlayerMail mail, RemainTime wait)
+    public void Setting(PlayerMail mail, RemainTime remaining)
     {
         Mail = mail;
         BtnGet.IsEnabled = true;
@@ -41,7 +41,7 @@ public sealed class MailboxItemUI : Component
         ItemName.Text = Common.GetItemName(mail.ItemType, mail.ItemId);
         ItemCount.Text = Common.GetItemCount(mail.ItemType, mail.ItemCount);
         Title.Text = TitleOf(mail);
-        time = mail.MailBoxTab == MailBoxTab.System ? null : wait;
+        time = mail.MailBoxTab == MailBoxTab.System ? null : remaining;
         Unlimited.SetActive(time is null);
         RemainTime.Parent!.SetActive(time is not null);
         Tick();
@@ -56,7 +56,7 @@ public sealed class MailboxItemUI : Component
         RemainTime.Text = Common.GetRemindTimeStr(left);
         ((Image)RemainTime.Parent!).SpriteName = left < lastHour ? "timer_coral" : "timer_night";
         if (left == TimeSpan.Zero)
-            Leave();
+            Remove();
     }
 
     /// <summary>Whether the letter can be claimed, and no request for it is running.</summary>
@@ -80,9 +80,7 @@ public sealed class MailboxItemUI : Component
         _ => mail.Title ?? "",
     };
 
-    /// <summary>Claims the item in the letter.</summary>
     /// <param name="then">Called after the player has seen the item.</param>
-    /// <param name="failed">Called if the item couldn't be claimed.</param>
     public void Accept(Action? then = null, Action? failed = null)
     {
         if (Mail is not { } mail || IsExpired)
@@ -92,7 +90,7 @@ public sealed class MailboxItemUI : Component
             new MailBoxRewardAcceptReq { Seq = mail.Seq },
             answer =>
             {
-                LeaveIfTaken(mail);
+                RemoveIfClaimed(mail);
                 SingleRewardPresenter.Open(answer, mail.ItemType, mail.ItemId, mail.ItemCount, BtnGet, () =>
                 {
                     ShowCards();
@@ -104,28 +102,25 @@ public sealed class MailboxItemUI : Component
             {
                 BtnGet.IsEnabled = true;
                 failed?.Invoke();
-                LeaveIfTaken(mail);
+                RemoveIfClaimed(mail);
             });
     }
 
-    /// <summary>
-    /// Updates the cards page if it is open behind the mailbox. Copies that no level needs are removed
-    /// after the player has seen them.
-    /// </summary>
+    /// <summary>Updates the cards page behind the mailbox, because copies that no level needs have been removed.</summary>
     static void ShowCards()
     {
         if (LobbyController.Current?.GetPage<LobbyCardUI>(LobbyPage.Card) is { IsShown: true } page)
             page.ResetCardUI();
     }
 
-    /// <summary>Removes a letter that has been claimed. If the row shows another letter by now, that one is kept.</summary>
-    void LeaveIfTaken(PlayerMail mail)
+    /// <summary>Removes a letter that has been claimed, unless the row shows another letter by now.</summary>
+    void RemoveIfClaimed(PlayerMail mail)
     {
         if (this.Alive() && Mail == mail && !User.Mails.Exists(other => other.Seq == mail.Seq))
-            Leave();
+            Remove();
     }
 
-    void Leave()
+    void Remove()
     {
         User.Mails.RemoveAll(other => other.Seq == Mail!.Seq);
         time = null;

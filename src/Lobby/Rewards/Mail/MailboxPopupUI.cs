@@ -10,10 +10,8 @@ public sealed class MailboxPopupUI : Component, IPlayerDataView
 
     readonly List<MailboxItemUI> rows = [];
 
-    /// <summary>
-    /// The remaining time of each letter. It is stored here because the rows show other letters when the tab changes.
-    /// </summary>
-    readonly Dictionary<PlayerMail, RemainTime> clocks = [];
+    /// <summary>The remaining time of each letter, including those in the other tab.</summary>
+    readonly Dictionary<PlayerMail, RemainTime> remainingTimes = [];
 
     public required ChoiceBar Tab { get; init; }
 
@@ -35,9 +33,7 @@ public sealed class MailboxPopupUI : Component, IPlayerDataView
         BtnAll.Clicked = () => CollectAll(Selected);
     }
 
-    /// <summary>
-    /// Shows the letters, which were loaded before the popup opened, and selects the first tab that isn't empty.
-    /// </summary>
+    /// <summary>Shows the letters, and selects the first tab that isn't empty.</summary>
     protected override void OnStarted()
     {
         Tab.Select(Count(MailBoxTab.Normal) == 0 && Count(MailBoxTab.System) > 0 ? 1 : 0, tell: false);
@@ -68,15 +64,15 @@ public sealed class MailboxPopupUI : Component, IPlayerDataView
             ((Widget)rows[i].Owner).Alpha = 1;
             rows[i].Owner.SetActive(i < mails.Count);
             if (i < mails.Count)
-                rows[i].Setting(mails[i], ClockOf(mails[i]));
+                rows[i].Setting(mails[i], RemainingTimeOf(mails[i]));
         }
-        Lay(seconds: 0);
+        Arrange(seconds: 0);
     }
 
-    RemainTime ClockOf(PlayerMail mail) =>
-        clocks.TryGetValue(mail, out var clock) ? clock : clocks[mail] = new(mail.RemainingTime);
+    RemainTime RemainingTimeOf(PlayerMail mail) =>
+        remainingTimes.TryGetValue(mail, out var time) ? time : remainingTimes[mail] = new(mail.RemainingTime);
 
-    void Lay(float seconds)
+    void Arrange(float seconds)
     {
         var place = 0;
         foreach (var row in rows)
@@ -106,7 +102,6 @@ public sealed class MailboxPopupUI : Component, IPlayerDataView
         next?.Accept(() => CollectAll(tab), failed: () => BtnAll.IsEnabled = true);
     }
 
-    /// <summary>Fades out a letter, and moves the letters below it up.</summary>
     void Remove(MailboxItemUI row)
     {
         LobbyController.Current?.TopUI.SetMailBox();
@@ -115,7 +110,7 @@ public sealed class MailboxPopupUI : Component, IPlayerDataView
         {
             letter.Hide();
             letter.Alpha = 1;
-            Lay(FadeTime);
+            Arrange(FadeTime);
         });
     }
 
@@ -135,7 +130,7 @@ public sealed class MailboxPopupUI : Component, IPlayerDataView
 
 static class MailboxLayout
 {
-    const float Width = 940, Height = 98, Step = 116, ListX = -20, ListY = 17, Shade = 16;
+    const float Width = 940, Height = 98, Step = 116, ListX = -20, ListY = 17, FadeHeight = 16;
     const float ListHeight = 4 * Step; // a whole number of letters
 
     [Template(MailboxPopupUI.Path)]
@@ -149,7 +144,7 @@ static class MailboxLayout
         empty.Words.Show(SysMessageType.Mailbox_Empty);
         var letters = box.AddChild(new ScrollList("Letters", ListX, ListY, Width + 16, ListHeight, depth: 12));
         box.AddChild(new Panel("Front", depth: 13)).AddChild(new ScrollEdgeFade(
-            "More", ListX, ListY + (Shade - ListHeight) / 2, Width + 16, Shade, Palette.Cream)
+            "More", ListX, ListY + (FadeHeight - ListHeight) / 2, Width + 16, FadeHeight, Palette.Cream)
         { List = letters });
         box.ScrollBar("Track", 486, ListY, ListHeight - 52, letters);
         frame.Root.Attach(new MailboxPopupUI
@@ -172,8 +167,8 @@ static class MailboxLayout
         var row = list.Tile("Letter", 0, 0, Width, Height, "white");
         var card = row.Sprite("Card", "c_card_normal", -416, 3, 76, 83);
         var window = card.Sprite("Window", "card_window_normal", 0, 1, 66, 71);
-        var keeps = row.Sprite("Keeps", "round_mint", 166, 3, 44, 44);
-        keeps.Sprite("Tick", "sign_tick", 0, 1, 26, 26);
+        var unlimited = row.Sprite("Keeps", "round_mint", 166, 3, 44, 44);
+        unlimited.Sprite("Tick", "sign_tick", 0, 1, 26, 26);
         var name = row.Label(
             "Name", -366, 20, 330, Style.Heavy(25, Palette.Ink) with { MinScale = 0.65f }, "", TextAlign.Left);
         var count = row.Label("Count", 0, 20, 150, Style.Heavy(25, Palette.TangerineShade), "", TextAlign.Left);
@@ -187,7 +182,7 @@ static class MailboxLayout
             ItemCount = count,
             Title = row.Label("Title", -366, -17, 480, Style.Text with { MinScale = 0.8f }, "", TextAlign.Left),
             RemainTime = row.Timer("Time", 166, 3, mostWidth: 190),
-            Unlimited = keeps,
+            Unlimited = unlimited,
             BtnGet = row.Button("Collect", 364, 3, ButtonLook.Confirm, SysMessageType.Mailbox_RewardReceive, ButtonSize.S),
         });
     }

@@ -11,7 +11,6 @@ public sealed class BallDetailsPlate : Component
 
     public required BallCount Count { get; init; }
 
-    /// <summary>Sets the balls to show.</summary>
     /// <param name="total">The number of these balls that the player has now, including the new ones.</param>
     public void Setting(ItemData item, long total)
     {

@@ -72,10 +72,7 @@ static class BoxOpenEffectLayout
         return screen;
     }
 
-    /// <summary>
-    /// Y position of gold and gems on their plate. They are below the centre, because a ribbon with
-    /// their name covers the upper edge.
-    /// </summary>
+    /// <summary>Y position of gold and gems on their plate, below the ribbon with their name.</summary>
     const float MoneyY = -12;
 
     static Widget Plate(Widget parent, string name) => parent.Frame(name, 0, 0, 620, 196, "night", hasSeam: false);
@@ -98,7 +95,6 @@ static class BoxOpenEffectLayout
         });
     }
 
-    /// <summary>Adds the plate for gold or gems.</summary>
     /// <param name="isSum">Whether to show the previous balance and the gain separately, instead of the new total.</param>
     static CurrencyDetailsPlate MoneyPlate(Widget plates, string name, string icon, bool isSum = false)
     {
@@ -106,12 +102,12 @@ static class BoxOpenEffectLayout
         var row = plate.Group("Row", 0, MoneyY, 540, 104);
         row.Attach(new HorizontalStack { Gap = 18 });
         row.Sprite("Icon", icon, 0, 0, 104, 104);
-        var purse = isSum ? row.Label("Purse", 0, 0, 0, Style.Lined(64)) : null;
+        var balance = isSum ? row.Label("Purse", 0, 0, 0, Style.Lined(64)) : null;
         var gain = Style.Lined(64) with { Color = Palette.MintLight };
         if (isSum)
             row.Label("Plus", 0, 0, 0, gain, "+");
         return plate.Attach(
-            new CurrencyDetailsPlate { Balance = purse, Total = row.Label("Total", 0, 0, 0, isSum ? gain : Style.Lined(64)) });
+            new CurrencyDetailsPlate { Balance = balance, Total = row.Label("Total", 0, 0, 0, isSum ? gain : Style.Lined(64)) });
     }
 
     static BallDetailsPlate BallPlate(Widget plates)

@@ -16,11 +16,11 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     /// <summary>X position of the box while its items are revealed.</summary>
     public const float BoxAside = 532;
 
-    const float PackSize = 0.84f;
-    const float FadeTime = 1, MoveTime = 0.2f, JoinTime = 1, RareJoinTime = 7;
+    const float PackScale = 0.84f;
+    const float FadeTime = 1, MoveTime = 0.2f, StripDelay = 1, RareStripDelay = 7;
 
     /// <summary>Time from the last item to the summary, in seconds. A click shows the summary earlier.</summary>
-    const float AllFindsAfter = 2.5f;
+    const float SummaryDelay = 2.5f;
 
     enum Step { Appearing, Ready, Revealing, Revealed, Asking, Closing }
 
@@ -30,14 +30,11 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     GradeType currentGrade;
     int tabCount;
     bool isInStrip;
-    float joinsIn, allFindsIn;
+    float timeToStrip, timeToSummary;
 
-    /// <summary>The music that was playing when the screen opened.</summary>
-    string tuneBelow = "";
+    string previousMusic = "";
 
-    /// <summary>
-    /// The amounts from which gold and gems count up. Gold starts with the balance before the reward, gems start with 0.
-    /// </summary>
+    /// <summary>The amounts from which gold and gems count up. Gold starts with the previous balance, gems with 0.</summary>
     long currentGold, currentCash;
 
     public required RewardBackground Ground { get; init; }
@@ -46,9 +43,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     public required Label BoxName { get; init; }
     public required Button TabLabel { get; init; }
 
-    /// <summary>
-    /// The hint to click, shown if there is only one item. Several items are collected in a strip at the same place.
-    /// </summary>
+    /// <summary>The hint to click, shown if there is only one item and therefore no strip.</summary>
     public required Label GoOn { get; init; }
     public required Label CardTotalCount { get; init; }
     public required RevealMotion Motion { get; init; }
@@ -64,17 +59,12 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     public required RevealEffects Cheer { get; init; }
     public required RewardSummary RewardSummary { get; init; }
 
-    /// <summary>
-    /// Called after the player has seen everything and the screen has closed. It isn't called if a
-    /// scene change closes the screen.
-    /// </summary>
+    /// <summary>Called after the screen has closed, unless a scene change has closed it.</summary>
     public Action? Ended { get; set; }
 
     Widget CountHolder => (Widget)CardTotalCount.Parent!;
 
-    /// <summary>Shows the items of a box.</summary>
     /// <param name="boxResource">The name of the box's model.</param>
-    /// <param name="name">The title above the box.</param>
     public void Setting(List<ItemData> obj, string boxResource, string name)
     {
         BoxName.Text = name;
@@ -86,7 +76,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     {
         BoxName.Show(SysMessageType.Box_CardPack);
         Box.ShowCardPack();
-        Box.MoveTo(0, BoxY, PackSize); // smaller than a box, because the upright pack would cover the title
+        Box.MoveTo(0, BoxY, PackScale); // smaller than a box, because the upright pack would cover the title
         CountHolder.LocalPosition = new(168, 96, 0);
         Begin(obj);
     }
@@ -98,24 +88,24 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         {
             case Step.Appearing:
                 Box.Land();
-                GetReady();
+                ShowOpenPrompt();
                 break;
             case Step.Ready:
                 AudioManager.Instance.PlaySFX(MenuSounds.Click);
                 ShowNext();
                 break;
             case Step.Revealing:
-                Hurry();
+                SkipAnimation();
                 break;
             case Step.Revealed when tabCount < items.Count:
                 ShowNext();
                 break;
             case Step.Revealed when items.Count > 1 && !RewardSummary.Owner.ActiveSelf:
-                JoinStrip();
-                ShowAllFinds();
+                AddToStrip();
+                ShowSummary();
                 break;
             case Step.Revealed when items.Count == 1 || RewardSummary.WasNoticed:
-                AskAndClose();
+                UpdateQuestsAndClose();
                 break;
             case Step.Closing:
                 Owner.Destroy();
@@ -125,37 +115,35 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
 
     protected override void OnCreated()
     {
-        Box.Landed = GetReady;
+        Box.Landed = ShowOpenPrompt;
         Box.MoveTo(0, BoxY, 1);
         Motion.Ended = () => step = step == Step.Revealing ? Step.Revealed : step;
         Motion.Turned = Celebrate;
         TabLabel.Clicked = RewardSummary.BtnCollect.Clicked = OnTabToOpen;
-        foreach (var later in new SceneObject[]
+        foreach (var part in new SceneObject[]
         {
             TabLabel, GoOn, CountHolder, Motion.CardHolder, NewItem, GetCards.Owner, BonusNum.Parent!,
         })
         {
-            later.Hide();
+            part.Hide();
         }
 
         HidePlates();
-        tuneBelow = AudioManager.Instance.Track;
+        previousMusic = AudioManager.Instance.Track;
         AudioManager.Instance.PlayBGM("Sound/BGM/BGM_RewardOpen");
         AudioManager.Instance.PlaySFX("Sound/FX/Effect_BoxRotationCard");
     }
 
-    /// <summary>
-    /// Makes the back key work like a click, so that the screen can't be closed before all items have been revealed.
-    /// </summary>
+    /// <summary>Makes the back key work like a click, because the screen must stay open until the last item.</summary>
     protected override void OnStarted() =>
         Owner.Get<PopupBase>()?.SetBackKeyAction(PopupBase.BackKeyAction.Callback, OnTabToOpen);
 
     protected override void OnFrame()
     {
-        if (joinsIn > 0 && (joinsIn -= App.Time.Delta) <= 0)
-            JoinStrip();
-        if (allFindsIn > 0 && (allFindsIn -= App.Time.Delta) <= 0)
-            ShowAllFinds();
+        if (timeToStrip > 0 && (timeToStrip -= App.Time.Delta) <= 0)
+            AddToStrip();
+        if (timeToSummary > 0 && (timeToSummary -= App.Time.Delta) <= 0)
+            ShowSummary();
     }
 
     protected override void OnDestroyed()
@@ -164,8 +152,8 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         LobbyController.Current?.CheckShopItem();
         if (LobbyController.Current is not null && !LobbyController.IsMusicElsewhere)
             LobbyController.PlayLobbyBGM();
-        else if (tuneBelow.Length > 0)
-            AudioManager.Instance.PlayBGM(tuneBelow);
+        else if (previousMusic.Length > 0)
+            AudioManager.Instance.PlayBGM(previousMusic);
         if (step == Step.Closing)
             Ended?.Invoke();
     }
@@ -184,8 +172,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     static long GoldFrom(ItemData item) =>
         item.ItemType == ItemKind.Gold ? item.Count : CardDetailsPlate.SurplusGold(CardOf(item), RewardAppearance.Of(item).Grade);
 
-    /// <summary>Shows the prompt to open the box, after the box has landed.</summary>
-    void GetReady()
+    void ShowOpenPrompt()
     {
         if (step != Step.Appearing)
             return;
@@ -200,36 +187,35 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     void ShowNext()
     {
         StopAllCoroutines();
-        JoinStrip();
+        AddToStrip();
         App.Tweens.StopAllOf(Widget);
         Widget.Alpha = 1;
         if (tabCount == 0)
-            MakeRoom();
+            MoveBoxAside();
         step = Step.Revealing;
         var item = items[tabCount];
-        var face = RewardAppearance.Of(item);
-        (currentItem, currentGrade, isInStrip) = (item, face.Grade, false);
-        var isRare = GradeLight.IsRare(face.Grade);
-        Box.Open(isFirst: tabCount == 0, isLast: tabCount == items.Count - 1, trembles: isRare ? RevealMotion.RareDarkness : 0);
+        var appearance = RewardAppearance.Of(item);
+        (currentItem, currentGrade, isInStrip) = (item, appearance.Grade, false);
+        var isRare = GradeLight.IsRare(appearance.Grade);
+        Box.Open(isFirst: tabCount == 0, isLast: tabCount == items.Count - 1, shakeTime: isRare ? RevealMotion.RareDarkness : 0);
         HidePlates();
         NewItem.Hide();
         Cheer.Prepare(IsNew(item) ? CardOf(item) as UserBatterCard : null);
-        CardBack.Set(face.ColorGrade);
+        CardBack.Set(appearance.ColorGrade);
         CardUI.Setting(item);
-        var state = RevealMotion.StateOf(item.ItemType, face);
-        var light = GradeLight.Of(face.Grade);
+        var state = RevealMotion.StateOf(item.ItemType, appearance);
+        var light = GradeLight.Of(appearance.Grade);
         Motion.Begin(state, SetPlate(item), new(BoxAside, -110), light.Inner);
         Ground.Shine(light);
         PlaySounds(item, isRare);
-        ShowBonus(item);
+        ShowLeagueBonus(item);
         tabCount++;
         CardTotalCount.Show(items.Count - tabCount);
         CountHolder.SetActive(tabCount < items.Count);
-        joinsIn = isRare ? RareJoinTime : JoinTime;
+        timeToStrip = isRare ? RareStripDelay : StripDelay;
     }
 
-    /// <summary>Moves the box aside to make room for its items.</summary>
-    void MakeRoom()
+    void MoveBoxAside()
     {
         TabLabel.Hide();
         BoxName.Hide();
@@ -241,13 +227,13 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         GoOn.SetActive(items.Count == 1);
     }
 
-    void Hurry()
+    void SkipAnimation()
     {
         StopAllCoroutines();
         step = Step.Revealed;
         Box.FinishOpening();
         Motion.Finish();
-        JoinStrip();
+        AddToStrip();
     }
 
     /// <summary>Plays the effects for an item whose card has just turned over.</summary>
@@ -300,8 +286,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
             StartCoroutine(sound.PlaySFXCoroutine("Sound/FX/Effect_RotationCard", 0.35f));
     }
 
-    /// <summary>Shows the bonus of the player's league, if it has added cards to this item.</summary>
-    void ShowBonus(ItemData item)
+    void ShowLeagueBonus(ItemData item)
     {
         var row = item.IsBonus ? Tables.LeagueGradeTable.Get(User.ProfileData.LeagueGrade) : null;
         BonusNum.Parent!.SetActive(row is { BonusCard: > 0 });
@@ -309,28 +294,25 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
             BonusNum.Show(SysMessageType.Box_LeagueAddCard, $"{row!.CardPercent}%");
     }
 
-    void JoinStrip()
+    void AddToStrip()
     {
-        joinsIn = 0;
+        timeToStrip = 0;
         if (currentItem is not { } item || isInStrip)
             return;
         GetCards.Add(item);
         isInStrip = true;
         if (tabCount == items.Count && items.Count > 1)
-            allFindsIn = AllFindsAfter;
+            timeToSummary = SummaryDelay;
     }
 
-    /// <summary>Shows the summary, which stays until the player clicks.</summary>
-    void ShowAllFinds()
+    void ShowSummary()
     {
-        allFindsIn = 0;
+        timeToSummary = 0;
         RewardSummary.Show(items);
     }
 
-    /// <summary>
-    /// Updates the quests, because rewards can complete them, and closes the screen. It also closes if the request fails.
-    /// </summary>
-    void AskAndClose()
+    /// <summary>Updates the quests, because rewards can complete them, and closes the screen.</summary>
+    void UpdateQuestsAndClose()
     {
         step = Step.Asking;
         this.Ask(new QuestUpdateInfoReq(), _ => Close(), failed: () =>
@@ -351,10 +333,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         Widget.FadeTo(0, FadeTime).OnDone(Owner.Destroy);
     }
 
-    /// <summary>
-    /// Hides everything behind the summary, which would become visible while the summary fades out. Widgets
-    /// that handle clicks stay active.
-    /// </summary>
+    /// <summary>Hides everything behind the summary, so that it doesn't appear while the summary fades out.</summary>
     void HideCovered()
     {
         foreach (var part in Owner.Children)

@@ -15,8 +15,8 @@ public sealed class BoxRays(string name, float x, float y) : Widget(name, x, y)
         var sway = Sway * MathF.Sin((float)(App.Current.Time.Now / SwayTime % 1) * MathF.Tau);
         for (var i = 0; i < Rays; i++)
         {
-            var way = Lean + (i - (Rays - 1) / 2f) * Between + sway;
-            var (left, right) = (Upward(way - HalfWidth), Upward(way + HalfWidth));
+            var angle = Lean + (i - (Rays - 1) / 2f) * Between + sway;
+            var (left, right) = (Upward(angle - HalfWidth), Upward(angle + HalfWidth));
             for (var step = 0; step < Steps; step++)
             {
                 var (near, far) = (Reach * step / Steps, Reach * (step + 1) / Steps);
@@ -27,5 +27,5 @@ public sealed class BoxRays(string name, float x, float y) : Widget(name, x, y)
         }
     }
 
-    static Vector2 Upward(float way) => new(MathF.Sin(way), MathF.Cos(way));
+    static Vector2 Upward(float angle) => new(MathF.Sin(angle), MathF.Cos(angle));
 }

@@ -26,21 +26,17 @@ public sealed class BoxView : Component
     /// <summary>Y positions of the sparks and the light, above an open box, which is shown at half its size.</summary>
     const float SparksY = -205, LightY = -262;
 
-    const string Folder = "Outgame/Box/", CardPack = "CardPack", Hoard = "Model/Treasure/Hoard";
-    const float Aside = 24, PackAside = -17, FromAbove = 11;
+    const string Folder = "Outgame/Box/", CardPack = "CardPack", TreasureModel = "Model/Treasure/Hoard";
+    const float BoxYaw = 24, PackYaw = -17, Pitch = 11;
 
     const float HopPeriod = 1.6f, HopTime = 0.3f, HopHeight = 0.07f;
 
-    /// <summary>
-    /// Time in which the treasure grows when the lid opens, delay after the last item until it shrinks, and time
-    /// in which it shrinks, in seconds.
-    /// </summary>
-    const float SwellTime = 0.35f, EmptyAfter = 0.9f, SinkTime = 0.4f;
+    const float TreasureGrowTime = 0.35f, TreasureShrinkDelay = 0.9f, TreasureShrinkTime = 0.4f;
 
-    const float Line = 4;
+    const float OutlineWidth = 4;
 
     BoxAniCon? container;
-    SceneObject? hoard;
+    SceneObject? treasure;
     float size = 1;
     bool isEmptied;
     string opening = "";
@@ -48,7 +44,6 @@ public sealed class BoxView : Component
 
     public required ModelView View { get; init; }
 
-    /// <summary>Sparks on the gold in the open box.</summary>
     public required ParticleWidget Sparks { get; init; }
 
     /// <summary>Rays of light from the box, shown after the last item has come out.</summary>
@@ -66,17 +61,16 @@ public sealed class BoxView : Component
 
     /// <summary>Lets an item come out of the box.</summary>
     /// <param name="isFirst">Whether this is the first item, so that the lid is still closed.</param>
-    /// <param name="isLast">Whether this is the last item, after which the box is empty.</param>
-    /// <param name="trembles">Time for which the box shakes before it opens, in seconds.</param>
-    public void Open(bool isFirst, bool isLast, float trembles = 0)
+    /// <param name="shakeTime">Time for which the box shakes before it opens, in seconds.</param>
+    public void Open(bool isFirst, bool isLast, float shakeTime = 0)
     {
         StopAllCoroutines();
         isEmptied = isLast;
         opening = isPack ? "QuestCardOpen" : isFirst ? "Open" : "Open2";
-        if (trembles > 0)
-            StartCoroutine(TrembleAndOpen(trembles));
+        if (shakeTime > 0)
+            StartCoroutine(TrembleAndOpen(shakeTime));
         else
-            GiveOut();
+            PlayOpening();
     }
 
     public void FinishOpening()
@@ -85,22 +79,21 @@ public sealed class BoxView : Component
         Straighten();
         Play(opening, 1);
         App.Tweens.StopAllOf(Sparks);
-        Fill(isEmptied ? 0 : 1);
+        ScaleTreasure(isEmptied ? 0 : 1);
     }
 
     public void Close()
     {
         StopAllCoroutines();
         App.Tweens.StopAllOf(Sparks);
-        Fill(0);
-        Light.FadeTo(0, SinkTime);
+        ScaleTreasure(0);
+        Light.FadeTo(0, TreasureShrinkTime);
         if (isPack)
             Play("QuestCardEnd");
         else
             Play("End");
     }
 
-    /// <summary>Makes the box hop regularly while it waits to be opened.</summary>
     public void StartHopping() => StartCoroutine(Hop());
 
     /// <summary>
@@ -113,12 +106,12 @@ public sealed class BoxView : Component
         if (seconds <= 0)
         {
             View.LocalPosition = to;
-            Grow(size);
+            SetScale(size);
             return;
         }
-        var before = this.size;
+        var oldSize = this.size;
         View.MoveTo(to, seconds).With(Ease.QuadOut);
-        View.Animate(seconds, share => Grow(float.Lerp(before, size, Ease.QuadOut(share))));
+        View.Animate(seconds, share => SetScale(float.Lerp(oldSize, size, Ease.QuadOut(share))));
     }
 
     void Show(string resource, bool pack)
@@ -128,9 +121,9 @@ public sealed class BoxView : Component
         isPack = pack;
         var box = App.Scenes.GetTemplate(Folder + resource).Create(View.Stage);
         container = box.Get<BoxAniCon>()!;
-        box.Get<ModelVisual>()!.Outline = Line;
-        hoard = pack ? null : AddTreasure(box);
-        Grow(size);
+        box.Get<ModelVisual>()!.Outline = OutlineWidth;
+        treasure = pack ? null : AddTreasure(box);
+        SetScale(size);
         Lift(0);
         Straighten();
         container.Callback = state =>
@@ -148,25 +141,25 @@ public sealed class BoxView : Component
             yield return Wait.Frame;
         }
         Straighten();
-        GiveOut();
+        PlayOpening();
     }
 
-    void GiveOut()
+    void PlayOpening()
     {
         Play(opening);
-        if (hoard is { ActiveSelf: false })
-            Sparks.Animate(SwellTime, share => Fill(Ease.BackOut(share)));
+        if (treasure is { ActiveSelf: false })
+            Sparks.Animate(TreasureGrowTime, share => ScaleTreasure(Ease.BackOut(share)));
         if (isEmptied)
-            StartCoroutine(Empty());
+            StartCoroutine(RemoveTreasure());
     }
 
-    IEnumerator<Wait> Empty()
+    IEnumerator<Wait> RemoveTreasure()
     {
-        yield return Wait.Seconds(EmptyAfter);
-        Sparks.Animate(SinkTime, share => Fill(1 - share));
+        yield return Wait.Seconds(TreasureShrinkDelay);
+        Sparks.Animate(TreasureShrinkTime, share => ScaleTreasure(1 - share));
     }
 
-    void Grow(float size)
+    void SetScale(float size)
     {
         this.size = size;
         if (container.Alive())
@@ -178,19 +171,19 @@ public sealed class BoxView : Component
     {
         var inside = new SceneObject("Inside");
         box.Get<ModelVisual>()!.AttachToBone(inside, "box");
-        var hoard = inside.AddChild(new SceneObject("Hoard"));
-        hoard.Attach(new ModelVisual { Model = CharacterModels.Find(Hoard), Outline = 3 });
-        hoard.Hide();
-        return hoard;
+        var treasure = inside.AddChild(new SceneObject("Hoard"));
+        treasure.Attach(new ModelVisual { Model = CharacterModels.Find(TreasureModel), Outline = 3 });
+        treasure.Hide();
+        return treasure;
     }
 
-    void Fill(float share)
+    void ScaleTreasure(float share)
     {
-        if (!hoard.Alive())
+        if (!treasure.Alive())
             return;
         Light.Alpha = isEmptied ? 1 - share : 0;
-        hoard.SetActive(share > 0);
-        hoard.LocalScale = new Vector3(1, MathF.Max(share, 0.01f), 1);
+        treasure.SetActive(share > 0);
+        treasure.LocalScale = new Vector3(1, MathF.Max(share, 0.01f), 1);
         if (share <= 0)
             Sparks.Cloud.Stop();
         else if (share >= 1 && Sparks.Cloud.IsOver)
@@ -217,7 +210,7 @@ public sealed class BoxView : Component
     void Turn(float degrees)
     {
         if (container.Alive())
-            container.Owner.LocalEuler = new Vector3(FromAbove, 180 + (isPack ? PackAside : Aside), degrees);
+            container.Owner.LocalEuler = new Vector3(Pitch, 180 + (isPack ? PackYaw : BoxYaw), degrees);
     }
 
     void Play(string state, float share = 0) => container?.Anim.Play(state, share);

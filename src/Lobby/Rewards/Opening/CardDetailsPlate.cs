@@ -9,7 +9,7 @@ public sealed class CardDetailsPlate : Component
 {
     const float CountTime = 1, FirstWait = 0.2f, LeastBetweenSounds = 0.07f;
 
-    float have, after, need, most;
+    float before, after, need, neededForMax;
     long goldBefore, surplusGold;
     double lastSound;
 
@@ -33,19 +33,19 @@ public sealed class CardDetailsPlate : Component
     /// <returns>The gold that the player has received for surplus copies.</returns>
     public long Setting(ItemData item, UserCardData? card, long gold)
     {
-        var face = RewardAppearance.Of(item);
-        CardGrade.Show(Grades.TextOf((int)face.Grade));
-        CardGrade.Style = CardGrade.Style with { Color = GradeLight.Of(face.Grade).Inner };
-        CardType.Show(face.Kind);
+        var appearance = RewardAppearance.Of(item);
+        CardGrade.Show(Grades.TextOf((int)appearance.Grade));
+        CardGrade.Style = CardGrade.Style with { Color = GradeLight.Of(appearance.Grade).Inner };
+        CardType.Show(appearance.Kind);
         CardLevel.Show(SysMessageType.Common_Level, card?.Level ?? 0);
         after = card?.Count ?? 0;
-        have = after - item.Count;
+        before = after - item.Count;
         need = card?.GetLevelUpCardNum() ?? 0;
         if (card is not null)
             LevelMaxObject.Show(card.EnoughCardsMessage);
-        most = card?.GetMaxLevelNeedCard() ?? 0;
+        neededForMax = card?.GetMaxLevelNeedCard() ?? 0;
         goldBefore = gold;
-        surplusGold = SurplusGold(card, face.Grade);
+        surplusGold = SurplusGold(card, appearance.Grade);
         return surplusGold;
     }
 
@@ -57,9 +57,7 @@ public sealed class CardDetailsPlate : Component
         StartCoroutine(Fill());
     }
 
-    /// <summary>
-    /// Returns the gold for copies that no level needs. Copies that are needed for the highest level don't count.
-    /// </summary>
+    /// <summary>Returns the gold for copies that no level needs.</summary>
     public static long SurplusGold(UserCardData? card, GradeType grade)
     {
         var surplus = card is null ? 0 : card.Count - card.GetMaxLevelNeedCard();
@@ -68,13 +66,13 @@ public sealed class CardDetailsPlate : Component
 
     IEnumerator<Wait> Fill()
     {
-        var wasFull = most <= have;
+        var wasFull = neededForMax <= before;
         Gauge.Owner.SetActive(!wasFull);
         LevelMaxObject.SetActive(wasFull);
-        Gauge.Set((long)have, (long)need);
+        Gauge.Set((long)before, (long)need);
         yield return Wait.Seconds(FirstWait);
-        var speed = (after - have) / CountTime;
-        for (var value = have; value < after && value < most;)
+        var speed = (after - before) / CountTime;
+        for (var value = before; value < after && value < neededForMax;)
         {
             var next = MathF.Min(value + speed * App.Time.Delta, after);
             if ((int)next != (int)value)
@@ -82,7 +80,7 @@ public sealed class CardDetailsPlate : Component
             value = next;
             yield return Wait.Frame;
         }
-        if (after <= most && !wasFull)
+        if (after <= neededForMax && !wasFull)
         {
             Gauge.Set((long)after, (long)need);
             if (after >= need)

@@ -1,9 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>
-/// A small card for an item that has been revealed, used in the strip at the bottom of the screen and in the summary.
-/// </summary>
+/// <summary>A small card for a revealed item, used in the strip at the bottom of the screen and in the summary.</summary>
 public sealed class GetCardItemUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/GetCardItemUI";
@@ -25,13 +23,13 @@ public sealed class GetCardItemUI : Component
 
     public void Setting(ItemData data)
     {
-        var face = RewardAppearance.Of(data);
-        var grade = Grades.SpriteOf((int)face.ColorGrade);
-        GradeSprite.SpriteName = face.IsCard ? "c_card_" + grade : "tile_white";
+        var appearance = RewardAppearance.Of(data);
+        var grade = Grades.SpriteOf((int)appearance.ColorGrade);
+        GradeSprite.SpriteName = appearance.IsCard ? "c_card_" + grade : "tile_white";
         Window.SpriteName = "card_window_" + grade;
-        ItemTexture.SetPicture(face.Picture);
-        CountLabel.Style = CountLabel.Style.In(face.IsCard ? Color.White : Palette.Ink);
-        CountLabel.Text = face.Amount;
+        ItemTexture.SetPicture(appearance.Picture);
+        CountLabel.Style = CountLabel.Style.In(appearance.IsCard ? Color.White : Palette.Ink);
+        CountLabel.Text = appearance.Amount;
     }
 }
 

@@ -14,18 +14,13 @@ public sealed class RevealEffects : Component
     public required ParticleWidget Sparks { get; init; }
     public required ParticleWidget Confetti { get; init; }
 
-    /// <summary>The platform below the batters.</summary>
     public required Widget Stage { get; init; }
 
-    /// <summary>The player's own batter, who watches and cheers.</summary>
     public required BatterView OwnBatter { get; init; }
     public required Widget NewBatterHolder { get; init; }
     public required BatterView Batter { get; init; }
 
-    /// <summary>
-    /// Resets the effects for the next item. A new batter is loaded here, but stays hidden until the card turns over, so that
-    /// the jump starts without a delay.
-    /// </summary>
+    /// <summary>Resets the effects. A new batter is loaded here, so that the later jump starts without a delay.</summary>
     public void Prepare(UserBatterCard? newBatter)
     {
         NewBatterHolder.Hide();
@@ -41,10 +36,7 @@ public sealed class RevealEffects : Component
             part.Hide();
     }
 
-    /// <summary>Plays the effects for an item.</summary>
-    /// <param name="isAlone">
-    /// Whether this is the only item in the box. The player's batter cheers for it, whatever its grade.
-    /// </param>
+    /// <param name="isAlone">Whether this is the only item in the box. The player's batter then always cheers.</param>
     public void Play(GradeType grade, bool isAlone)
     {
         Ring.Play();
@@ -114,9 +106,7 @@ static class RevealEffectsLayout
         /// <summary>Adds a ring of light that expands around a card.</summary>
         public ParticleWidget LightRing(string name, float x, float y) => screen.AddChild(new ParticleWidget(name, ring, x, y));
 
-        /// <summary>
-        /// Adds the effects for a card with its centre at x and y. Widgets that are added later are drawn in front of them.
-        /// </summary>
+        /// <summary>Adds the effects for a card with its centre at x and y, behind all widgets that are added later.</summary>
         public RevealEffects RevealEffects(float x, float y)
         {
             var confetti = screen.Confetti("Confetti", 0, 480);

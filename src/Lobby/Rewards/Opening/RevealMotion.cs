@@ -17,10 +17,10 @@ public sealed class RevealMotion : Component, IClipEvents
 
     static readonly AnimatorController states = new("Reveal",
     [
-        new State(Card, dark: 0, hold: 0.1f, turn: TurnTime).Made,
-        new State(RareCard, dark: RareDarkness, hold: 0.75f, turn: TurnTime).Made,
+        new State(Card, dark: 0, hold: 0.1f, turn: TurnTime).Animation,
+        new State(RareCard, dark: RareDarkness, hold: 0.75f, turn: TurnTime).Animation,
         .. Currency.All.Select(static money => money.Kind).Append(ItemKind.Ball)
-            .Select(static kind => new State(StateOf(kind), dark: 0, hold: 0, turn: 0).Made),
+            .Select(static kind => new State(StateOf(kind), dark: 0, hold: 0, turn: 0).Animation),
     ]);
 
     Widget? plate;
@@ -39,7 +39,6 @@ public sealed class RevealMotion : Component, IClipEvents
     /// <summary>The final position of the card.</summary>
     public required Vector2 Place { get; init; }
 
-    /// <summary>Called when the animation has ended.</summary>
     public Action? Ended { get; set; }
 
     /// <summary>Called when the card has turned over, once for each card.</summary>
@@ -47,12 +46,11 @@ public sealed class RevealMotion : Component, IClipEvents
 
     bool isTurned;
 
-    public static string StateOf(ItemKind kind, RewardAppearance face) =>
-        !face.IsCard ? StateOf(kind) : GradeLight.IsRare(face.Grade) ? RareCard : Card;
+    public static string StateOf(ItemKind kind, RewardAppearance appearance) =>
+        !appearance.IsCard ? StateOf(kind) : GradeLight.IsRare(appearance.Grade) ? RareCard : Card;
 
     static string StateOf(ItemKind kind) => $"Open{kind}Ani";
 
-    /// <summary>Starts the animation.</summary>
     /// <param name="from">The position of the box.</param>
     /// <param name="light">The colour of the item's grade.</param>
     public void Begin(string state, Widget infoPlate, Vector2 from, Color light)
@@ -99,9 +97,7 @@ public sealed class RevealMotion : Component, IClipEvents
         plate.LocalScale = new Vector3(1, 0.3f + 0.7f * Ease.BackOut(shown), 1);
     }
 
-    /// <summary>
-    /// Returns the angle of a card that shakes while it is in the air, in degrees. The shaking gets stronger with time.
-    /// </summary>
+    /// <summary>Returns the angle of a card that shakes more and more while it is in the air, in degrees.</summary>
     static float Tremble(State state, float time)
     {
         var held = Share(time, state.FlyAt + FlyTime, state.Hold);
@@ -121,13 +117,13 @@ public sealed class RevealMotion : Component, IClipEvents
             TurnAt = FlyAt + FlyTime + hold;
             PlateAt = TurnAt + turn;
             var length = PlateAt + PlateTime;
-            Made = new AnimationState(name, length, events: new ClipEvent(length, "CardOpenAniEnd"))
+            Animation = new AnimationState(name, length, events: new ClipEvent(length, "CardOpenAniEnd"))
             {
                 Tracks = (owner, time) => owner.Get<RevealMotion>()!.Pose(this, time),
             };
         }
 
-        public AnimationState Made { get; }
+        public AnimationState Animation { get; }
         public float Darkness { get; }
         public float FlyAt { get; }
         public float Hold { get; }
@@ -135,19 +131,14 @@ public sealed class RevealMotion : Component, IClipEvents
         public float Turn { get; }
         public float PlateAt { get; }
 
-        /// <summary>
-        /// Returns the opacity of the light from the box. It is a short flash for most items, and grows
-        /// and flickers before a rare card.
-        /// </summary>
+        /// <summary>Returns the opacity of the light from the box, which flickers before a rare card.</summary>
         public float BoxLightAt(float time)
         {
             var grown = Share(time, 0, FlyAt + 0.05f);
             return grown * (1 - Share(time, FlyAt + 0.05f, 0.4f)) * (Darkness > 0 ? 0.8f + 0.2f * MathF.Sin(time * 60) : 0.8f);
         }
 
-        /// <summary>
-        /// Returns the opacity of the dark layer. It is only visible before a rare card, until the card turns over.
-        /// </summary>
+        /// <summary>Returns the opacity of the dark layer, which is only visible before a rare card.</summary>
         public float DarkAt(float time) => Darkness <= 0 ? 0
             : 0.72f * Share(time, 0, 0.15f) * (1 - Share(time, TurnAt, Turn / 2));
     }

@@ -6,10 +6,7 @@ public readonly record struct RewardAppearance(string Picture, GradeType Grade, 
 {
     public bool IsCard => Kind != SysMessageType.Box_Resource_Card;
 
-    /// <summary>
-    /// The grade that determines the item's colours. Gold, gems and balls have no grade, and use the blue of
-    /// <see cref="GradeType.Major"/>.
-    /// </summary>
+    /// <summary>The grade for the item's colours. Items without a grade use the blue of <see cref="GradeType.Major"/>.</summary>
     public GradeType ColorGrade => IsCard ? Grade : GradeType.Major;
 
     public static RewardAppearance Of(ItemData item) => item.ItemType is ItemKind.Batter or ItemKind.Equipment or ItemKind.Skill

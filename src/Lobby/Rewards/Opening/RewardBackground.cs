@@ -13,7 +13,6 @@ public sealed class RewardBackground : Component
     public required Image Inner { get; init; }
     public required Image Outer { get; init; }
 
-    /// <summary>Darkens the background and everything else behind the item.</summary>
     public required Image Dark { get; init; }
 
     public void MoveTo(float x, float y, float seconds) => Middle.MoveTo(x, y, seconds).With(Ease.QuadOut);
@@ -41,8 +40,8 @@ public sealed class RewardBackground : Component
         var outer = middle.Sprite("Outer", "glow", 0, 0, 3400, 2800);
         var inner = middle.Sprite("Inner", "glow", 0, 0, 1700, 1500);
         middle.AddChild(new SunRays("Rays"));
-        const float beyond = UIManager.CoverSize;
-        var dark = screen.AddChild(new Image("Dark", "white", 0, 0, beyond, beyond) { Color = Palette.Ink, Alpha = 0 });
+        const float coverSize = UIManager.CoverSize;
+        var dark = screen.AddChild(new Image("Dark", "white", 0, 0, coverSize, coverSize) { Color = Palette.Ink, Alpha = 0 });
         return ground.Attach(new RewardBackground { Far = ground, Middle = middle, Inner = inner, Outer = outer, Dark = dark });
     }
 }
@@ -62,10 +61,10 @@ public sealed class SunRays(string name) : Widget(name)
         const float half = MathF.Tau / Rays / 4;
         for (var i = 0; i < Rays; i++)
         {
-            var way = turn + i * MathF.Tau / Rays;
-            brush.Triangle(Vector2.Zero, Away(way - half), Away(way + half), ray);
+            var angle = turn + i * MathF.Tau / Rays;
+            brush.Triangle(Vector2.Zero, PointAt(angle - half), PointAt(angle + half), ray);
         }
     }
 
-    static Vector2 Away(float way) => new Vector2(MathF.Cos(way), MathF.Sin(way)) * Reach;
+    static Vector2 PointAt(float angle) => new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * Reach;
 }

@@ -8,7 +8,6 @@ public readonly record struct RewardContainer(string? BoxResource, string Name)
 {
     public static RewardContainer CardPack => default;
 
-    /// <summary>Returns the box with this ID in the table of reward boxes.</summary>
     public static RewardContainer Box(int rewardBasicId) => Box(Tables.RewardBasicTable.Item(rewardBasicId));
 
     public static RewardContainer Box(RewardBoxType type, int condition) =>
@@ -27,12 +26,11 @@ public static class RewardReveal
 {
     /// <summary>Reveals the items of a reward, if there are any. They have already been added to the player's data.</summary>
     /// <param name="next">Called after the screen has closed, or immediately if there are no items.</param>
-    public static void Open(IGrantedItems answer, RewardContainer wrap, Action? next = null) =>
-        Open(User.GetShownItems(answer.Items), wrap, next);
+    public static void Open(IGrantedItems answer, RewardContainer container, Action? next = null) =>
+        Open(User.GetShownItems(answer.Items), container, next);
 
-    /// <summary>Reveals a list of items, if it isn't empty.</summary>
     /// <param name="items">The items, as returned by <see cref="UserData.GetShownItems"/>.</param>
-    public static void Open(List<ItemData>? items, RewardContainer wrap, Action? next = null)
+    public static void Open(List<ItemData>? items, RewardContainer container, Action? next = null)
     {
         if (items is not { Count: > 0 })
         {
@@ -42,8 +40,8 @@ public static class RewardReveal
         var screen = UIManager.Instance.Create<BoxOpenEffectUI>(UIPanelName.Popup, BoxOpenEffectUI.Path, withBack: false)!;
         screen.Ended = next;
         screen.Owner.Get<PopupBase>()!.HasReward = true;
-        if (wrap.BoxResource is { } box)
-            screen.Setting(items, box, wrap.Name);
+        if (container.BoxResource is { } box)
+            screen.Setting(items, box, container.Name);
         else
             screen.SettingCardPack(items);
     }

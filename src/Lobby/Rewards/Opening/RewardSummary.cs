@@ -8,20 +8,16 @@ using Swingvale;
 /// </summary>
 public sealed class RewardSummary : Component
 {
-    const float FlyTime = 0.25f, BetweenFinds = 0.03f, FadeTime = 0.2f, FromBelow = 500;
+    const float FlyTime = 0.25f, ItemDelay = 0.03f, FadeTime = 0.2f, FromBelow = 500;
 
-    /// <summary>
-    /// Time for which clicks don't close the summary, in seconds. Such early clicks were meant for the last card.
-    /// </summary>
-    const float NoticeTime = 0.4f;
+    /// <summary>Time for which clicks are ignored, in seconds, because they were meant for the last card.</summary>
+    const float IgnoreTime = 0.4f;
 
     /// <summary>Distances between items at their normal size, and their maximum scale.</summary>
-    const float FindStep = 126, FindRise = 142, MostSize = 2.6f;
+    const float ItemStepX = 126, ItemStepY = 142, MaxScale = 2.6f;
 
-    /// <summary>
-    /// Angle between neighbouring items, in degrees. A few items without a card are fanned out like a hand of cards.
-    /// </summary>
-    const float Fan = 4;
+    /// <summary>Angle between neighbouring items, in degrees, if a few items are fanned out like a hand of cards.</summary>
+    const float FanAngle = 4;
 
     public required RewardBackground Ground { get; init; }
     public required Image Panel { get; init; }
@@ -30,14 +26,13 @@ public sealed class RewardSummary : Component
     public required Widget BestIsNew { get; init; }
     public required Widget BestCanRise { get; init; }
 
-    /// <summary>The line below the items with the number of cards that can be levelled up.</summary>
     public required Widget Rising { get; init; }
     public required Label RisingCount { get; init; }
     public required Button BtnCollect { get; init; }
 
     double shownAt;
 
-    public bool WasNoticed => Owner.ActiveSelf && App.Time.RealNow - shownAt >= NoticeTime;
+    public bool WasNoticed => Owner.ActiveSelf && App.Time.RealNow - shownAt >= IgnoreTime;
 
     public void Show(List<ItemData> items)
     {
@@ -48,15 +43,15 @@ public sealed class RewardSummary : Component
             Best.Setting(best);
             Best.CardName.Parent!.Hide(); // the name was shown when the card was revealed
             BestIsNew.SetActive(BoxOpenEffectUI.IsNew(best));
-            BestCanRise.SetActive(CanRise(best));
+            BestCanRise.SetActive(CanLevelUp(best));
         }
         var others = items.FindAll(item => item != best);
-        var rising = items.Count(CanRise);
-        Rising.SetActive(rising > 0);
-        RisingCount.Show(SysMessageType.Box_CanRise, rising);
-        Lay(
+        var levelUpCount = items.Count(CanLevelUp);
+        Rising.SetActive(levelUpCount > 0);
+        RisingCount.Show(SysMessageType.Box_CanRise, levelUpCount);
+        Arrange(
             others, best is null ? RewardSummaryLayout.Margin : RewardSummaryLayout.RoomOfBest,
-            rising > 0 ? RewardSummaryLayout.RisingRoom : 0);
+            levelUpCount > 0 ? RewardSummaryLayout.RisingRoom : 0);
 
         shownAt = App.Time.RealNow;
         Widget.Show();
@@ -67,54 +62,49 @@ public sealed class RewardSummary : Component
 
     protected override void OnCreated() => Owner.Hide();
 
-    /// <summary>
-    /// Arranges the items in one row, or in two if there are more than four. The more items there are, the smaller they get. The
-    /// panel's width is adjusted to them.
-    /// </summary>
-    /// <param name="left">Space to the left of the items.</param>
-    /// <param name="below">Space below the items.</param>
-    void Lay(List<ItemData> items, float left, float below)
+    /// <summary>Arranges the items in one or two rows, and adjusts their size and the panel's width.</summary>
+    void Arrange(List<ItemData> items, float left, float below)
     {
         var rows = items.Count > 4 ? 2 : 1;
         var columns = Math.Max(1, (items.Count + rows - 1) / rows);
         var wide = RewardSummaryLayout.MostWidth - left - RewardSummaryLayout.Margin;
         const float high = RewardSummaryLayout.Height - 2 * RewardSummaryLayout.Margin;
         var isBeside = left > RewardSummaryLayout.Margin;
-        var size = MathF.Min(MostSize, MathF.Min(wide / columns / FindStep, high / rows / FindRise));
-        var width = columns * FindStep * size;
+        var size = MathF.Min(MaxScale, MathF.Min(wide / columns / ItemStepX, high / rows / ItemStepY));
+        var width = columns * ItemStepX * size;
         Panel.Size = new Vector2(
             left + width + RewardSummaryLayout.Margin,
-            below + (isBeside ? RewardSummaryLayout.Height : rows * FindRise * size + 2 * RewardSummaryLayout.Margin));
+            below + (isBeside ? RewardSummaryLayout.Height : rows * ItemStepY * size + 2 * RewardSummaryLayout.Margin));
         Best.Owner.LocalPosition = new Vector3((RewardSummaryLayout.RoomOfBest - Panel.Width) / 2, below / 2, 0);
         Rising.LocalPosition = new Vector3(0, below - 10 - Panel.Height / 2, 0);
         var middle = left + ((width - Panel.Width) / 2);
         for (var i = 0; i < items.Count; i++)
         {
-            var find = (Widget)App.Scenes.GetTemplate(GetCardItemUI.Path).Create(Finds);
-            var item = find.Get<GetCardItemUI>()!;
+            var card = (Widget)App.Scenes.GetTemplate(GetCardItemUI.Path).Create(Finds);
+            var item = card.Get<GetCardItemUI>()!;
             item.Setting(items[i]);
             item.Enlarge(size);
-            if (CanRise(items[i]))
-                find.Sprite("CanRise", "mark_up", 46 * size, 56 * size, 34 * size, 34 * size);
-            Fly(find, i);
+            if (CanLevelUp(items[i]))
+                card.Sprite("CanRise", "mark_up", 46 * size, 56 * size, 34 * size, 34 * size);
+            Fly(card, i);
         }
 
-        void Fly(Widget find, int place)
+        void Fly(Widget card, int place)
         {
             var inRow = Math.Min(columns, items.Count - place / columns * columns);
             var to = new Vector3(
-                middle + (place % columns - (inRow - 1) / 2f) * FindStep * size,
-                ((rows - 1) / 2f - place / columns) * FindRise * size + below / 2, 0);
+                middle + (place % columns - (inRow - 1) / 2f) * ItemStepX * size,
+                ((rows - 1) / 2f - place / columns) * ItemStepY * size + below / 2, 0);
             if (rows == 1 && !isBeside)
-                find.LocalEuler = new Vector3(0, 0, ((inRow - 1) / 2f - place) * Fan);
-            find.LocalPosition = to - new Vector3(0, FromBelow, 0);
-            find.MoveTo(to, FlyTime).With(Ease.BackOut).AfterDelay(place * BetweenFinds);
+                card.LocalEuler = new Vector3(0, 0, ((inRow - 1) / 2f - place) * FanAngle);
+            card.LocalPosition = to - new Vector3(0, FromBelow, 0);
+            card.MoveTo(to, FlyTime).With(Ease.BackOut).AfterDelay(place * ItemDelay);
         }
     }
 
     static bool IsCard(ItemData item) => BoxOpenEffectUI.CardOf(item) is not null;
 
-    static bool CanRise(ItemData item) => BoxOpenEffectUI.CardOf(item) is { CanLevelUp: true };
+    static bool CanLevelUp(ItemData item) => BoxOpenEffectUI.CardOf(item) is { CanLevelUp: true };
 }
 
 static class RewardSummaryLayout

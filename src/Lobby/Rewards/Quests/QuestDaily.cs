@@ -7,14 +7,12 @@ using SwingvaleGame;
 /// </summary>
 public sealed class QuestDaily : Component
 {
-    RetryBackoff news = null!;
+    RetryBackoff giftUpdate = null!;
 
     public required Label TimeLb { get; init; }
 
-    /// <summary>Arranges the gifts in a row.</summary>
     public required HorizontalStack Line { get; init; }
 
-    /// <summary>Creates the widget for a gift.</summary>
     public required Func<QuestDailyReward> MakeGift { get; init; }
 
     public List<QuestDailyReward> QuestDailyRewards { get; } = [];
@@ -26,7 +24,7 @@ public sealed class QuestDaily : Component
         while (QuestDailyRewards.Count < User.DailyRewards.Count)
         {
             var gift = MakeGift();
-            gift.ItemBtn.Clicked = () => Take(gift);
+            gift.ItemBtn.Clicked = () => Claim(gift);
             QuestDailyRewards.Add(gift);
         }
         for (var i = 0; i < QuestDailyRewards.Count; i++)
@@ -39,9 +37,7 @@ public sealed class QuestDaily : Component
         TimeLb.Text = Common.GetRemindTimeStr(User.DailyRewardRemainTime.Time);
     }
 
-    /// <summary>
-    /// Updates the countdowns. Called once a second. When a countdown is over, the current gifts are requested.
-    /// </summary>
+    /// <summary>Updates the countdowns, and requests the current gifts when one is over. Called once a second.</summary>
     public void Tick()
     {
         TimeLb.Text = Common.GetRemindTimeStr(User.DailyRewardRemainTime.Time);
@@ -49,17 +45,15 @@ public sealed class QuestDaily : Component
             QuestDailyInit();
         foreach (var gift in QuestDailyRewards)
             gift.Tick();
-        news.Ask(User.DailyRewardRemainTime.IsOver
+        giftUpdate.Ask(User.DailyRewardRemainTime.IsOver
             || User.DailyRewards.Exists(gift => gift.State == DailyRewardState.Waiting && gift.RemainTime == TimeSpan.Zero));
     }
 
-    /// <summary>
-    /// Updates the whole popup when new gifts arrive, because on a new day the player can also swap a quest again.
-    /// </summary>
+    /// <summary>Updates the whole popup when new gifts arrive, because a new day also allows another quest swap.</summary>
     protected override void OnCreated() =>
-        news = new(() => this.Ask(new QuestUpdateInfoReq(), _ => Popup.OnPlayerDataChanged(), showIndicator: false));
+        giftUpdate = new(() => this.Ask(new QuestUpdateInfoReq(), _ => Popup.OnPlayerDataChanged(), showIndicator: false));
 
-    void Take(QuestDailyReward gift)
+    void Claim(QuestDailyReward gift)
     {
         if (QuestReward.IsFull)
         {
@@ -69,8 +63,10 @@ public sealed class QuestDaily : Component
         var (type, points) = (gift.Data!.RewardType, gift.Data.Point);
         this.Ask(new DailyRewardGetReq(), answer =>
         {
-            var wrap = type == DailyRewardType.Box ? RewardContainer.Box(RewardBoxType.Daily_Box, 1) : RewardContainer.CardPack;
-            Popup.ShowGain(answer, wrap, gift.ItemSpr, () =>
+            var container = type == DailyRewardType.Box
+                ? RewardContainer.Box(RewardBoxType.Daily_Box, 1)
+                : RewardContainer.CardPack;
+            Popup.ShowGain(answer, container, gift.ItemSpr, () =>
             {
                 Popup.FlyPoints(points, gift.PointLb); // the quest box is updated when they arrive
                 Popup.AskForQuests();

@@ -19,9 +19,7 @@ public sealed class QuestDailyReward : Component
 
     public bool IsCanReward => Data is { State: DailyRewardState.CanReward };
 
-    /// <summary>
-    /// Whether the gift has changed since it was last shown. Its countdown may be over, or the servers may have sent new gifts.
-    /// </summary>
+    /// <summary>Whether the gift has changed since it was last shown.</summary>
     public bool HasChanged => Data is { } reward && (reward.State != shown || !User.DailyRewards.Contains(reward));
 
     public void QuestDailyRewardInit(UserDailyReward reward)

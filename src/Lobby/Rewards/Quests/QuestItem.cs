@@ -7,22 +7,16 @@ public sealed class QuestItem : Component
     /// <summary>The icon for quests and quest points. Stars are only used for matches.</summary>
     public const string PointSign = "q_perfect";
 
-    /// <summary>
-    /// Y positions of the name and the description. Both are lower if the description has only one line, so that
-    /// they are in the middle of the row.
-    /// </summary>
+    /// <summary>Y positions of the name and the description, and how much lower both are if there is only one line.</summary>
     public const float NameY = 30, InfoY = 8, OneLineLower = 13;
 
-    /// <summary>
-    /// Y positions of the reward: above the progress bar, or in the middle of the row if there is no progress bar.
-    /// </summary>
+    /// <summary>Y positions of the reward, with and without a progress bar below it.</summary>
     const float AboveGauge = 24, Middle = 2;
 
     RemainTime? nextQuest;
 
     public required Image Back { get; init; }
 
-    /// <summary>Contains all widgets that belong to a quest.</summary>
     public required Widget QuestInfo { get; init; }
     public required Image QuestIcon { get; init; }
     public required Label NameLb { get; init; }
@@ -45,7 +39,6 @@ public sealed class QuestItem : Component
     /// <summary>The text that says which ballpark unlocks this slot.</summary>
     public required Label Close { get; init; }
 
-    /// <summary>The picture of the ballpark that unlocks this slot.</summary>
     public required CroppedPicture ClosedPark { get; init; }
 
     public QuestInfo? Data { get; private set; }
@@ -53,11 +46,9 @@ public sealed class QuestItem : Component
     /// <summary>Whether the quest is completed and its reward can be claimed.</summary>
     public bool IsReward => Data?.IsDone ?? false;
 
-    /// <summary>Whether the countdown to the next quest is over.</summary>
     public bool IsNextDue => nextQuest?.IsOver ?? false;
 
     /// <summary>Shows a quest, or the countdown to the next one.</summary>
-    /// <param name="isNew">Whether the player sees this quest for the first time.</param>
     public void Show(QuestInfo data, bool isNew)
     {
         Data = data;
@@ -82,9 +73,7 @@ public sealed class QuestItem : Component
         ClosedPark.Show(Tables.BaseballStadiumTable.Get(stadiumId)?.Picture ?? "");
     }
 
-    /// <summary>
-    /// Updates the colours. The button isn't highlighted while the quest box is full, because the reward can't be claimed then.
-    /// </summary>
+    /// <summary>Updates the colours. Rewards can't be claimed while the quest box is full.</summary>
     public void SetWaitReward(bool isFull)
     {
         Back.SpriteName = IsReward ? "tile_sun" : nextQuest is null ? "tile_white" : "tile_cream";

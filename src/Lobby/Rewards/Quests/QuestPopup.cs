@@ -32,7 +32,7 @@ public sealed class QuestPopup : Component, IPlayerDataView
 
     public void QuestInit(QuestInfoRes answer)
     {
-        Take(answer.QuestInfos, answer.IsQuestChange);
+        StoreQuests(answer.QuestInfos, answer.IsQuestChange);
         Refresh();
         StartCoroutine(Process());
     }
@@ -43,13 +43,10 @@ public sealed class QuestPopup : Component, IPlayerDataView
         AskForQuests();
     }
 
-    /// <summary>
-    /// Requests the current quests. Their progress is only known to the servers, and also changes with time
-    /// and with cards from any reward.
-    /// </summary>
+    /// <summary>Requests the current quests, because only the servers keep track of their progress.</summary>
     public void AskForQuests() => this.Ask(new QuestInfoReq(), answer =>
     {
-        Take(answer.QuestInfos, answer.IsQuestChange);
+        StoreQuests(answer.QuestInfos, answer.IsQuestChange);
         ShowQuests();
     }, showIndicator: false);
 
@@ -63,11 +60,11 @@ public sealed class QuestPopup : Component, IPlayerDataView
 
     /// <summary>Shows a reward. Gold and gems fly to the top bar, cards are revealed on a screen of their own.</summary>
     /// <param name="then">Called after the player has seen the reward.</param>
-    public void ShowGain(IGrantedItems answer, RewardContainer wrap, Widget from, Action then)
+    public void ShowGain(IGrantedItems answer, RewardContainer container, Widget from, Action then)
     {
         if (answer.Items?.Exists(static item => Currency.Of(item.ItemType) is null) ?? false)
         {
-            RewardReveal.Open(answer, wrap, then);
+            RewardReveal.Open(answer, container, then);
             return;
         }
         Currency.Burst(CoinBurst.Large, from.Position);
@@ -97,10 +94,8 @@ public sealed class QuestPopup : Component, IPlayerDataView
 
     protected override void OnHidden() => LobbyController.Current?.Home?.Setting();
 
-    /// <summary>
-    /// Stores the quests from a response. The player sees them now, so they are no longer marked as new next time.
-    /// </summary>
-    void Take(List<QuestInfo>? list, bool canSwap)
+    /// <summary>Stores the quests from a response, and saves that the player has seen them.</summary>
+    void StoreQuests(List<QuestInfo>? list, bool canSwap)
     {
         (quests, isQuestChange) = (list ?? [], canSwap);
         newQuests.UnionWith(quests
@@ -110,7 +105,6 @@ public sealed class QuestPopup : Component, IPlayerDataView
         User.SetNewQuest();
     }
 
-    /// <summary>Updates all quest slots.</summary>
     public void ShowQuests()
     {
         var closed = closedBy.Where(place => !User.Stadiums.Exists(own => own.StadiumId == place.StadiumId)).ToArray();
@@ -137,7 +131,7 @@ public sealed class QuestPopup : Component, IPlayerDataView
         }
         this.Ask(new QuestRewardGetReq { QuestIndex = quest.Index }, answer =>
         {
-            Take(answer.QuestInfos, isQuestChange);
+            StoreQuests(answer.QuestInfos, isQuestChange);
             ShowGain(answer, RewardContainer.CardPack, item.RewardIcon, () =>
             {
                 FlyPoints(quest.QuestStarPoint, item.PointIcon);
@@ -174,7 +168,7 @@ public sealed class QuestPopup : Component, IPlayerDataView
             DefaultPopupUI.ButtonType.YesNo, okCallback: () =>
                 this.Ask(new QuestChangeReq { QuestIndex = quest.Index }, answer =>
             {
-                Take(answer.QuestInfos, canSwap: false);
+                StoreQuests(answer.QuestInfos, canSwap: false);
                 ShowQuests();
             }));
     }

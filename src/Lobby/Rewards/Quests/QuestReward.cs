@@ -10,7 +10,6 @@ public sealed class QuestReward : Component
     public required Image BgTex { get; init; }
     public required Image RewardTex { get; init; }
 
-    /// <summary>The name of the ballpark that the box comes from.</summary>
     public required Label StadiumName { get; init; }
     public required Label BoxName { get; init; }
     public required Gauge Gauge { get; init; }
@@ -22,7 +21,6 @@ public sealed class QuestReward : Component
 
     public static bool IsFull => User.QuestBoxPoint >= User.QuestBoxMaxPoint;
 
-    /// <summary>Updates the box and its points.</summary>
     public void QuestRewardInit(bool animated = false)
     {
         if (Tables.RewardBasicTable.Item(User.QuestBoxRewardBasicId) is { } box)

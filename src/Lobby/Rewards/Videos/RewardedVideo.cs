@@ -14,10 +14,10 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
     bool isLost;
     long boxSeq;
     Vector3 flyFrom;
-    bool isAsking;
+    bool isRequesting;
 
-    /// <summary>What the player has requested while a previous reward was still being claimed.</summary>
-    Action? next;
+    /// <summary>The video that the player has requested while a previous reward was still being claimed.</summary>
+    Action? pendingRequest;
 
     /// <summary>Raised when the number of available videos may have changed.</summary>
     public event Action Changed = static () => { };
@@ -39,33 +39,33 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
     /// <param name="box">The number of the reward box whose countdown is shortened, or 0.</param>
     public void Watch(ADShowType placement, Widget from, long box = 0)
     {
-        if (isAsking || Global.Instance.AdShowing)
+        if (isRequesting || Global.Instance.AdShowing)
             return;
         if (claimed != ADShowType.None) // the previous reward has to be claimed first
         {
-            next = () => Watch(placement, from, box);
+            pendingRequest = () => Watch(placement, from, box);
             if (isLost)
-                Claim(showsWait: true);
+                Claim(showIndicator: true);
             else
                 Web.SetIndicator(true); // the claim has already been sent
             return;
         }
-        (isAsking, flyFrom, boxSeq) = (true, from.Position, box);
+        (isRequesting, flyFrom, boxSeq) = (true, from.Position, box);
         switch (placement)
         {
             case ADShowType.Home:
-                AskHowMany(new HomeAdAbleCheckReq(), static answer => answer.HomeAdRewardAbleCount);
+                CheckAvailable(new HomeAdAbleCheckReq(), static answer => answer.HomeAdRewardAbleCount);
                 break;
             case ADShowType.Shop:
-                AskHowMany(new ShopAdAbleCheckReq(), static answer => answer.ShopAdRewardAbleCount);
+                CheckAvailable(new ShopAdAbleCheckReq(), static answer => answer.ShopAdRewardAbleCount);
                 break;
             default:
-                AskHowMany(new BoxAdAbleCheckReq(), static answer => answer.BoxAdRewardAbleCount);
+                CheckAvailable(new BoxAdAbleCheckReq(), static answer => answer.BoxAdRewardAbleCount);
                 break;
         }
 
-        void AskHowMany<T>(IRequest<T> request, Func<T, int> left) where T : ProtocolRes =>
-            this.Ask(request, answer => Show(placement, left(answer) > 0), failed: EndAsking, lost: EndAsking);
+        void CheckAvailable<T>(IRequest<T> request, Func<T, int> left) where T : ProtocolRes =>
+            this.Ask(request, answer => Show(placement, left(answer) > 0), failed: EndRequest, lost: EndRequest);
     }
 
     protected override void OnCreated() => Web.AliveAnswered += OnAliveAnswered;
@@ -75,18 +75,18 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
     void OnAliveAnswered(AliveRes answer)
     {
         if (isLost)
-            Claim(showsWait: false);
+            Claim(showIndicator: false);
     }
 
-    void EndAsking()
+    void EndRequest()
     {
-        isAsking = false;
+        isRequesting = false;
         Changed();
     }
 
     void Show(ADShowType placement, bool isAllowed)
     {
-        EndAsking();
+        EndRequest();
         if (!isAllowed)
             return;
         VideoOfferUI.Open(placement, Play, placement == ADShowType.Box ? IsBoxCountdownOver : null);
@@ -96,27 +96,27 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
             if (!wasSeen)
                 return;
             (claimed, claimant) = (placement, User.Suid);
-            Claim(showsWait: true);
+            Claim(showIndicator: true);
         });
     }
 
     /// <summary>Returns whether a video would have no effect, because the reward box is ready or has been opened.</summary>
     bool IsBoxCountdownOver() => RewardBoxRequests.Find(boxSeq)?.IsOpenAble() != false;
 
-    void Claim(bool showsWait)
+    void Claim(bool showIndicator)
     {
         isLost = false;
         if (claimant != User.Suid || (claimed == ADShowType.Box && RewardBoxRequests.Find(boxSeq) is null))
             End(); // another player has logged in, or the box has been opened
         else if (claimed == ADShowType.Home)
-            this.Ask(new HomeAdRewardGetReq(), _ => ShowMoney(), End, showsWait, lost: KeepClaim);
+            this.Ask(new HomeAdRewardGetReq(), _ => ShowMoney(), End, showIndicator, lost: KeepClaim);
         else if (claimed == ADShowType.Shop)
-            this.Ask(new ShopAdRewardGetReq(), _ => ShowMoney(), End, showsWait, lost: KeepClaim);
+            this.Ask(new ShopAdRewardGetReq(), _ => ShowMoney(), End, showIndicator, lost: KeepClaim);
         else
-            this.Ask(new BoxAdRewardGetReq { BoxSeq = boxSeq }, _ => ShowBox(), End, showsWait, lost: KeepClaim);
+            this.Ask(new BoxAdRewardGetReq { BoxSeq = boxSeq }, _ => ShowBox(), End, showIndicator, lost: KeepClaim);
     }
 
-    void KeepClaim() => (isLost, next) = (true, null);
+    void KeepClaim() => (isLost, pendingRequest) = (true, null);
 
     void ShowMoney()
     {
@@ -135,8 +135,8 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
     {
         claimed = ADShowType.None;
         Changed();
-        var wanted = next;
-        next = null;
-        wanted?.Invoke();
+        var request = pendingRequest;
+        pendingRequest = null;
+        request?.Invoke();
     }
 }

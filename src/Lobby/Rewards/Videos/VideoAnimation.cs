@@ -42,7 +42,6 @@ public sealed class VideoAnimation : Component
     public required ParticleWidget Drops { get; init; }
     public required ParticleWidget Confetti { get; init; }
 
-    /// <summary>Called when the film has been shown to the end.</summary>
     public Action Ended { get; set; } = static () => { };
 
     public float Share => Math.Clamp((float)(App.Time.Now - began) / Length, 0, 1);
@@ -50,10 +49,10 @@ public sealed class VideoAnimation : Component
     protected override void OnStarted()
     {
         began = App.Time.Now;
-        StartCoroutine(Story());
+        StartCoroutine(PlayScenes());
     }
 
-    IEnumerator<Wait> Story()
+    IEnumerator<Wait> PlayScenes()
     {
         foreach (var part in new[] { Hit(), OverTheSea(), ThroughTheLeaves(), DownTheMountain(), ComeHome() })
             yield return Wait.For(StartCoroutine(part));

@@ -21,10 +21,9 @@ public sealed class VideoOfferUI : Component
     public required Gauge Today { get; init; }
     public required Button BtnWatch { get; init; }
 
-    /// <summary>Opens the popup.</summary>
     /// <param name="watch">Called when the player starts the video, after the popup has closed.</param>
-    /// <param name="isInVain">Returns whether the reward has become useless. In that case, the popup closes by itself.</param>
-    public static void Open(ADShowType placement, Action watch, Func<bool>? isInVain = null)
+    /// <param name="isUseless">Returns whether the reward has become useless. In that case, the popup closes by itself.</param>
+    public static void Open(ADShowType placement, Action watch, Func<bool>? isUseless = null)
     {
         var offer = UIManager.Instance.Create<VideoOfferUI>(UIPanelName.Popup, Path)!;
         offer.Show(placement);
@@ -33,8 +32,8 @@ public sealed class VideoOfferUI : Component
             offer.Owner.Destroy();
             watch();
         };
-        if (isInVain is not null)
-            offer.StartCoroutine(offer.LeaveWhen(isInVain));
+        if (isUseless is not null)
+            offer.StartCoroutine(offer.CloseWhen(isUseless));
     }
 
     protected override void OnCreated()
@@ -44,9 +43,9 @@ public sealed class VideoOfferUI : Component
         Park.Attach(new Touchable { Clicked = BtnWatch.Touch.Clicked }); // many players click on the play symbol in the picture
     }
 
-    IEnumerator<Wait> LeaveWhen(Func<bool> isInVain)
+    IEnumerator<Wait> CloseWhen(Func<bool> isUseless)
     {
-        while (!isInVain())
+        while (!isUseless())
             yield return Wait.RealSeconds(1);
         Owner.Destroy();
     }

@@ -1,8 +1,6 @@
 using Engine;
 
-/// <summary>
-/// Shows the video on top of everything else, with the remaining time. Players who close it early get no reward.
-/// </summary>
+/// <summary>Shows the video on top of everything else. Players who close it early get no reward.</summary>
 public sealed class VideoUI : Component, IOwnMusic
 {
     public const string Path = "UI/Prefabs/LobbyUI/VideoUI";
@@ -17,7 +15,6 @@ public sealed class VideoUI : Component, IOwnMusic
     public required Label SecondsLeft { get; init; }
     public required Button BtnClose { get; init; }
 
-    /// <summary>Starts the video.</summary>
     /// <param name="ended">Called once when the video has closed. The argument is true if the player has seen all of it.</param>
     public static void Play(Action<bool> ended) =>
         UIManager.Instance.Create<VideoUI>(UIPanelName.Popup, Path, withBack: false)!.ended = ended;
@@ -59,10 +56,7 @@ public sealed class VideoUI : Component, IOwnMusic
         ended?.Invoke(wasSeen);
     }
 
-    /// <summary>
-    /// Asks whether to stop the video. It continues behind the question, and the player gets the
-    /// reward if it ends before the answer.
-    /// </summary>
+    /// <summary>Asks whether to stop the video. If it ends before the answer, the player gets the reward.</summary>
     void AskToLeave() => question = UIManager.Instance.CreateDefaultPopup(
         TextOf(SysMessageType.Video_Leave), DefaultPopupUI.ButtonType.YesNo,
         okCallback: () =>

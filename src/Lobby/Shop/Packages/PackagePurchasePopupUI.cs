@@ -6,13 +6,10 @@ public sealed class PackagePurchasePopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/PackagePurchasePopupUI";
 
-    /// <summary>Height by which the popup shrinks if there are no warnings.</summary>
-    const float Spare = 62;
+    const float WarningsHeight = 62;
 
-    /// <summary>
-    /// Y position of all texts, halfway between the pictures and the price, and the gap between contents and warnings.
-    /// </summary>
-    const float WordsY = -84, Between = 24;
+    /// <summary>Y position of all texts, and the gap between contents and warnings.</summary>
+    const float TextY = -84, Gap = 24;
 
     public required PopupFrame Frame { get; init; }
     public required PackageView Face { get; init; }
@@ -32,33 +29,33 @@ public sealed class PackagePurchasePopupUI : Component
         ItemLabel.Text = data.Info.Contents;
         if (data.Info.IsMonthly)
             ItemLabel.Style = ItemLabel.Style with { Size = 23 }; // the pictures don't show that gems are paid daily
-        BuyLimitLabel.Text = string.Join('\n', Cautions(data.Info).Select(static words => TextOf(words)));
+        BuyLimitLabel.Text = string.Join('\n', GetWarnings(data.Info).Select(static text => TextOf(text)));
         if (BuyLimitLabel.Text.Length == 0)
-            Frame.ReduceHeight(BuyLimitLabel, Spare);
+            Frame.ReduceHeight(BuyLimitLabel, WarningsHeight);
         else
-            PutTogether();
+            ArrangeTexts();
         Face.Price.Buy.Clicked = () => ShopPurchase.Buy(data, bought: Owner.Destroy);
         this.CloseWhenOffersExpire();
     }
 
-    void PutTogether()
+    void ArrangeTexts()
     {
-        var (contents, caution) = (ItemLabel.PrintedSize.Y, BuyLimitLabel.PrintedSize.Y);
-        ItemLabel.LocalPosition = new(0, WordsY + (caution + Between) / 2, 0);
-        BuyLimitLabel.LocalPosition = new(0, WordsY - (contents + Between) / 2, 0);
+        var (contents, warnings) = (ItemLabel.PrintedSize.Y, BuyLimitLabel.PrintedSize.Y);
+        ItemLabel.LocalPosition = new(0, TextY + (warnings + Gap) / 2, 0);
+        BuyLimitLabel.LocalPosition = new(0, TextY - (contents + Gap) / 2, 0);
     }
 
-    static IEnumerable<SysMessageType> Cautions(PackageInfo package)
+    static IEnumerable<SysMessageType> GetWarnings(PackageInfo package)
     {
         if (package.IsMonthly)
             yield return SysMessageType.Shop_MonthlyAmountPrecautions;
         else if (package.BuyLimit == 1)
             yield return SysMessageType.Shop_BeginnerPackagePrecautions;
-        if (package.PackageItemInfos?.Exists(IsTooMuch) == true)
+        if (package.PackageItemInfos?.Exists(HasSurplus) == true)
             yield return SysMessageType.Shop_SpareCards;
     }
 
-    static bool IsTooMuch(PackageItemInfo item) =>
+    static bool HasSurplus(PackageItemInfo item) =>
         User.FindCard((CardType)item.ItemType, item.ItemId)?.HasSurplusWith(item.ItemCount) == true;
 }
 
@@ -73,7 +70,7 @@ static class PackagePurchaseLayout
         var box = frame.Box;
         frame.Title.Parent!.Hide();
         var stage = box.Sprite("Stage", "", 0, StageY, StageWidth, StageHeight);
-        var things = box.GoodsShelf("Things", 0, StageY - 14, StageWidth - 16, StageHeight - 84, letters: 34);
+        var goods = box.GoodsShelf("Things", 0, StageY - 14, StageWidth - 16, StageHeight - 84, letters: 34);
         var band = box.PackageBand(Height / 2 - 2, 500, tail: new(-246, -104), tailScale: 1.2f);
         frame.Close.MoveToFront();
         frame.Root.Attach(new PackagePurchasePopupUI
@@ -85,7 +82,7 @@ static class PackagePurchaseLayout
             {
                 Band = band,
                 ItemImage = stage,
-                Things = things,
+                Things = goods,
                 Stamp = box.Stamp("Stamp", StageWidth / 2 - 10, 308, 0.9f, mostWidth: 220),
                 Price = box.OfferPrice("Price", 0, -222, 540, ButtonSize.L, hasMedal: false),
             }),

@@ -25,10 +25,7 @@ public sealed class PackageView : Component
         Price.Setting(package.PriceBasicValue, package.PriceValue, package.PriceType, package.PreviousNationalRank, data.Iap);
     }
 
-    /// <summary>
-    /// Shows the stamp and the discount, or hides both if the package can't be bought. A stamp that shows
-    /// the value replaces the discount.
-    /// </summary>
+    /// <summary>Shows the stamp and the discount. A stamp that shows the value replaces the discount.</summary>
     public void ShowPraise(PackageInfo package, bool isOnSale)
     {
         Stamp.Show(isOnSale ? package.StampType : StampType.None, package.StampValue);
@@ -41,7 +38,6 @@ public sealed class PackageBand : Component
 {
     public required Label Name { get; init; }
 
-    /// <summary>The left and right end of the ribbon.</summary>
     public required Image[] Ends { get; init; }
 
     public required Image Tail { get; init; }
@@ -73,17 +69,12 @@ public sealed class MonthlyPayouts : Component
 
 public static class KitPackages
 {
-    /// <summary>Distance of the two amounts from the centre.</summary>
     const float ShareX = 78;
 
-    /// <summary>Minimum scale of package names, which are long in some languages.</summary>
-    const float LeastName = 0.45f;
+    const float MinNameScale = 0.45f;
 
-    /// <summary>
-    /// Difference between the width of the ribbon and the minimum width of the frame around the name. The frame always covers the
-    /// inner edges of the ribbon's ends.
-    /// </summary>
-    const float BothEnds = 160;
+    /// <summary>Maximum total width of the ribbon's visible ends, on both sides of the name.</summary>
+    const float VisibleEnds = 160;
 
     extension(SceneObject parent)
     {
@@ -98,8 +89,8 @@ public static class KitPackages
             var right = band.Sprite("Right", "", width / 2 - 44, -6, 92, 46);
             right.MirrorX = true;
             var name = band.Framed(
-                "Name", 0, 0, width - BothEnds, 62, "ribbon_coral", width - 110, 60,
-                Style.Head with { MinScale = LeastName });
+                "Name", 0, 0, width - VisibleEnds, 62, "ribbon_coral", width - 110, 60,
+                Style.Head with { MinScale = MinNameScale });
             return band.Attach(new PackageBand
             {
                 Name = name,
@@ -109,7 +100,6 @@ public static class KitPackages
             });
         }
 
-        /// <summary>Adds the amounts of a monthly package: gems paid immediately, and gems paid every day.</summary>
         public MonthlyPayouts MonthlyPayouts(float y)
         {
             var shares = parent.Group("Shares", 0, y);
@@ -121,10 +111,10 @@ public static class KitPackages
         }
     }
 
-    static Label Share(Widget shares, string name, float x, SysMessageType words)
+    static Label Share(Widget shares, string name, float x, SysMessageType caption)
     {
         var tile = shares.Tile(name, x, 0, 148, 88);
-        tile.Label("Words", 0, 26, 134, Style.Note, words);
+        tile.Label("Words", 0, 26, 134, Style.Note, caption);
         tile.Sprite("Gem", "ico_dia", -44, -12, 38, 38);
         return tile.Label("Count", 24, -12, 86, Style.Heavy(30, Palette.Ink));
     }

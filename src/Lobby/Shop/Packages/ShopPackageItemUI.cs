@@ -17,10 +17,10 @@ public sealed class ShopPackageItemUI : PackageItemUI
     protected override void ShowContents(PackageData package)
     {
         ItemLabel.Text = package.Info.ProductInfo ?? "";
-        var words = ItemLabel.Text.Length == 0 ? 0 : Layout.InfoHeight;
+        var infoHeight = ItemLabel.Text.Length == 0 ? 0 : Layout.InfoHeight;
         var things = (Widget)Face.Things.Owner;
-        things.Height = Layout.ThingsHeight - words;
-        things.LocalPosition = new(0, Layout.ThingsY + words / 2, 0);
+        things.Height = Layout.ThingsHeight - infoHeight;
+        things.LocalPosition = new(0, Layout.ThingsY + infoHeight / 2, 0);
         BuyLimitCount.Show(SysMessageType.Shop_NumberOfPurchases, package.Info.BuyLimit - package.Info.BuyCount);
     }
 
@@ -36,10 +36,7 @@ public sealed class ShopPackageItemUI : PackageItemUI
 
 static class ShopPackageItemLayout
 {
-    /// <summary>
-    /// Width of a package, and distance from one to the next. A part of the fourth one is visible, which shows
-    /// that the list can be scrolled.
-    /// </summary>
+    /// <summary>Width and distance of packages. Part of the fourth one is visible, to show that the list scrolls.</summary>
     public const float Width = 362, Step = 394;
 
     /// <summary>Vertical layout of a package. The ribbon extends beyond the upper edge.</summary>
@@ -79,9 +76,6 @@ static class ShopPackageItemLayout
     }
 
     /// <summary>Adds the parts that all packages in the shop have.</summary>
-    /// <param name="info">The parent of the contents.</param>
-    /// <param name="height">Height of the area for the pictures.</param>
-    /// <param name="y">Y position of the area for the pictures.</param>
     public static PackageView Face(Widget info, Widget face, float height, float y, float letters)
     {
         var stage = info.Sprite("Stage", "", 0, StageY, StageWidth, StageHeight);
@@ -106,9 +100,7 @@ static class ShopPackageItemLayout
         return line;
     }
 
-    /// <summary>
-    /// Adds a line between the pictures and the price, for the remaining time and the number of remaining purchases.
-    /// </summary>
+    /// <summary>Adds a line for the remaining time and the number of remaining purchases.</summary>
     public static Widget Terms(Widget face)
     {
         var terms = face.Group("Terms", 0, TermsY, StageWidth, 30);

@@ -14,7 +14,6 @@ public sealed class LobbyShopNotice : Component
     /// <summary>The mark for new offers.</summary>
     public required Widget Dot { get; init; }
 
-    /// <summary>The mark for a free gift.</summary>
     public required Widget Gift { get; init; }
     public required ChoiceBar Tabs { get; init; }
     public required int Tab { get; init; }

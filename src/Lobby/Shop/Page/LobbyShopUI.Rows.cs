@@ -4,15 +4,12 @@ using Swingvale;
 /// <summary>The part of the shop page that creates its items from the current offers.</summary>
 public sealed partial class LobbyShopUI
 {
-    /// <summary>
-    /// The rank of the player's country in the last world season if it currently reduces the prices, otherwise 0.
-    /// </summary>
+    /// <summary>The rank of the player's country in the last world season, or 0 if it doesn't reduce the prices.</summary>
     int nationRank;
 
     /// <summary>The index of the first gold offer, which comes after the gems.</summary>
     int firstGold;
 
-    /// <summary>Updates all tabs with the current offers.</summary>
     public void Setting()
     {
         shown = Shop;
@@ -44,9 +41,7 @@ public sealed partial class LobbyShopUI
             money.Add<ShopGemGoldItemUI>(ShopGemGoldItemUI.Path).Setting(product);
     }
 
-    /// <summary>
-    /// Updates the cards on sale and the daily gift. The gift comes first, and moves to the end after it has been claimed.
-    /// </summary>
+    /// <summary>Updates the cards on sale and the daily gift, which moves to the end after it has been claimed.</summary>
     public void CardSetting()
     {
         var strip = Strips[(int)ShopTab.Daily];

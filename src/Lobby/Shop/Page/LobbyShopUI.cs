@@ -27,13 +27,11 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
     public required Image NationRankStamp { get; init; }
     public required Label NationRemainTime { get; init; }
 
-    /// <summary>Shows information about the contents of the boxes.</summary>
     public required Button BtnChestRate { get; init; }
 
     /// <summary>Shown while the offers are being fetched.</summary>
     public required Widget Wheel { get; init; }
 
-    /// <summary>Shown if the offers couldn't be fetched.</summary>
     public required Button Retry { get; init; }
 
     static ShopData Shop => Global.Instance.ShopData;
@@ -60,7 +58,7 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
     /// </summary>
     public void ShopAutoScroll()
     {
-        var goal = PendingLobbyContent.Instance.GoShopItem ?? (isFirst ? FirstPart() : FirstNews());
+        var goal = PendingLobbyContent.Instance.GoShopItem ?? (isFirst ? FirstPart() : FirstNewPart());
         PendingLobbyContent.Instance.GoShopItem = null;
         isFirst = false;
         if (goal is not { } part)
@@ -165,7 +163,7 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
     static ShopItemType FirstPart() =>
         Shop.Packages.Exists(package => package.BuyAble()) ? ShopItemType.Package : ShopItemType.Daily;
 
-    static ShopItemType? FirstNews()
+    static ShopItemType? FirstNewPart()
     {
         var notices = User.ShopNotice;
         ShopItemType[] order =

@@ -12,7 +12,7 @@ public sealed class OfferPrice : Component
     /// <summary>Position and scales of the price while the button offers more gold or gems.</summary>
     const float AsideY = 25, AsideScale = 0.5f, AboveScale = 0.66f;
 
-    bool leadsOn;
+    bool hasTopUpOffer;
 
     public required CurrencyDcUI Prices { get; init; }
     public required Button Buy { get; init; }
@@ -29,10 +29,10 @@ public sealed class OfferPrice : Component
     /// <summary>Whether the button offers more gold or gems if the player can't pay.</summary>
     public bool HasTopUpOffer
     {
-        get => leadsOn;
+        get => hasTopUpOffer;
         set
         {
-            leadsOn = value;
+            hasTopUpOffer = value;
             ShowPayable(Buy.Asked.CanPay);
         }
     }
@@ -50,17 +50,17 @@ public sealed class OfferPrice : Component
         Prices.Setting(basicValue, value, type, nationRank, inStore?.Price);
         if (ToyMoney is not null)
             ShowToyMoney(type == PriceType.Cash);
-        if (leadsOn && Currency.Of(type) is { } money)
+        if (hasTopUpOffer && Currency.Of(type) is { } money)
             Buy.Caption.Show(money.GetMore);
     }
 
     protected override void OnCreated() => Buy.Asked.PayableChanged = ShowPayable;
 
     /// <summary>Shows a piggy bank next to a price in dollars, to make clear that the dollars are toy money.</summary>
-    void ShowToyMoney(bool isAsked)
+    void ShowToyMoney(bool isToyMoney)
     {
-        ToyMoney!.SetActive(isAsked);
-        if (!isAsked)
+        ToyMoney!.SetActive(isToyMoney);
+        if (!isToyMoney)
             return;
         Buy.Asked.PurchaseIcon.Show();
         Buy.Asked.PurchaseIcon.SetPicture("Texture/ShopThumnail/PiggyBank");
@@ -68,15 +68,15 @@ public sealed class OfferPrice : Component
 
     void ShowPayable(bool canPay)
     {
-        var isLeading = leadsOn && !canPay;
-        Buy.SetLook(canPay ? ButtonLook.Confirm : isLeading ? ButtonLook.Main : ButtonLook.Plain);
-        Buy.Caption.SetActive(isLeading);
+        var offersTopUp = hasTopUpOffer && !canPay;
+        Buy.SetLook(canPay ? ButtonLook.Confirm : offersTopUp ? ButtonLook.Main : ButtonLook.Plain);
+        Buy.Caption.SetActive(offersTopUp);
         var price = Buy.Asked;
         price.PurchaseValue.Style = canPay ? price.Style
-            : isLeading && Above is null ? price.Style with { Color = Palette.CoralLight } // readable on the orange button
+            : offersTopUp && Above is null ? price.Style with { Color = Palette.CoralLight } // readable on the orange button
             : price.ShortStyle;
-        price.Owner.LocalPosition = new(0, isLeading ? Above ?? AsideY : 0, 0);
-        price.Owner.LocalScale = new(!isLeading ? 1 : Above is null ? AsideScale : AboveScale);
+        price.Owner.LocalPosition = new(0, offersTopUp ? Above ?? AsideY : 0, 0);
+        price.Owner.LocalScale = new(!offersTopUp ? 1 : Above is null ? AsideScale : AboveScale);
     }
 }
 
@@ -84,13 +84,7 @@ public static class KitOffers
 {
     extension(SceneObject parent)
     {
-        /// <summary>Adds a buy button with a price.</summary>
-        /// <param name="before">
-        /// The position of the previous price relative to the button, or null to show it on the button.
-        /// </param>
-        /// <param name="above">
-        /// Y position of the price while the button offers more gold or gems, or null to keep the price on the button.
-        /// </param>
+        /// <param name="before">Position of the previous price relative to the button, or null to show it inside.</param>
         /// <param name="hasMedal">Whether to show the rank of the player's country, if it reduces the price.</param>
         public OfferPrice OfferPrice(
             string name, float x, float y, float width, ButtonSize size = ButtonSize.M, Vector2? before = null,
@@ -126,19 +120,17 @@ public static class KitOffers
         }
 
         /// <summary>Adds a crossed-out price. Its white background makes it readable everywhere.</summary>
-        Label OldPrice(string name, float letters)
+        Label OldPrice(string name, float fontSize)
         {
             var label = parent.Framed(
-                name, 0, 0, 0, letters * 1.6f, "box_small_white", 0, letters, Style.Heavy(letters, Palette.Ink));
+                name, 0, 0, 0, fontSize * 1.6f, "box_small_white", 0, fontSize, Style.Heavy(fontSize, Palette.Ink));
             label.AddChild(new StrikeLine(label));
             return label;
         }
 
-        /// <summary>Adds a red and white awning, as on a market stall.</summary>
         public Widget Awning(string name, float x, float y, float width) => parent.AddChild(new Cloth(name, x, y, width));
     }
 
-    /// <summary>A slightly slanted line that crosses out a text.</summary>
     sealed class StrikeLine(Label text) : Widget("Strike")
     {
         protected override void Paint(in WidgetCanvas brush)

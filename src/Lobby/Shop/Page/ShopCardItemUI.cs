@@ -23,13 +23,11 @@ public sealed class ShopCardItemUI : Component
     /// <summary>Number of copies that the player has, out of those needed for the next level.</summary>
     public required Gauge Gauge { get; init; }
 
-    /// <summary>Claims the daily gift.</summary>
     public required Button BtnReceive { get; init; }
 
     /// <summary>A tick on the picture of an item that has been bought or claimed.</summary>
     public required Widget Tick { get; init; }
 
-    /// <summary>The text below the picture of an item that has been bought or claimed.</summary>
     public required Label Taken { get; init; }
 
     public void Setting(ShopCardData data)
@@ -52,7 +50,7 @@ public sealed class ShopCardItemUI : Component
     public void Setting(DailyFreeGoods data)
     {
         gift = data;
-        var (name, picture) = FaceOf(data);
+        var (name, picture) = Describe(data);
         Row.Set(name, picture, GradeType.Legend, $"×{data.Count:n0}");
         Row.Note.Show(SysMessageType.Shop_OnceADay);
         Stars.Owner.Hide();
@@ -65,7 +63,6 @@ public sealed class ShopCardItemUI : Component
         Row.Button.Clicked = BtnReceive.Clicked = OnClickReceive;
     }
 
-    /// <summary>Updates the number of copies that the player has.</summary>
     public void ProgressReset()
     {
         if (offer is not { Card: { } card })
@@ -80,10 +77,10 @@ public sealed class ShopCardItemUI : Component
     protected override void OnShown() => ProgressReset();
 
     /// <summary>Shows that the item has been bought or claimed. The picture is enlarged, because there is no price.</summary>
-    void ShowTaken(SysMessageType words)
+    void ShowTaken(SysMessageType text)
     {
         Tick.Show();
-        Taken.Show(words);
+        Taken.Show(text);
         Taken.Show();
         Row.Price.Owner.Hide();
         Row.Stamp.Face.Hide();
@@ -108,9 +105,7 @@ public sealed class ShopCardItemUI : Component
         CardPurchasePopupUI.Open(offer);
     }
 
-    /// <summary>
-    /// Claims the daily gift. The page sends the request, because this item could be replaced before the response arrives.
-    /// </summary>
+    /// <summary>Claims the daily gift. The page sends the request, because this item could be replaced meanwhile.</summary>
     void OnClickReceive()
     {
         if (gift is { Purchased: false } data && LobbyController.Current?.GetPage<LobbyShopUI>(LobbyPage.Shop) is { } page)
@@ -123,7 +118,7 @@ public sealed class ShopCardItemUI : Component
         page.CardSetting();
     }
 
-    static (string Name, string Picture) FaceOf(DailyFreeGoods data)
+    static (string Name, string Picture) Describe(DailyFreeGoods data)
     {
         if (data.RewardType is >= RewardType.NormalCard and <= RewardType.AllStarCard)
         {

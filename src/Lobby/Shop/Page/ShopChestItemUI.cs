@@ -30,9 +30,7 @@ public sealed class ShopChestItemUI : Component
 
 static class ShopChestItemLayout
 {
-    /// <summary>
-    /// Position and scale of both stamps, which are on the upper edge of the picture's frame, so that they don't cover the box.
-    /// </summary>
+    /// <summary>Position and scale of both stamps, on the frame's upper edge, where they don't cover the box.</summary>
     const float StampY = 161, StampScale = 0.7f;
 
     [Template(ShopChestItemUI.Path)]

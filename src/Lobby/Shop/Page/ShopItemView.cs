@@ -12,7 +12,6 @@ public sealed class ShopItemView : Component
     /// <summary>The style of the text that replaces the price of a bought item.</summary>
     public static readonly TextStyle TakenWords = Style.Heavy(26, Palette.WallGreen);
 
-    /// <summary>The background of the item. All of it can be clicked.</summary>
     public required Button Button { get; init; }
 
     public required Label ItemName { get; init; }
@@ -45,10 +44,7 @@ public static class KitShopItemViews
 {
     extension(SceneObject parent)
     {
-        /// <summary>Adds the layout of an item.</summary>
-        /// <param name="stampY">
-        /// Y position of the stamp. It is inside the picture's frame, or on its upper edge if there are two stamps.
-        /// </param>
+        /// <param name="stampY">Y position of the stamp, inside the picture's frame or on its upper edge.</param>
         public ShopItemView ShopItemView(float stampY = 146, float stampScale = 0.8f)
         {
             var button = parent.TileButton("Row", 0, 0, Row.Width, Row.Height, "panel_white");

@@ -9,16 +9,15 @@ public sealed class ShopKeeper : Component
 
     const float Height = 488, Y = 0; // same height as a package with its ribbon
 
-    /// <summary>Minimum width of the space for showing the goods. They wouldn't fit into less.</summary>
+    /// <summary>Minimum width for showing the goods.</summary>
     const float WidthForGoods = 720;
 
     public required CroppedPicture Park { get; init; }
     public required Widget Goods { get; init; }
 
-    /// <summary>The text in the shopkeeper's speech bubble.</summary>
     public required Label Speech { get; init; }
 
-    /// <summary>What the shopkeeper says if the player can't buy anything else in this tab.</summary>
+    /// <summary>The text in the speech bubble if the player can't buy anything else in this tab.</summary>
     public required SysMessageType SoldOutText { get; init; }
 
     /// <summary>Opens another tab, whose offers are never sold out.</summary>
@@ -34,7 +33,6 @@ public sealed class ShopKeeper : Component
         }
     }
 
-    /// <summary>Moves the shopkeeper into a free space.</summary>
     /// <param name="left">The left end of the space, relative to the centre of the list.</param>
     public void Place(float left, float width)
     {
@@ -46,32 +44,29 @@ public sealed class ShopKeeper : Component
     protected override void OnCreated() => Park.Show(CommonPictures.BackdropOf(CommonPictures.FirstPark));
 
     /// <summary>Adds a hidden shopkeeper to a list of offers.</summary>
-    /// <param name="words">What she says if the player can't buy anything else in this tab.</param>
-    /// <param name="goods">The goods beside her, which are available in another tab.</param>
-    /// <param name="goThere">Opens the tab with these goods.</param>
-    public static ShopKeeper Build(Widget counter, SysMessageType words, ShopKeeperGoods goods, Action goThere)
+    public static ShopKeeper Build(Widget counter, SysMessageType soldOutText, ShopKeeperGoods goods, Action openGoodsTab)
     {
         const float size = 350;
         var park = counter.CroppedPicture("Keeper", 0, 0, LeastWidth, Height, mostAbove: 0.1f);
-        var beside = park.Owner.Group("Goods");
-        Put(beside, "Left", -235, goods.Left, goods);
-        Put(beside, "Right", 235, goods.Right, goods);
+        var goodsGroup = park.Owner.Group("Goods");
+        AddPicture(goodsGroup, "Left", -235, goods.Left, goods);
+        AddPicture(goodsGroup, "Right", 235, goods.Right, goods);
         var figure = park.Owner.Sprite("Figure", "", 0, park.Stand(size), size, size);
         figure.Attach(new LazyPicture("Texture/OpponentView/P_Wanda"));
         park.Line.MoveToFront();
         park.Owner.Bubble("Speech", 0, 104, out var speech, width: 210, color: "cream").LocalScale = new(1.1f);
         var more = park.Owner.Button("More", 0, 46 - Height / 2, ButtonLook.Main, goods.Name, width: 260);
-        more.Clicked = goThere;
+        more.Clicked = openGoodsTab;
         park.Owner.Hide();
         return park.Owner.Attach(
-            new ShopKeeper { Park = park, Goods = beside, Speech = speech, SoldOutText = words, More = more });
+            new ShopKeeper { Park = park, Goods = goodsGroup, Speech = speech, SoldOutText = soldOutText, More = more });
     }
 
-    static void Put(Widget beside, string name, float x, string picture, ShopKeeperGoods goods)
+    static void AddPicture(Widget goodsGroup, string name, float x, string picture, ShopKeeperGoods goods)
     {
         const float ground = -198;
-        beside.Sprite($"{name}Shadow", "ground_shadow", x, ground, goods.Size, goods.Size * 0.23f).Color = Palette.Ink;
-        beside.Sprite(name, "", x, ground + goods.Foot, goods.Size, goods.Size).Attach(new LazyPicture(picture));
+        goodsGroup.Sprite($"{name}Shadow", "ground_shadow", x, ground, goods.Size, goods.Size * 0.23f).Color = Palette.Ink;
+        goodsGroup.Sprite(name, "", x, ground + goods.Foot, goods.Size, goods.Size).Attach(new LazyPicture(picture));
     }
 }
 

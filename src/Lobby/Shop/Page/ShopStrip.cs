@@ -6,10 +6,8 @@ public sealed class ShopStrip : Component
 {
     const float Margin = 18;
 
-    /// <summary>
-    /// Space to the left of the first visible item after scrolling. It is too small to show the stamp of the previous item.
-    /// </summary>
-    const float Peep = 11;
+    /// <summary>Space to the left of the first visible item. It is too small to show the previous item's stamp.</summary>
+    const float ScrollMargin = 11;
 
     readonly List<Widget> rows = [];
     float width;
@@ -17,7 +15,6 @@ public sealed class ShopStrip : Component
     public required ScrollList List { get; init; }
     public required ShopCounter Counter { get; init; }
 
-    /// <summary>Distance from one item to the next.</summary>
     public required float Step { get; init; }
 
     /// <summary>Left end of the list, measured from the left edge of the screen.</summary>
@@ -56,7 +53,7 @@ public sealed class ShopStrip : Component
     }
 
     /// <summary>Scrolls to an item. The previous item is no longer visible then.</summary>
-    public void ScrollTo(int row) => List.ScrollTo(row == 0 ? 0 : row * Step + Margin - Peep);
+    public void ScrollTo(int row) => List.ScrollTo(row == 0 ? 0 : row * Step + Margin - ScrollMargin);
 
     protected override void OnShown() => Fit();
 
@@ -67,13 +64,13 @@ public sealed class ShopStrip : Component
     {
         var end = Keeper is { Owner.ActiveSelf: true } ? CounterEnd : List.ContentLength;
         Counter.Fit(List.ContentLength <= List.Width && Count > 0 ? end + Left - Counter.Left : null);
-        var room = UIManager.Instance.CUSTOM_WIDTH - Left;
-        if (room == width)
+        var space = UIManager.Instance.CUSTOM_WIDTH - Left;
+        if (space == width)
             return;
-        width = room;
+        width = space;
         var offset = List.Offset;
-        List.Width = List.Frame.Width = room;
-        List.LocalPosition = List.LocalPosition with { X = Left + (room / 2) };
+        List.Width = List.Frame.Width = space;
+        List.LocalPosition = List.LocalPosition with { X = Left + (space / 2) };
         List.Offset = Math.Clamp(offset, 0, List.MaxOffset);
         Arrange();
     }
@@ -81,15 +78,13 @@ public sealed class ShopStrip : Component
     /// <summary>Places the items, and the shopkeeper in the space after them.</summary>
     void Arrange()
     {
-        var room = CounterEnd - Margin - List.ContentLength;
-        Keeper?.Owner.SetActive(rows.Count > 0 && room >= ShopKeeper.LeastWidth);
-        Keeper?.Place(List.ContentLength - List.Width / 2, MathF.Max(room, ShopKeeper.LeastWidth));
+        var space = CounterEnd - Margin - List.ContentLength;
+        Keeper?.Owner.SetActive(rows.Count > 0 && space >= ShopKeeper.LeastWidth);
+        Keeper?.Place(List.ContentLength - List.Width / 2, MathF.Max(space, ShopKeeper.LeastWidth));
         Spread(isEven: Keeper is { Owner.ActiveSelf: false } && List.ContentLength <= List.Width);
     }
 
-    /// <summary>
-    /// Places the items. If all of them fit on the screen but there is no space for the shopkeeper, they are distributed evenly.
-    /// </summary>
+    /// <summary>Places the items. If there is no space for the shopkeeper, they are distributed evenly.</summary>
     void Spread(bool isEven)
     {
         if (rows.Count == 0)
@@ -97,10 +92,10 @@ public sealed class ShopStrip : Component
         var (margin, step) = (Margin, Step);
         if (isEven)
         {
-            var (before, each) = (Left - Counter.Left, rows[0].Width);
-            var counter = MathF.Max(before + List.ContentLength, Counter.Least);
-            var gap = (counter - rows.Count * each) / (rows.Count + 1);
-            (margin, step) = (gap - before, each + gap);
+            var (offset, itemWidth) = (Left - Counter.Left, rows[0].Width);
+            var counter = MathF.Max(offset + List.ContentLength, Counter.Least);
+            var gap = (counter - rows.Count * itemWidth) / (rows.Count + 1);
+            (margin, step) = (gap - offset, itemWidth + gap);
         }
         for (var i = 0; i < rows.Count; i++)
             rows[i].LocalPosition = new Vector3(margin + rows[i].Width / 2 + i * step, 0, 0);

@@ -46,13 +46,12 @@ static class BuyInfoPopupLayout
         return frame.Root;
     }
 
-    /// <summary>Adds a panel for gold or gems, with a button to get more, and the amounts that were earned and bought.</summary>
     static (Label Won, Label Paid) Purse(
-        Widget box, float x, SysMessageType name, string color, string pile, Action more)
+        Widget box, float x, SysMessageType name, string color, string picture, Action more)
     {
         var tile = box.Frame($"{name}", x, -12, Width, 334, "white", hasSeam: false);
         var window = tile.Sprite("Window", "offer_window_" + color, 0, 57, Width - 26, 190);
-        window.Sprite("Pile", "", 0, 16, 184, 184).SetPicture("Texture/ShopThumnail/Thu_" + pile);
+        window.Sprite("Pile", "", 0, 16, 184, 184).SetPicture("Texture/ShopThumnail/Thu_" + picture);
         window.Label("Name", 0, -72, Width - 50, Style.Lined(25), name);
         window.RoundButton("More", Width / 2 - 44, 64, "mint", "sign_plus", 50).Clicked = more;
         return (Line(tile, -75, SysMessageType.Shop_Won, 36), Line(tile, -128, SysMessageType.Shop_Paid, 22));

@@ -9,16 +9,12 @@ public sealed class CardPurchasePopupUI : Component, IPlayerDataView
 {
     public const string Path = "UI/Prefabs/LobbyUI/CardPurchasePopupUI";
 
-    /// <summary>
-    /// Start of a copy's flight: this far below the left end of the progress bar, and this far to the left of it.
-    /// </summary>
+    /// <summary>Start of a copy's flight, relative to the left end of the progress bar.</summary>
     const float Rise = 170, Gap = 37;
 
     ShopCardData data = null!;
 
-    /// <summary>
-    /// Number of bought copies that haven't reached the progress bar yet. They have already been added to the player's cards.
-    /// </summary>
+    /// <summary>Number of copies that haven't reached the progress bar yet, but already belong to the player.</summary>
     int flying;
 
     public required Label Title { get; init; }
@@ -32,7 +28,6 @@ public sealed class CardPurchasePopupUI : Component, IPlayerDataView
 
     public required Label GradeName { get; init; }
 
-    /// <summary>A description of what the card does.</summary>
     public required Label Info { get; init; }
     public required Label Left { get; init; }
     public required Label Level { get; init; }
@@ -74,7 +69,7 @@ public sealed class CardPurchasePopupUI : Component, IPlayerDataView
     public void OnPlayerDataChanged()
     {
         ShowCount();
-        ShowRest();
+        ShowRemaining();
     }
 
     protected override void OnDestroyed()
@@ -101,13 +96,11 @@ public sealed class CardPurchasePopupUI : Component, IPlayerDataView
         Web.Request(new QuestUpdateInfoReq());
         LobbyController.Current?.GetPage<LobbyShopUI>(LobbyPage.Shop)?.CardSetting();
         LobbyController.Current?.TopUI.GoldGemAni(); // the popup stays open for the next purchase
-        ShowRest();
+        ShowRemaining();
     }
 
-    /// <summary>
-    /// Updates the number of remaining purchases, and hides the price if buying more copies is impossible or useless.
-    /// </summary>
-    void ShowRest()
+    /// <summary>Updates the number of remaining purchases, and hides the price if no more copies can be bought.</summary>
+    void ShowRemaining()
     {
         Left.Show(SysMessageType.Shop_NumberOfPurchases, data.BuyLimit - data.BuyCount);
         Price.Owner.SetActive(CanBuy);

@@ -43,9 +43,7 @@ public sealed class InducePurchasePopupUI : Component
         Price.Setting(answer.OriginPrice, answer.Price, PriceType.Jewel);
     }
 
-    /// <summary>
-    /// Updates the popup after the player has bought gems. The list of gem packs closes if there are enough now.
-    /// </summary>
+    /// <summary>Updates the popup after the player has bought gems. If there are enough, the list of gem packs closes.</summary>
     public void CheckGems()
     {
         if (User.Jewel >= offer.Price)
@@ -90,9 +88,9 @@ public sealed class InducePurchasePopupUI : Component
         var name = TextOf(isRoyale ? park.ChannelNameId : park.StadiumNameId);
         Explain.Show(SysMessageType.Shop_Get3x, name);
         Stadium.Show(isRoyale ? CommonPictures.PictureOf("BattleRoyale") : park.Picture);
-        var room = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale).IndexOf(park);
-        if (room is >= 0 and < 3)
-            BattleRoyaleChannel.SpriteName = $"br_title{room + 1}";
+        var royaleIndex = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale).IndexOf(park);
+        if (royaleIndex is >= 0 and < 3)
+            BattleRoyaleChannel.SpriteName = $"br_title{royaleIndex + 1}";
     }
 
     InducePurchaseGemPopupUI CreateList()
@@ -123,9 +121,7 @@ public sealed class InducePurchasePopupUI : Component
             failed: Owner.Destroy); // it has been bought already, or will be offered again
     }
 
-    /// <summary>
-    /// The number of the current day. The offer is made once a day, and changes at the same time as the shop's offers.
-    /// </summary>
+    /// <summary>The number of the current day, which changes at the same time as the shop's offers.</summary>
     public static int Today => DateOnly.FromDateTime(DailyReset.Of(App.Current.Time.UtcNow)).DayNumber;
 
     void Decline()
@@ -154,8 +150,8 @@ static class InducePurchaseLayout
         var box = frame.Box;
         var park = box.CroppedPicture("Park", 0, 220, 476, 212);
         box.Sprite("Glow", "glow", 0, 116, 330, 330).Color = Palette.Cream;
-        var barrow = box.Sprite("Barrow", "", 0, 120, 280, 280);
-        barrow.SetPicture("Texture/ShopThumnail/Thu_Gold4");
+        var picture = box.Sprite("Barrow", "", 0, 120, 280, 280);
+        picture.SetPicture("Texture/ShopThumnail/Thu_Gold4");
         var gold = box.Price("Gold", 0, -42, 480, Style.Cheer with { Size = 58 });
         gold.PurchaseIcon.Size = new(68);
         frame.Root.Attach(new InducePurchasePopupUI

@@ -7,17 +7,15 @@ public static class OfferExpiry
 
     extension(Component window)
     {
-        /// <summary>
-        /// Closes the popup as soon as the current offers have expired, so that the shop can show the new ones.
-        /// </summary>
+        /// <summary>Closes the popup when the current offers have expired, so that the shop can show new ones.</summary>
         public void CloseWhenOffersExpire()
         {
             if (!Shop.IsOver)
-                window.StartCoroutine(Leave(window));
+                window.StartCoroutine(CloseWhenOver(window));
         }
     }
 
-    static IEnumerator<Wait> Leave(Component window)
+    static IEnumerator<Wait> CloseWhenOver(Component window)
     {
         yield return Wait.Until(static () => Shop.IsOver);
         window.Owner.Destroy();

@@ -11,12 +11,9 @@ public sealed class PurchasePopupUI : Component
     public required Image ItemImage { get; init; }
     public required CurrencyUI Amount { get; init; }
 
-    /// <summary>The question whether to buy the item.</summary>
     public required Label Explain { get; init; }
 
-    /// <summary>
-    /// The missing amount, shown instead of the question if the player can't pay. The price then moves above the button.
-    /// </summary>
+    /// <summary>The missing amount, shown instead of the question if the player can't pay.</summary>
     public required Label Missing { get; init; }
     public required Stamp Stamp { get; init; }
     public required OfferPrice Price { get; init; }

@@ -14,9 +14,7 @@ public static class ShopPurchase
 
     static ShopData Shop => Global.Instance.ShopData;
 
-    /// <summary>
-    /// Buys gold, gems or a box, and thanks the player. Then the box is opened, or the gold or gems fly to the top bar.
-    /// </summary>
+    /// <summary>Buys gold, gems or a box, and thanks the player. A box is opened afterwards.</summary>
     /// <param name="bought">Called when the popup with the offer can be closed.</param>
     public static void Buy(ProductData product, Action bought)
     {
@@ -24,7 +22,7 @@ public static class ShopPurchase
         if (info.PriceType == PriceType.Cash)
         {
             BuyForMoney(
-                ShopProductType.Product, info.ProductId, product.Iap, Finish, static result => Tell(WordsFor(result)));
+                ShopProductType.Product, info.ProductId, product.Iap, Finish, static result => ShowMessage(GetMessage(result)));
         }
         else if (Global.Instance.CanPay(info.PriceType, (decimal)info.PriceValue))
         {
@@ -91,7 +89,7 @@ public static class ShopPurchase
                 && result is IAP.PurchaseResultCode.PURCHASE_USER_CANCEL or IAP.PurchaseResultCode.PURCHASE_FAIL;
             if (hasEnded)
                 bought();
-            Tell(hasEnded ? TextOf(SysMessageType.Shop_OfferOver) : WordsFor(result));
+            ShowMessage(hasEnded ? TextOf(SysMessageType.Shop_OfferOver) : GetMessage(result));
         }
     }
 
@@ -102,7 +100,7 @@ public static class ShopPurchase
         {
             if (!answer.Buyable || inStore is null)
             {
-                Tell(TextOf(answer.Buyable ? SysMessageType.Shop_Login_Error : SysMessageType.Shop_CanNotBuy));
+                ShowMessage(TextOf(answer.Buyable ? SysMessageType.Shop_Login_Error : SysMessageType.Shop_CanNotBuy));
                 return;
             }
             Global.Instance.IsPurchase = true;
@@ -123,7 +121,7 @@ public static class ShopPurchase
             });
         });
 
-    static string WordsFor(IAP.PurchaseResultCode result) => result switch
+    static string GetMessage(IAP.PurchaseResultCode result) => result switch
     {
         IAP.PurchaseResultCode.PURCHASE_USER_CANCEL => TextManager.GetString(StringTag.Cancelled),
         IAP.PurchaseResultCode.PURCHASE_INVALID_RECEIPT => TextManager.GetString(StringTag.VerificationFailed),
@@ -131,13 +129,11 @@ public static class ShopPurchase
         _ => TextManager.GetString(StringTag.FailedToPurchase),
     };
 
-    /// <summary>
-    /// Lets the new gold and gems fly from the centre of the screen to the top bar, as soon as no popup is open.
-    /// </summary>
+    /// <summary>Lets the new gold and gems fly to the top bar as soon as no popup is open.</summary>
     static void ShowGains() => Currency.Burst(CoinBurst.Large, Vector3.Zero);
 
     /// <summary>Shows a message, unless the player has left the lobby.</summary>
-    static void Tell(string text)
+    static void ShowMessage(string text)
     {
         if (LobbyController.Current is not null)
             Screens.ShowMessage(text);

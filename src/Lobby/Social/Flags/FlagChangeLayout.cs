@@ -1,8 +1,6 @@
 using Engine;
 
-/// <summary>
-/// The layout of the popup for choosing a country: a preview on the left, and all countries in two columns on the right.
-/// </summary>
+/// <summary>The layout of the popup for choosing a country: a preview on the left, and all countries on the right.</summary>
 static class FlagChangeLayout
 {
     const float RowWidth = 336, RowHeight = 72, Step = 97;

@@ -2,9 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>
-/// The popup in which the player chooses their country. The first change is free. After each change the game restarts.
-/// </summary>
+/// <summary>The popup for choosing a country. The first change is free. After each change, the game restarts.</summary>
 public sealed class FlagChangePopupUI : Component, IPlayerDataView
 {
     public const string Path = "UI/Prefabs/LobbyUI/NationalFlagPopupUI";

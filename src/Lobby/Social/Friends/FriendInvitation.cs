@@ -2,19 +2,15 @@ using Engine;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>
-/// The panel for inviting friends by link and collecting the rewards for it. It is part of the ranking page and of a popup.
-/// </summary>
+/// <summary>The panel for inviting friends and collecting the rewards for it, on the ranking page and in a popup.</summary>
 public sealed class FriendInvitation : Component, IPlayerDataView
 {
     const float AskDelay = 0.2f;
 
     readonly List<FriendInviteRewardItemUI> steps = [];
 
-    /// <summary>The row that contains the rewards.</summary>
     public required HorizontalStack Line { get; init; }
 
-    /// <summary>Creates the widget for one reward.</summary>
     public required Func<FriendInviteRewardItemUI> MakeStep { get; init; }
     public required Gauge Gauge { get; init; }
 
@@ -25,7 +21,6 @@ public sealed class FriendInvitation : Component, IPlayerDataView
     /// <summary>The button for players who have received an invitation themselves.</summary>
     public required Button BtnAccept { get; init; }
 
-    /// <summary>Called when the player has accepted an invitation.</summary>
     public Action Accepted { get; set; } = static () => { };
 
     public void OnPlayerDataChanged()
@@ -54,11 +49,11 @@ public sealed class FriendInvitation : Component, IPlayerDataView
     protected override void OnShown()
     {
         OnPlayerDataChanged();
-        After(AskDelay, AskForNews);
+        After(AskDelay, RequestFriendCount);
     }
 
     /// <summary>Requests the current number of friends, because some may have joined since the game was started.</summary>
-    void AskForNews() =>
+    void RequestFriendCount() =>
         this.Ask(new FriendInviteRewardInfoReq(), _ => OnPlayerDataChanged(), showIndicator: false);
 
     void OnClickInvite() =>

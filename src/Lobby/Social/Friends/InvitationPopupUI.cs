@@ -14,10 +14,8 @@ public sealed class InvitationPopupUI : Component
 
     public Action Accepted { get; set; } = static () => { };
 
-    /// <summary>
-    /// Returns the message for the result of accepting an invitation. Also used for links that were opened outside of this popup.
-    /// </summary>
-    public static SysMessageType GetMessage(Result result, string sign) => result switch
+    /// <summary>Returns the message for the result of an invitation. Also used for links opened outside this popup.</summary>
+    public static SysMessageType GetMessage(Result result, string token) => result switch
     {
         Result.OK => SysMessageType.Ranking_NowFriends,
         Result.InviteTokenExpired => SysMessageType.Ranking_FriendLinkTimeOver, // links from the game's own servers never expire
@@ -25,7 +23,7 @@ public sealed class InvitationPopupUI : Component
         Result.MyFriendMax or Result.OtherFriendMax => SysMessageType.Ranking_FriendsFull,
         // If the game runs twice on one computer, the operating system opens links in the first instance, which may be the
         // sender's.
-        _ when IsOwn(sign) => SysMessageType.Ranking_OwnInvitation,
+        _ when IsOwn(token) => SysMessageType.Ranking_OwnInvitation,
         _ => SysMessageType.Ranking_NoInvitation,
     };
 
@@ -40,16 +38,14 @@ public sealed class InvitationPopupUI : Component
     /// <summary>Focuses the text field, so that the link can be pasted at once.</summary>
     protected override void OnStarted() => Link.Activate(true);
 
-    /// <summary>
-    /// Fills in the link from the clipboard. The player's own links are ignored, because they were copied to be sent to a friend.
-    /// </summary>
-    void SetLink(string sign)
+    /// <summary>Fills in the link from the clipboard, unless it is the player's own, copied for a friend.</summary>
+    void SetLink(string token)
     {
-        if (!IsOwn(sign))
-            Link.Text = sign;
+        if (!IsOwn(token))
+            Link.Text = token;
     }
 
-    static bool IsOwn(string sign) => FriendLink.GetSenderId(sign) == User.Suid;
+    static bool IsOwn(string token) => FriendLink.GetSenderId(token) == User.Suid;
 
     void OnClickOK()
     {
@@ -59,7 +55,7 @@ public sealed class InvitationPopupUI : Component
         this.Ask(new FriendAcceptReq { InvitationToken = token }, answer => FriendAccept(answer.ErrorCode, token));
     }
 
-    void FriendAccept(Result result, string sign)
+    void FriendAccept(Result result, string token)
     {
         if (result == Result.OK)
         {
@@ -67,7 +63,7 @@ public sealed class InvitationPopupUI : Component
             Accepted();
         }
 
-        UIManager.Instance.ShowMessage(GetMessage(result, sign));
+        UIManager.Instance.ShowMessage(GetMessage(result, token));
     }
 }
 

@@ -4,8 +4,7 @@ using Tamrik;
 /// <summary>The ranking of the player's friends by trophies, with the panel for inviting more friends.</summary>
 public sealed class LobbyFriendRankUI : RankingTabUI
 {
-    /// <summary>Number of rows that are visible at once.</summary>
-    const int Seats = 6;
+    const int VisibleRows = 6;
 
     /// <summary>Minimum number of free rows that a picture needs to be large enough.</summary>
     const int PictureRows = 3;
@@ -57,7 +56,7 @@ public sealed class LobbyFriendRankUI : RankingTabUI
         SetBestFriends([.. best.Select(static friend => friend.Suid)]);
         if (Account.SignInServices is not null && !Account.IsLoggedInFacebook())
             friends.Add(new SignInRow());
-        var free = Seats - friends.Count;
+        var free = VisibleRows - friends.Count;
         friends.Add(free >= PictureRows ? new FriendsPictureRow(free) : new FreeFriendRow());
         SetItems(friends);
     }
@@ -79,9 +78,7 @@ public sealed class LobbyFriendRankUI : RankingTabUI
         }
     }
 
-    /// <summary>
-    /// Shows the batters of the best friends. Missing friends are replaced by batters other than the player's own.
-    /// </summary>
+    /// <summary>Shows the batters of the best friends, and other batters in place of missing friends.</summary>
     void ShowCompanions()
     {
         if (bestFriends is null || !IsShown)

@@ -1,10 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>
-/// The popup with all leagues. Each kind of league has a column, with higher leagues further up. The player's league is marked
-/// with their photo.
-/// </summary>
+/// <summary>The popup with all leagues, one column per kind. The player's league is marked with their photo.</summary>
 public sealed class LeagueInfoPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/LeagueInformationPopupUI";

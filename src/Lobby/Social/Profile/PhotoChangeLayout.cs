@@ -1,8 +1,6 @@
 using Engine;
 
-/// <summary>
-/// The layout of the popup for choosing a profile picture: a preview on the left, and all pictures on the right.
-/// </summary>
+/// <summary>The layout of the popup for choosing a profile picture: a preview on the left, the pictures on the right.</summary>
 static class PhotoChangeLayout
 {
     const int PerRow = 7;

@@ -23,9 +23,7 @@ public sealed class PhotoChangePopupUI : Component
     public static void Open(ProfilePopupUI? profile) =>
         UIManager.Instance.Create<PhotoChangePopupUI>(UIPanelName.Popup, Path)!.Setting(profile);
 
-    /// <param name="profile">
-    /// The profile that this popup was opened from, which is updated after a change. <c>null</c> if there is none.
-    /// </param>
+    /// <param name="profile">The profile popup to update after a change, or <c>null</c> if there is none.</param>
     public void Setting(ProfilePopupUI? profile)
     {
         pop = profile;
@@ -65,9 +63,7 @@ public sealed class PhotoChangePopupUI : Component
     }
 }
 
-/// <summary>
-/// A profile picture that can be selected. It is locked if the player doesn't own the batter that it belongs to.
-/// </summary>
+/// <summary>A profile picture to choose. It is locked if the player doesn't own the batter that it belongs to.</summary>
 public sealed class PhotoChangeItemUI : Component
 {
     /// <summary>The picture's ID, or 0 for the photo of the player's account.</summary>
@@ -109,10 +105,10 @@ public sealed class PhotoChangeItemUI : Component
     /// <summary>Returns the name of the batter, pitcher or park on the picture. Pictures without one are called "gold".</summary>
     static string NameOf(ProfilePic picture)
     {
-        var who = picture.PicResourceId.Replace("Face_", "");
-        var name = Tables.BatterBasicTable.Called(who)?.BatterNameId
-            ?? Tables.PitcherBasicTable.Container.Values.FirstOrDefault(row => row?.PitcherResource == "P_" + who)?.PitcherNameId
-            ?? Tables.BaseballStadiumTable.Container.Find(row => row.StadiumResource == who)?.StadiumNameId
+        var key = picture.PicResourceId.Replace("Face_", "");
+        var name = Tables.BatterBasicTable.Called(key)?.BatterNameId
+            ?? Tables.PitcherBasicTable.Container.Values.FirstOrDefault(row => row?.PitcherResource == "P_" + key)?.PitcherNameId
+            ?? Tables.BaseballStadiumTable.Container.Find(row => row.StadiumResource == key)?.StadiumNameId
             ?? (int)SysMessageType.Common_Gold;
         return TextOf(name);
     }

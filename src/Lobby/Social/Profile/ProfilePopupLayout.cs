@@ -27,8 +27,8 @@ static class ProfilePopupLayout
         var plate = box.Frame("NamePlate", WindowX, -248, PlateWidth, PlateHeight, "white", hasSeam: false);
         var photoButton = plate.PressArea("PhotoButton", (PhotoSize - PlateWidth) / 2 + 8, 2, PhotoSize, PhotoSize);
         var record = Record(box);
-        var world = Proud(box, 2, SysMessageType.Ranking_LastSeason);
-        var trophies = Proud(box, 1, SysMessageType.MainLobby_Trophies);
+        var world = Highlight(box, 2, SysMessageType.Ranking_LastSeason);
+        var trophies = Highlight(box, 1, SysMessageType.MainLobby_Trophies);
         trophies.Picture.SpriteName = "q_trophy";
         trophies.Picture.Size = new Vector2(80);
         frame.Root.Attach(new ProfilePopupUI
@@ -43,7 +43,7 @@ static class ProfilePopupLayout
             StadiumTexture = park,
             StadiumName = box.Label(
                 "ParkName", WindowX, WindowY + WindowHeight / 2 - 28, 360, Style.Lined(22) with { MinScale = 0.7f }),
-            League = Proud(box, 0),
+            League = Highlight(box, 0),
             Trophies = trophies,
             GlobalRank = world,
             GlobalRankSprite = world.Owner.Sprite("Medal", "", 47, 24, 88, 68),
@@ -52,7 +52,7 @@ static class ProfilePopupLayout
         return frame.Root;
     }
 
-    static HighlightTile Proud(Widget box, int i, SysMessageType caption = SysMessageType.None)
+    static HighlightTile Highlight(Widget box, int i, SysMessageType caption = SysMessageType.None)
     {
         var tile = box.HighlightTile($"Proud{i}", (i * 222) - 8, 196, 208, 188);
         (tile.Picture.Size, tile.Picture.LocalPosition) = (new(100, 86), new(0, 44, 0));
@@ -66,12 +66,12 @@ static class ProfilePopupLayout
     static Label Longest(Widget box, float x, float width)
     {
         const SysMessageType word = SysMessageType.Userprofile_Longest;
-        var (words, value) = (Style.Heavy(22, Palette.Ink), Style.Heavy(42, Palette.Ink));
+        var (captionStyle, valueStyle) = (Style.Heavy(22, Palette.Ink), Style.Heavy(42, Palette.Ink));
         var band = box.Sprite($"{word}", "box_small_white", x, 42, width, 74);
         band.Color = Palette.SunLight;
         band.Sprite("Icon", "q_homerun", 44 - width / 2, 0, 60, 60);
-        band.Label("Word", 86 - width / 2, 0, 312, words with { MinScale = 0.8f }, word, TextAlign.Left);
-        return band.Label("Value", width / 2 - 20, 0, 226, value with { MinScale = 0.8f }, "", TextAlign.Right);
+        band.Label("Word", 86 - width / 2, 0, 312, captionStyle with { MinScale = 0.8f }, word, TextAlign.Left);
+        return band.Label("Value", width / 2 - 20, 0, 226, valueStyle with { MinScale = 0.8f }, "", TextAlign.Right);
     }
 
     static ProfileRecord Record(Widget box)
@@ -111,10 +111,10 @@ static class ProfilePopupLayout
         {
             var line = lines.Owner.Group($"{word}", 0, 0, width);
             line.AddChild(new StitchLine("Seam", 0, 0, width));
-            var words = Style.Note with { MinScale = 0.76f, LineHeight = 1.38f };
-            var figures = Style.Heavy(25, Palette.Ink) with { MinScale = 0.7f };
-            line.Label("Word", -width / 2, 0, width - valueWidth - 14, words, word, TextAlign.Left, lines: 2);
-            return line.Label("Value", width / 2, 0, valueWidth, figures, "", TextAlign.Right);
+            var captionStyle = Style.Note with { MinScale = 0.76f, LineHeight = 1.38f };
+            var valueStyle = Style.Heavy(25, Palette.Ink) with { MinScale = 0.7f };
+            line.Label("Word", -width / 2, 0, width - valueWidth - 14, captionStyle, word, TextAlign.Left, lines: 2);
+            return line.Label("Value", width / 2, 0, valueWidth, valueStyle, "", TextAlign.Right);
         }
     }
 }

@@ -2,10 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>
-/// The popup with a player's profile: their records, and their batter in the park where they play. On their own profile, players
-/// can change their name and picture.
-/// </summary>
+/// <summary>The popup with a player's profile. On their own profile, players can change their name and picture.</summary>
 public sealed class ProfilePopupUI : Component, IPlayerDataView
 {
     public const string Path = "UI/Prefabs/LobbyUI/ProfilePopupUI";
@@ -90,7 +87,6 @@ public sealed class ProfilePopupUI : Component, IPlayerDataView
         ShowPark(data.StadiumId);
     }
 
-    /// <summary>Updates the photo after the player has chosen another one.</summary>
     public void PhotoSetting() => Photo.SettingOwn();
 
     protected override void OnCreated()

@@ -8,9 +8,7 @@ public sealed class ProfileRecord : Component
 
     const int FiguresInColumn = 3;
 
-    /// <summary>
-    /// Distance between two lines. Other players' profiles have one line less, so their lines are further apart.
-    /// </summary>
+    /// <summary>Distance between two lines. It is larger on other players' profiles, which have one line less.</summary>
     const float OwnStep = 52, OthersStep = 62;
 
     /// <summary>Shown instead of the statistics while the player hasn't played a match yet.</summary>

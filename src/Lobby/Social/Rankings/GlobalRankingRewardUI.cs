@@ -1,14 +1,11 @@
 using Engine;
 using Swingvale;
 
-/// <summary>
-/// The popup with the rewards of a world season, grouped by ranges of ranks. The range of the player's rank is highlighted.
-/// </summary>
+/// <summary>The popup with the rewards of a world season for each range of ranks. The player's range is highlighted.</summary>
 public sealed class GlobalRankingRewardUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/GlobalRewardPopupUI";
 
-    /// <summary>The row that contains the ranges.</summary>
     public required HorizontalStack Line { get; init; }
 
     /// <summary>Creates the widget for one range of ranks.</summary>

@@ -6,7 +6,6 @@ public static class KitRows
 {
     extension(SceneObject parent)
     {
-        /// <summary>Creates the row of a player in a ranking.</summary>
         public RankRow RankRow(string name, float x, float y, float width)
         {
             var row = parent.Sprite(name, "c_bar_you", x, y, width, RankingItemLayout.Height);
@@ -87,9 +86,9 @@ public sealed class RankRow : Component
     public void SetPlace(int place, bool isOwn) => SetPlace(Back, Medal, Place, place, isOwn, NickName, Value);
 
     /// <summary>Shows a rank on a row with other widgets.</summary>
-    /// <param name="words">The texts on the row, which get the colours of the player's own row or of other rows.</param>
+    /// <param name="labels">The texts on the row, which get the colours of the player's own row or of other rows.</param>
     public static void SetPlace(
-        Image back, Image medal, Label number, int place, bool isOwn, params ReadOnlySpan<Label> words)
+        Image back, Image medal, Label number, int place, bool isOwn, params ReadOnlySpan<Label> labels)
     {
         back.SpriteName = Common.GetSpriteNameRankingBack(place, isOwn);
         Common.SetSpriteMedal(place, medal);
@@ -98,7 +97,7 @@ public sealed class RankRow : Component
             number.Show(place);
         else
             number.Text = "-";
-        foreach (var label in (ReadOnlySpan<Label>)[number, .. words])
+        foreach (var label in (ReadOnlySpan<Label>)[number, .. labels])
         {
             label.Style =
                 label.Style with { Color = isOwn ? Color.White : Palette.Ink, Outline = isOwn ? Palette.Ink : Color.Clear };

@@ -26,7 +26,7 @@ public sealed class LobbyLeagueUI : RankingTabUI
         var lines = new LeagueResult(row, players);
         if (rank < 1)
             standing.ShowNote("mint", SysMessageType.None);
-        else if (league!.Ranks!.Find(static one => one.Suid == User.Suid) is { Gold: 0 })
+        else if (league!.Ranks!.Find(static player => player.Suid == User.Suid) is { Gold: 0 })
             standing.ShowNote("mint", SysMessageType.Ranking_DuelGold);
         else if (rank <= lines.Promotion)
             standing.ShowNote("mint", SysMessageType.Ranking_GoingUp);

@@ -40,14 +40,14 @@ public sealed class LobbyRankingUI : LobbyBaseUI, IResumeHandler
     {
         TabBar.Changed = Open;
         RankingTab[World].ShowPicture(Common.GetStringGlobalSymbol(User.ProfileData.PreviousGlobalRank));
-        FollowProfile();
-        Web.DataReloaded += FollowProfile; // also while another lobby page is open
+        UpdateTabs();
+        Web.DataReloaded += UpdateTabs; // also while another lobby page is open
     }
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
-        Web.DataReloaded -= FollowProfile;
+        Web.DataReloaded -= UpdateTabs;
     }
 
     protected override void OnStarted()
@@ -56,10 +56,8 @@ public sealed class LobbyRankingUI : LobbyBaseUI, IResumeHandler
             Open(TabBar.Selected);
     }
 
-    /// <summary>
-    /// Updates the tabs from the player's profile. Clears the ranks on closed tabs, because a new season may have started.
-    /// </summary>
-    void FollowProfile()
+    /// <summary>Updates the tabs from the player's profile. Clears outdated ranks on closed tabs.</summary>
+    void UpdateTabs()
     {
         SetNationFlag();
         if (Tables.LeagueGradeTable.Get(User.ProfileData.LeagueGrade) is { } league)

@@ -45,10 +45,10 @@ public sealed class NationRankUI : RankingTabUI
         else
             standing.Title.Show(SysMessageType.Ranking_NoPlaceYet);
         standing.ShowPlace(rank);
-        var isIn = rank > 0 && data!.MyRanking > 0;
-        standing.ShowNote("rival", isIn ? SysMessageType.Ranking_You : SysMessageType.None, PlaceInCountry);
+        var hasOwnRank = rank > 0 && data!.MyRanking > 0;
+        standing.ShowNote("rival", hasOwnRank ? SysMessageType.Ranking_You : SysMessageType.None, PlaceInCountry);
         ShowTab();
-        ShowSecond(data?.PreviousNationRank ?? 0);
+        ShowLastSeasonButton(data?.PreviousNationRank ?? 0);
     }
 
     void ShowTab()
@@ -70,7 +70,7 @@ public sealed class NationRankUI : RankingTabUI
     int RankOf(string country) => data is null || country.Length == 0 ? 0
         : (data.TopRanks ?? []).Concat(data.MyRanks ?? []).FirstOrDefault(nation => nation.Country == country)?.Rank ?? 0;
 
-    void ShowSecond(int lastRank) => Board.Foot.SetActionButton(
+    void ShowLastSeasonButton(int lastRank) => Board.Foot.SetActionButton(
         SysMessageType.Ranking_LastSeason, lastRank > 0 ? OnClickPrevious : null,
         lastRank is > 0 and <= Medals ? Common.GetSpriteNameShopNationRanking(lastRank) : "",
         lastRank > Medals ? Common.GetRankingStr(lastRank) : "");

@@ -1,9 +1,7 @@
 using Engine;
 using SwingvaleGame;
 
-/// <summary>
-/// The popup with the national team of the last season, for the country that the player belonged to at that time.
-/// </summary>
+/// <summary>The popup with last season's national team of the country that the player belonged to at that time.</summary>
 public sealed class NationUserPreviousRankingUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/PreviousMembersPopupUI";

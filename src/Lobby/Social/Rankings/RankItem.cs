@@ -25,12 +25,9 @@ public sealed record RankedPlayer(int Place, long Suid, string Name, string Coun
     /// <summary>Whether all players of the list are from the same country. Their flags are hidden then.</summary>
     public bool IsFlagHidden { get; init; }
 
-    /// <summary>Whether the player is a member of their country's national team.</summary>
     public bool IsNationalTeam { get; init; }
 
-    /// <summary>
-    /// Whether this is a row of the friends ranking. Friends without trophies have no value and may have no rank.
-    /// </summary>
+    /// <summary>Whether this is a row of the friends ranking, where players may have no value and no rank.</summary>
     public bool IsFriend { get; init; }
 
     /// <summary>The reward box for this rank at the end of the season, or <c>null</c> if there is none.</summary>

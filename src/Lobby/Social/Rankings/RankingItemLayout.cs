@@ -62,16 +62,16 @@ static class RankingItemLayout
         look.Sprite("End", "white", 0, Step / 2 - 6, Width, 4).Color = Palette.Cream;
         var stitches = look.AddChild(new StitchLine("Stitches", 0, 0, Width - 40));
         var tag = look.Sprite("Tag", "tag_stone", 0, 0, 240, 36);
-        var words = tag.Label("Words", AfterSign, 0, 330, Style.Lined(20) with { MinScale = 0.8f });
+        var text = tag.Label("Words", AfterSign, 0, 330, Style.Lined(20) with { MinScale = 0.8f });
         var sign = tag.Sprite("Sign", "", 0, 0, 24, 24);
         tag.Attach(new FitFrameToText
         {
-            Label = words,
+            Label = text,
             Frame = tag,
             Padding = 74,
             Changed = () => sign.LocalPosition = new Vector3(26 - (tag.Width / 2), 0, 0),
         });
-        return new(look, tag, sign, words, stitches);
+        return new(look, tag, sign, text, stitches);
     }
 
     public static Widget Seat(Widget row)

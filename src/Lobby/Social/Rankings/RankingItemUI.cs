@@ -1,10 +1,7 @@
 using Engine;
 using SwingvaleTable;
 
-/// <summary>
-/// A row of a ranking. It can show any kind of <see cref="RankItem"/>, and creates the widgets for each kind when they are first
-/// needed.
-/// </summary>
+/// <summary>A row of a ranking. It can show any <see cref="RankItem"/>, and creates the widgets when first needed.</summary>
 public sealed class RankingItemUI : Component
 {
     PlayerLook? player;
@@ -125,7 +122,7 @@ public sealed class RankingItemUI : Component
     static void Show(DividerLook look, RankDivider line)
     {
         look.Root.Show();
-        var (tag, sign, color, words) = line.Kind switch
+        var (tag, sign, color, text) = line.Kind switch
         {
             RankDividerKind.Promotion => ("tag_mint", "sign_up", Palette.Mint, TextOf(SysMessageType.Ranking_PromotionLine)),
             RankDividerKind.Demotion => ("tag_coral", "sign_down", Palette.Coral, TextOf(SysMessageType.Ranking_DemotionLine)),
@@ -135,7 +132,7 @@ public sealed class RankingItemUI : Component
         look.Tag.SpriteName = tag;
         look.Sign.SpriteName = sign;
         look.Stitches.Color = color;
-        look.Words.Text = words;
+        look.Words.Text = text;
         look.Words.LocalPosition = new(sign.Length > 0 ? RankingItemLayout.AfterSign : 0, 0, 0);
         look.Sign.Color = line.Kind is RankDividerKind.Promotion or RankDividerKind.Demotion ? Color.White : Palette.Ink;
         look.Words.Style = look.Words.Style.In(look.Sign.Color);

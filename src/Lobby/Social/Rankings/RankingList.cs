@@ -2,9 +2,7 @@ using System.Numerics;
 using Engine;
 using SwingvaleTable;
 
-/// <summary>
-/// The list that all rankings use. It scrolls to the player's own row, or shows a text if there is nothing to list.
-/// </summary>
+/// <summary>The list that all rankings use. It scrolls to the player's own row, or explains why it is empty.</summary>
 public sealed class RankingList : Component
 {
     const float PopDelay = 0.5f;
@@ -20,7 +18,6 @@ public sealed class RankingList : Component
 
     public required RowList<RankingItemUI> Rows { get; init; }
 
-    /// <summary>The loading indicator.</summary>
     public required Widget Wait { get; init; }
 
     /// <summary>The text that explains why the list is empty.</summary>
@@ -32,15 +29,12 @@ public sealed class RankingList : Component
     /// <summary>The button below the text that helps the player to get into the ranking.</summary>
     public required Button BtnEmptyAction { get; init; }
 
-    /// <summary>The button that repeats a failed request.</summary>
     public required Button Retry { get; init; }
 
     /// <summary>The heading with the name of a country. Shown while the list contains its players.</summary>
     public required CountryHeading Head { get; init; }
 
-    /// <summary>
-    /// The tooltip for the reward boxes of all rows. It isn't part of a row, because it may extend beyond the list.
-    /// </summary>
+    /// <summary>The tooltip for all reward boxes. It isn't part of a row, because it may extend beyond the list.</summary>
     public required TooltipButtonUI Tooltip { get; init; }
 
     /// <summary>The shades that fade out rows at the upper and the lower edge.</summary>
@@ -50,12 +44,9 @@ public sealed class RankingList : Component
     /// <summary>Combined height of the frame's edges and of the tabs that overlap it.</summary>
     public required float Edges { get; init; }
 
-    /// <summary>
-    /// The position of the player's own row: 0 if it is visible, 1 if it is further down or missing, -1 if it is further up.
-    /// </summary>
+    /// <summary>The position of the player's own row: 0 if visible, 1 if further down or missing, -1 if further up.</summary>
     public int OwnSide => own < 0 ? 1 : Rows.SideOf(own);
 
-    /// <summary>Shows the loading indicator.</summary>
     public void ShowWait() => Clear(Wait);
 
     /// <param name="text">The reason why the list is empty.</param>
@@ -88,9 +79,7 @@ public sealed class RankingList : Component
         Retry.Clicked = again;
     }
 
-    /// <summary>
-    /// Shows the heading for a country's players, with an optional back button. An empty code hides the heading.
-    /// </summary>
+    /// <summary>Shows the heading for a country's players, with an optional back button. An empty code hides it.</summary>
     /// <param name="place">The country's rank, or 0 if there is none.</param>
     public void SetHead(string country, int place = 0, Action? back = null)
     {
@@ -108,10 +97,7 @@ public sealed class RankingList : Component
         BottomFade.LocalPosition = BottomFade.LocalPosition with { Y = middle - (height - BottomFade.Height) / 2 };
     }
 
-    /// <param name="isNew">
-    /// Whether the ranking is shown for the first time. The rows then appear one after another, and the player's own row is
-    /// highlighted.
-    /// </param>
+    /// <param name="isNew">Whether to animate the rows and highlight the player's own one.</param>
     public void Show(IReadOnlyList<RankItem> ranking, bool isNew)
     {
         Clear(null);
@@ -154,7 +140,6 @@ public sealed class CountryHeading : Component
     public required Image NationFlag { get; init; }
     public required Label Country { get; init; }
 
-    /// <summary>The medal for one of the first three ranks.</summary>
     public required Image Medal { get; init; }
 
     /// <param name="place">The country's rank, or 0 if there is none.</param>
@@ -230,7 +215,7 @@ public static class RankingListLayout
             var wheel = back.WaitWheel("Wait", 0, 0);
             var head = back.AddChild(new Panel("Head", -20, (height / 2) - 54, depth: 13));
             var tip = back.Group("Tip");
-            var nobody = back.EmptyListPlaceholder("Nobody", 0, PostcardY, "Maple", EmptyListPlaceholder.Cup, 240);
+            var empty = back.EmptyListPlaceholder("Nobody", 0, PostcardY, "Maple", EmptyListPlaceholder.Cup, 240);
             return list = back.Attach(new RankingList
             {
                 TopFade = Shade("Before", isAbove: true),
@@ -238,9 +223,9 @@ public static class RankingListLayout
                 Edges = edges,
                 Rows = rows,
                 Wait = wheel,
-                EmptyMessage = nobody,
-                Flags = [Flag(nobody, 190, 62, -9), Flag(nobody, 58, 6, 7), Flag(nobody, 182, -56, -4)],
-                BtnEmptyAction = nobody.Owner.Button("Remedy", 0, -236, ButtonLook.Main, SysMessageType.Common_Play, width: 340),
+                EmptyMessage = empty,
+                Flags = [Flag(empty, 190, 62, -9), Flag(empty, 58, 6, 7), Flag(empty, 182, -56, -4)],
+                BtnEmptyAction = empty.Owner.Button("Remedy", 0, -236, ButtonLook.Main, SysMessageType.Common_Play, width: 340),
                 Retry = back.Button("Retry", 0, 0, ButtonLook.Plain, SysMessageType.Common_Retry),
                 Head = head.Attach(new CountryHeading
                 {

@@ -1,19 +1,13 @@
 using Engine;
 using SwingvaleGame;
 
-/// <summary>
-/// The base class for a tab of the ranking page. The ranking is requested each time the tab is shown. Until the answer arrives,
-/// the previous one stays visible.
-/// </summary>
+/// <summary>The base class for a tab of the ranking page. The ranking is requested each time the tab is shown.</summary>
 public abstract class RankingTabUI : Component
 {
     /// <summary>Time until the request is sent, in seconds. Quickly switching between tabs sends no requests.</summary>
     const float AskDelay = 0.5f;
 
-    /// <summary>
-    /// Shortest and longest time between two requests after the end of a season, in seconds. The server may need a while to start
-    /// a new season, so the time doubles with each request.
-    /// </summary>
+    /// <summary>Shortest and longest time between requests after a season's end, in seconds. It doubles each time.</summary>
     const float MinRetryDelay = 1, MaxRetryDelay = 60;
 
     List<RankItem>? items;
@@ -25,9 +19,7 @@ public abstract class RankingTabUI : Component
     public required RankingBoard Board { get; init; }
     public required RankTab Tab { get; init; }
 
-    /// <summary>
-    /// Whether the list currently shows something other than this tab's ranking, which must not be replaced by an answer.
-    /// </summary>
+    /// <summary>Whether the list shows something other than this tab's ranking. Answers must not replace it.</summary>
     protected bool IsListInUse { get; set; }
 
     /// <summary>The remaining time of the season, or <c>null</c> for rankings without seasons.</summary>

@@ -16,16 +16,11 @@ public sealed class GlobalRankEndPopupUI : Component
     /// <summary>The remaining time of the new season, shown to players without a rank.</summary>
     public required Label NewSeason { get; init; }
 
-    /// <summary>
-    /// The reward boxes for the best ranks, and the text that explains how to get one. Shown to players without a rank.
-    /// </summary>
+    /// <summary>The best reward boxes and how to get one, shown to players without a rank.</summary>
     public required Widget Prizes { get; init; }
     public required Label Way { get; init; }
 
-    /// <summary>
-    /// Updates the remaining time of the season from a ranking's answer. A season that has ended stays at zero, because this
-    /// makes the lobby request its result.
-    /// </summary>
+    /// <summary>Updates the season's remaining time, unless it is zero, because the lobby then requests the result.</summary>
     public static void KeepTime(TimeSpan left)
     {
         var clock = Global.Instance.GlobalRankEndRemainTime;
@@ -99,15 +94,12 @@ public sealed class GlobalRankEndPopupUI : Component
         Screen.ShowTiles(TileDelay, first, second);
     }
 
-    /// <summary>
-    /// Lowers the player's trophies in the last park to the park's maximum, as the server does for all players at the start of a
-    /// season.
-    /// </summary>
+    /// <summary>Lowers the trophies in the last park to its maximum, as the server does at the start of a season.</summary>
     static void LowerTrophies()
     {
         var parks = Tables.BaseballStadiumTable;
-        var endless = parks.GetUnLimitedPvpStadiumId();
-        if (User.Stadiums.Find(park => park.StadiumId == endless) is not { } own || parks.Get(endless) is not { } row
+        var lastPark = parks.GetUnLimitedPvpStadiumId();
+        if (User.Stadiums.Find(park => park.StadiumId == lastPark) is not { } own || parks.Get(lastPark) is not { } row
             || own.Trophy <= row.MaxTrophy)
         {
             return;
@@ -120,9 +112,7 @@ public sealed class GlobalRankEndPopupUI : Component
 
 static class GlobalRankEndLayout
 {
-    /// <summary>
-    /// Layout for players without a rank: vertical position of the text, and height of the panel that explains how to get one.
-    /// </summary>
+    /// <summary>For players without a rank: vertical position of the text, and height of the panel below it.</summary>
     public const float BelowEmblem = 50, WayHeight = 384;
 
     [Template(GlobalRankEndPopupUI.Path)]

@@ -28,9 +28,7 @@ public sealed class LeagueData(LeagueRankGetRes answer)
     public int GetMaxRanking() => CurrentLeagueInfo?.Ranks?.Count ?? 0;
 }
 
-/// <summary>
-/// The saved state of the player's league: the season, the player's rank, and the last season whose result they have seen.
-/// </summary>
+/// <summary>The saved state of the player's league: season, rank, and the last season whose result was shown.</summary>
 public sealed record SavedLeagueState(DateTime Season, int Rank, DateTime SeenEnd) : ILocalData<SavedLeagueState>
 {
     public const string FileName = "SaveLeagueData";

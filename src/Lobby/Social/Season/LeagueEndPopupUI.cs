@@ -68,11 +68,11 @@ public sealed class LeagueEndPopupUI : Component
         if (data.Rewards is not { } rewards)
             return;
         Screen.Ok.Caption.Show(SysMessageType.Common_Open);
-        var wrap = RewardContainer.Box((RewardBoxType)data.RewardBoxType, LeagueDisplay.BoxCondition);
+        var container = RewardContainer.Box((RewardBoxType)data.RewardBoxType, LeagueDisplay.BoxCondition);
         Screen.Left = () =>
         {
             seen();
-            RewardReveal.Open(User.RestoreSurplus(rewards), wrap);
+            RewardReveal.Open(User.RestoreSurplus(rewards), container);
         };
     }
 

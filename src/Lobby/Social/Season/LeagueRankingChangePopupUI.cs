@@ -1,9 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// The popup after a duel that has improved the player's rank in the league. It animates how the player passes others.
-/// </summary>
+/// <summary>The popup after a duel that has improved the player's rank in the league.</summary>
 public sealed class LeagueRankingChangePopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/LeagueRankingChangePopupUI";
@@ -20,16 +18,13 @@ public sealed class LeagueRankingChangePopupUI : Component
     /// <summary>The number of ranks that the player has gained, shown on their row.</summary>
     public required Label Won { get; init; }
 
-    /// <summary>
-    /// Returns the rows to show: the player, the two players ahead, and as many of the following rows as fit. Near the end of the
-    /// league, the last rows are returned.
-    /// </summary>
+    /// <summary>Returns the rows to show: two players ahead, the player, and as many of the following rows as fit.</summary>
     public static List<RankItem> Window(List<RankItem> league)
     {
         var own = Math.Max(0, league.FindIndex(item => item.IsOwn));
         var first = own;
-        for (var chased = 0; first > 0 && chased < ListMax / 2;)
-            chased += league[--first] is RankedPlayer ? 1 : 0;
+        for (var playersAhead = 0; first > 0 && playersAhead < ListMax / 2;)
+            playersAhead += league[--first] is RankedPlayer ? 1 : 0;
         first = Math.Min(first, Math.Max(0, league.Count - ListMax));
         return league.Slice(first, Math.Min(ListMax, league.Count));
     }
@@ -65,16 +60,16 @@ public sealed class LeagueRankingChangePopupUI : Component
     }
 
     /// <summary>Returns the row where the animation starts: that of the last visible player who was passed.</summary>
-    public static int StartOf(List<RankItem> items, int own, int won)
+    public static int StartOf(List<RankItem> items, int own, int gain)
     {
         var start = own;
-        for (var passed = 0; passed < won && start < items.Count - 1;)
+        for (var passed = 0; passed < gain && start < items.Count - 1;)
             passed += items[++start] is RankedPlayer ? 1 : 0;
         return start;
     }
 
     /// <summary>Moves the player's row up. Until then, the players who are passed are shown one row higher.</summary>
-    IEnumerator<Wait> Climb(int own, int last, int won)
+    IEnumerator<Wait> Climb(int own, int last, int gain)
     {
         Won.Parent!.Hide();
         var places = Array.ConvertAll(Rows, row => row.Row.LocalPosition);
@@ -88,7 +83,7 @@ public sealed class LeagueRankingChangePopupUI : Component
         yield return Wait.Seconds(ClimbTime);
         var tag = (Widget)Won.Parent!;
         tag.SetParent(Rows[own].Row, keepWorldPlace: false);
-        Won.Text = $"+{won:n0}";
+        Won.Text = $"+{gain:n0}";
         tag.Appear();
     }
 }
@@ -108,15 +103,15 @@ static class LeagueRankingChangeLayout
             var row = list.Group($"Row{i}", 0, 0, RankingItemLayout.Width, RankingItemLayout.Height);
             rows[i] = row.Attach(new RankingItemUI { Row = row, Explain = static (_, _) => { }, ShowMembers = static _ => { } });
         }
-        var won = frame.Box.Framed("Won", -24 - (RankingItemLayout.Width / 2), 34, 0, 40, "tag_mint", 120, 26, Style.Lined(26));
-        won.Parent!.LocalEuler = new(0, 0, 6);
+        var gain = frame.Box.Framed("Won", -24 - (RankingItemLayout.Width / 2), 34, 0, 40, "tag_mint", 120, 26, Style.Lined(26));
+        gain.Parent!.LocalEuler = new(0, 0, 6);
         frame.Root.Attach(new LeagueRankingChangePopupUI
         {
             LeagueName = frame.Title,
             LeagueTexture = emblem,
             RemainTime = frame.Box.Timer("Time", 0, -238, mostWidth: 300),
             Rows = rows,
-            Won = won,
+            Won = gain,
         });
         return frame.Root;
     }

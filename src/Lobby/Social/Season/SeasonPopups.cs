@@ -1,8 +1,6 @@
 using SwingvaleGame;
 
-/// <summary>
-/// The popups for news from the server about the player's league: the end of a season, or a better rank after a duel.
-/// </summary>
+/// <summary>The popups for the end of a league season, and for a better rank after a duel.</summary>
 public static class SeasonPopups
 {
     /// <summary>Stores the data of an answer, and opens a popup if there is something new to show.</summary>
@@ -28,20 +26,18 @@ public static class SeasonPopups
         }
         LobbyController.Current?.TopUI.SetLeagueIcon();
         Global.Instance.LeagueRemainTime.Time = answer.CurrentLeagueRemainTime;
-        var memory = new SavedLeagueState(league.LeagueDate, league.Rank, seenEnd);
-        if (memory != known) // most answers change nothing, and writing files is slow
-            FileObjectManager.Instance.SaveData(SavedLeagueState.FileName, memory);
+        var state = new SavedLeagueState(league.LeagueDate, league.Rank, seenEnd);
+        if (state != known) // most answers change nothing, and writing files is slow
+            FileObjectManager.Instance.SaveData(SavedLeagueState.FileName, state);
     }
 
-    /// <summary>
-    /// Shows the result of a season. Reloads the player's data first, because it may not contain the reward yet.
-    /// </summary>
+    /// <summary>Shows the result of a season. Reloads the player's data first, because the reward may be missing.</summary>
     static void ShowEnd(LeagueData data) => Web.ReloadPlayerData(() =>
         LobbyController.Current?.OpenWhenFree<LeagueEndPopupUI>(() => LeagueEndPopupUI.Open(data, seen: () =>
         {
             var files = FileObjectManager.Instance;
-            if (files.LoadData<SavedLeagueState>(SavedLeagueState.FileName) is { } memory)
-                files.SaveData(SavedLeagueState.FileName, memory with { SeenEnd = data.BeforeLeagueInfo!.LeagueDate });
+            if (files.LoadData<SavedLeagueState>(SavedLeagueState.FileName) is { } state)
+                files.SaveData(SavedLeagueState.FileName, state with { SeenEnd = data.BeforeLeagueInfo!.LeagueDate });
         })));
 
     static void ShowClimb(LeagueData data, int before)

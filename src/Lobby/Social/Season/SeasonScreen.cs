@@ -1,13 +1,10 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// The common part of the screens at the end of a season, with the player's batter, a title, tiles and a button. Clicks are
-/// ignored for the first second. After that, a click anywhere closes the screen.
-/// </summary>
+/// <summary>The common part of the screens at the end of a season. After a second, a click anywhere closes the screen.</summary>
 public sealed class SeasonScreen : Component
 {
-    const float WakeAfter = 1, TileGap = 0.1f;
+    const float InputDelay = 1, TileGap = 0.1f;
 
     bool isInputEnabled;
 
@@ -15,7 +12,6 @@ public sealed class SeasonScreen : Component
     public required ParticleWidget Confetti { get; init; }
     public required BatterView Batter { get; init; }
 
-    /// <summary>The pedestal below the batter.</summary>
     public required Image Stage { get; init; }
     public required Label Title { get; init; }
 
@@ -32,8 +28,7 @@ public sealed class SeasonScreen : Component
     public Action? Left { get; set; }
 
     /// <param name="isGood">Whether the result is celebrated.</param>
-    /// <param name="clip">The batter's animation.</param>
-    public void Show(SysMessageType title, bool isGood, string clip, SysMessageType words = SysMessageType.None)
+    public void Show(SysMessageType title, bool isGood, string clip, SysMessageType text = SysMessageType.None)
     {
         Title.Show(title);
         Ground.SetPicture(isGood ? "Texture/Screen/Reward" : "Texture/Screen/Night");
@@ -41,10 +36,10 @@ public sealed class SeasonScreen : Component
         if (isGood)
             Confetti.Play();
         Batter.Show(User.GetCurrentBatterCard(), clip);
-        SeasonScreenLayout.Stand(Batter, Stage, isTall: words == SysMessageType.None);
-        BottomText.Parent!.SetActive(words != SysMessageType.None);
-        if (words != SysMessageType.None)
-            BottomText.Show(words);
+        SeasonScreenLayout.Stand(Batter, Stage, isLarge: text == SysMessageType.None);
+        BottomText.Parent!.SetActive(text != SysMessageType.None);
+        if (text != SysMessageType.None)
+            BottomText.Show(text);
     }
 
     /// <summary>Shows the remaining time of the new season, and hides the label when it is over.</summary>
@@ -53,9 +48,7 @@ public sealed class SeasonScreen : Component
         rest => clock.Show(SysMessageType.Ranking_NewSeason, Common.GetRemindTimeStr(rest)),
         over: () => clock.Parent!.Hide());
 
-    /// <summary>
-    /// Shows the given tiles one after another, and adapts the width of the panel. <c>null</c> entries are skipped.
-    /// </summary>
+    /// <summary>Shows the given tiles one after another, and adapts the panel's width. Skips <c>null</c> entries.</summary>
     public void ShowTiles(float delay, params ReadOnlySpan<HighlightTile?> shown)
     {
         foreach (var tile in Tiles)
@@ -79,23 +72,21 @@ public sealed class SeasonScreen : Component
     }
 
     /// <summary>Makes the button open another page after the screen was closed.</summary>
-    public void SetButtonAction(SysMessageType words, Action way)
+    public void SetButtonAction(SysMessageType text, Action action)
     {
         Close.LocalPosition = new((Panel.Width / 2) - 14, (Panel.Height / 2) - 12, 0);
         Close.Show();
-        Ok.Caption.Show(words);
+        Ok.Caption.Show(text);
         Ok.Clicked = () =>
         {
             if (!isInputEnabled)
                 return;
             Leave();
-            way();
+            action();
         };
     }
 
-    /// <summary>
-    /// Moves the rays in the background behind the emblem. The picture is enlarged, so that it still fills the screen.
-    /// </summary>
+    /// <summary>Moves the rays in the background behind the emblem, and enlarges the picture to fill the screen.</summary>
     void CentreRays(bool isGood)
     {
         const float larger = 1.3f;
@@ -116,7 +107,7 @@ public sealed class SeasonScreen : Component
         AudioManager.Instance.PlaySFX(MenuSounds.LeagueOpens);
         Ground.GetOrAdd<Touchable>().Clicked = Leave;
         Ok.Clicked = Close.Clicked = Leave;
-        After(WakeAfter, () => isInputEnabled = true);
+        After(InputDelay, () => isInputEnabled = true);
     }
 
     protected override void OnStarted() => Owner.Get<PopupBase>()?.SetBackKeyAction(PopupBase.BackKeyAction.None);
@@ -138,9 +129,9 @@ static class SeasonScreenLayout
     const float BatterX = -468;
 
     /// <summary>Places the batter on the pedestal. Without a speech bubble above, the batter is larger.</summary>
-    public static void Stand(BatterView batter, Image stage, bool isTall)
+    public static void Stand(BatterView batter, Image stage, bool isLarge)
     {
-        var size = isTall ? 0.82f : 0.64f;
+        var size = isLarge ? 0.82f : 0.64f;
         batter.MoveTo(BatterX, -404, size);
         stage.Size = new Vector2(610, 156) * size;
         stage.LocalPosition = new(BatterX, -388, 0);
@@ -148,9 +139,7 @@ static class SeasonScreenLayout
 
     extension(Panel screen)
     {
-        /// <summary>
-        /// Creates the background, the batter, the title and the panel. The caller adds the content above the panel.
-        /// </summary>
+        /// <summary>Creates the common widgets. The caller adds the content above the panel.</summary>
         /// <param name="addBand">Adds widgets behind the batter.</param>
         public SeasonScreen SeasonScreen(float panelY, Action? addBand = null)
         {
@@ -160,8 +149,8 @@ static class SeasonScreenLayout
             addBand?.Invoke();
             var stage = screen.Sprite("Stage", "stage_tangerine");
             var batter = screen.Batter("Batter");
-            screen.Bubble("Speech", -474, 184, out var words, width: 330, color: "cream");
-            words.Style = Style.Text;
+            screen.Bubble("Speech", -474, 184, out var text, width: 330, color: "cream");
+            text.Style = Style.Text;
             var panel = screen.Frame("Panel", Middle, panelY, 640, 364);
             var close = panel.RoundButton("Close", 0, 0, "coral", "sign_close", 62);
             close.Hide();
@@ -171,7 +160,7 @@ static class SeasonScreenLayout
                 Confetti = confetti,
                 Batter = batter,
                 Stage = stage,
-                BottomText = words,
+                BottomText = text,
                 Panel = panel,
                 Title = screen.Label("Title", Middle, 360, 780, Style.Cheer with { MinScale = 0.5f }),
                 Tiles = [.. Enumerable.Range(0, 3).Select(i => panel.HighlightTile($"Tile{i}", (i - 1) * 192, 57, 176, 208))],

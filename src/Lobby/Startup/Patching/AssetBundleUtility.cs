@@ -6,16 +6,12 @@ public static class AssetBundleUtility
 {
     public static string GetPlatformName() => GameConfig.PlatformName;
 
-    /// <summary>
-    /// Returns the folder for patches that only one platform needs, or null for an unknown platform.
-    /// There are no such patches yet.
-    /// </summary>
+    /// <summary>Returns the folder for patches of a single platform, or null if unknown. There are no such patches yet.</summary>
     public static string? GetPlatformForAssetBundles(OsType platform) =>
         platform is > OsType.None and < OsType.End ? platform.ToString() : null;
 
     public static string GetAssetBundlesPath() =>
         GetAssetBundlesPath(App.Current.Options.FilesFolder ?? Path.GetTempPath());
 
-    /// <param name="files">The folder in which the game stores its own files.</param>
-    public static string GetAssetBundlesPath(string files) => Path.Combine(files, "AssetBundles", GetPlatformName());
+    public static string GetAssetBundlesPath(string filesFolder) => Path.Combine(filesFolder, "AssetBundles", GetPlatformName());
 }

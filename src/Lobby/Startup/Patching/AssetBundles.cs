@@ -1,19 +1,16 @@
 using System.Globalization;
 using Engine;
 
-/// <summary>
-/// Loads bundles with patched files, which are used instead of the files that shipped with the game.
-/// This doesn't require a restart.
-/// </summary>
+/// <summary>Loads bundles with patched files, which are used instead of the files that shipped with the game.</summary>
 public static class AssetBundles
 {
     /// <summary>Closes all bundles, so that a patch can replace them.</summary>
     public static void Unload()
     {
         var resources = ResourceManager.Instance;
-        var before = resources.Assetbundles.Values;
+        var oldBundles = resources.Assetbundles.Values;
         resources.Assetbundles = new Dictionary<string, IAssetSource>();
-        Release(before);
+        Release(oldBundles);
     }
 
     static void Release(IEnumerable<IAssetSource> bundles)
@@ -54,8 +51,7 @@ public static class AssetBundles
         Use(loaded);
     }
 
-    /// <summary>Loads all bundles from the expansion file, which contains them.</summary>
-    /// <returns>Whether the bundles could be loaded.</returns>
+    /// <summary>Loads all bundles from the expansion file, and returns whether they could be loaded.</summary>
     public static bool LoadExpansion(string path)
     {
         Unload();

@@ -1,9 +1,7 @@
 using Engine;
 using Microsoft.Win32.SafeHandles;
 
-/// <summary>
-/// The files in a bundle. They are read from the disk when they are requested, which is possible on any thread.
-/// </summary>
+/// <summary>The files in a bundle. They are read from the disk on request, which is possible on any thread.</summary>
 public sealed class BundleAssets : IAssetSource, IDisposable
 {
     readonly Dictionary<string, PackEntry> entries;

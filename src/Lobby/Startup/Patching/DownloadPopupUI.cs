@@ -48,7 +48,7 @@ static class DownloadPopupLayout
         frame.Close.Hide();
         frame.AddHost("Hopper_Carry");
         var box = frame.Box;
-        var words = Style.Text with { Size = 23 };
+        var textStyle = Style.Text with { Size = 23 };
         var last = box.Group("Last", 0, -2, 650, 40);
         last.Attach(new HorizontalStack());
         frame.Root.Attach(new DownloadPopupUI
@@ -57,8 +57,8 @@ static class DownloadPopupLayout
             Contents =
             [
                 box.Label("Content0", 0, 88, 650, Style.Heavy(30, Palette.OpponentShade)),
-                box.Label("Content1", 0, 34, 650, words),
-                last.Label("Content2", 0, 0, 0, words),
+                box.Label("Content1", 0, 34, 650, textStyle),
+                last.Label("Content2", 0, 0, 0, textStyle),
             ],
             Size = last.Label("Size", 0, 0, 0, Style.Heavy(23, Palette.Ink)),
             BtnOkay = box.Button("Okay", 0, frame.ButtonsY, ButtonLook.Confirm),

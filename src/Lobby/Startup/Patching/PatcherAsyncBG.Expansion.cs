@@ -42,10 +42,7 @@ public sealed partial class PatcherAsyncBG
         return path;
     }
 
-    /// <summary>
-    /// Unpacks the expansion file into the folder for downloaded files. The patch list then determines
-    /// which of the files are up to date.
-    /// </summary>
+    /// <summary>Unpacks the expansion file into the folder for downloaded files.</summary>
     static void CopyFromObb(PatchFolder folder, string obbFilePath, bool deleteObb)
     {
         try

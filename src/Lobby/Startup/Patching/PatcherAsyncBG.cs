@@ -12,7 +12,6 @@ public sealed partial class PatcherAsyncBG
     public delegate void OnConfirm();
 
     /// <param name="fileSize">Number of bytes to download.</param>
-    /// <param name="callback">Starts the download.</param>
     public delegate void OnOpenConfirmDialog(long fileSize, OnConfirm callback);
 
     const int LongestList = 4 * 1024 * 1024;
@@ -26,12 +25,9 @@ public sealed partial class PatcherAsyncBG
     Task running = Task.CompletedTask;
     volatile bool isAsking;
 
-    /// <summary>
-    /// Whether a download has failed. After that, files are downloaded one at a time, which works better with a poor connection.
-    /// </summary>
+    /// <summary>Whether a download has failed. After that, files are downloaded one at a time, which is more reliable.</summary>
     bool hasErrorBGWebClient;
 
-    /// <param name="baseUrl">The address of the patches for all platforms.</param>
     public PatcherAsyncBG(string baseUrl)
     {
         this.baseUrl = new(baseUrl.EndsWith('/') ? baseUrl : baseUrl + "/");
@@ -51,23 +47,16 @@ public sealed partial class PatcherAsyncBG
     /// </summary>
     public event Action<long, long, int, int> TotalProgressed = static (_, _, _, _) => { };
 
-    /// <summary>
-    /// Raised when a file is complete. The arguments are its name, and the number of completed files and of all files.
-    /// </summary>
+    /// <summary>Raised when a file is complete, with its name, the number of completed files and of all files.</summary>
     public event Action<string, int, int> FileCompleted = static (_, _, _) => { };
 
-    /// <summary>
-    /// Raised when a run has ended successfully. The argument is the number of updated files, which is
-    /// 0 if everything was up to date.
-    /// </summary>
+    /// <summary>Raised when a run has ended successfully, with the number of updated files, which can be 0.</summary>
     public event Action<int> AllCompleted = static _ => { };
 
     /// <summary>Raised before the old files are replaced. Handlers have to close any files that they are reading.</summary>
     public event Action Replacing = static () => { };
 
-    /// <summary>
-    /// Raised when a run has failed. The arguments are the name of the file that caused it, which can be empty, and the reason.
-    /// </summary>
+    /// <summary>Raised when a run has failed, with the name of the file that caused it, if any, and the reason.</summary>
     public event Action<string, string> ErrorOccurred = static (_, _) => { };
 
     public event Action<bool> ReachabilityChanged = static _ => { };
@@ -85,17 +74,15 @@ public sealed partial class PatcherAsyncBG
     public bool IsDiskFull { get; private set; }
 
     /// <summary>Starts a run. If another one is in progress, it is stopped first.</summary>
-    /// <param name="patchName">The name of the set of patches.</param>
-    /// <param name="key">The key to decrypt the patch list.</param>
     /// <param name="callback">Asks the player to confirm the download, or null to start without asking.</param>
     /// <param name="patchbin">The file name of the patch list.</param>
     /// <param name="versionCode">The version of the expansion file to unpack first, or -1 for the version of this game.</param>
-    /// <param name="deleteObb">Whether to delete the expansion file after unpacking it.</param>
     public void Patch(
         string patchName, string dstFolder, string key, OnOpenConfirmDialog? callback, string patchbin, int versionCode,
         bool deleteObb)
     {
-        var place = new Uri(baseUrl, $"{AssetBundleUtility.GetPlatformName()}/{(patchName.Length > 0 ? patchName + "/" : "")}");
+        var patchUrl = new Uri(
+            baseUrl, $"{AssetBundleUtility.GetPlatformName()}/{(patchName.Length > 0 ? patchName + "/" : "")}");
         var expansion = FindNewExpansion(BGWebClient.GetOBBFilePath(versionCode));
         OBBPrepatched = expansion is not null;
         Begin(async cancel =>
@@ -103,15 +90,15 @@ public sealed partial class PatcherAsyncBG
             var folder = new PatchFolder(dstFolder);
             if (expansion is not null)
                 CopyFromObb(folder, expansion, deleteObb);
-            var items = await ReadList(new Uri(place, patchbin), folder, key, cancel).ConfigureAwait(false);
-            await Load(items, place, folder, callback, cancel).ConfigureAwait(false);
+            var items = await ReadList(new Uri(patchUrl, patchbin), folder, key, cancel).ConfigureAwait(false);
+            await Load(items, patchUrl, folder, callback, cancel).ConfigureAwait(false);
         });
     }
 
     /// <summary>Stops the current run without raising an event.</summary>
     public void Stop() => stop.Cancel();
 
-    void Begin(Func<CancellationToken, Task> pass)
+    void Begin(Func<CancellationToken, Task> run)
     {
         Stop();
         var (before, cancel) = (running, (stop = new()).Token);
@@ -120,7 +107,7 @@ public sealed partial class PatcherAsyncBG
             await before.ConfigureAwait(false); // the previous run writes to the same files
             try
             {
-                await pass(cancel).ConfigureAwait(false);
+                await run(cancel).ConfigureAwait(false);
             }
             catch (OperationCanceledException)
             {
@@ -137,9 +124,9 @@ public sealed partial class PatcherAsyncBG
         });
     }
 
-    void Fail(string fileName, string message, bool lacksRoom = false) => app.Post(() =>
+    void Fail(string fileName, string message, bool isDiskFull = false) => app.Post(() =>
     {
-        (hasErrorBGWebClient, IsDiskFull) = (true, lacksRoom);
+        (hasErrorBGWebClient, IsDiskFull) = (true, isDiskFull);
         ErrorOccurred(fileName, message);
     });
 
@@ -176,31 +163,31 @@ public sealed partial class PatcherAsyncBG
     }
 
     async Task Load(
-        List<PatcherItem> items, Uri place, PatchFolder folder, OnOpenConfirmDialog? callback, CancellationToken cancel)
+        List<PatcherItem> items, Uri patchUrl, PatchFolder folder, OnOpenConfirmDialog? callback, CancellationToken cancel)
     {
         lock (gate)
             patcherItems = items;
-        items.FindAll(static item => item.IsCompleted).ForEach(TellCompleted);
+        items.FindAll(static item => item.IsCompleted).ForEach(RaiseFileCompleted);
         var missing = items.Where(item => !item.IsCompleted).ToArray();
         foreach (var item in missing)
             item.ReceivedSize = Math.Min(item.ZipSize, BackgroundDownloads.GetDownloadedBytes(folder.GetDownloadPath(item)));
         if (missing.Length > 0 && callback is not null)
         {
             var rest = missing.Sum(item => item.ZipSize - item.ReceivedSize);
-            await WaitFor(goOn => callback(rest, () => goOn()), cancel).ConfigureAwait(false);
+            await WaitFor(resume => callback(rest, () => resume()), cancel).ConfigureAwait(false);
         }
         var atOnce = new ParallelOptions
         {
             MaxDegreeOfParallelism = hasErrorBGWebClient ? 1 : Math.Max(1, missing.Length),
             CancellationToken = cancel,
         };
-        await Parallel.ForEachAsync(missing, atOnce, (item, stopped) => Load(item, place, folder, stopped)).ConfigureAwait(false);
+        await Parallel.ForEachAsync(missing, atOnce, (item, token) => Load(item, patchUrl, folder, token)).ConfigureAwait(false);
         if (items.Count > 0)
         {
-            await WaitFor(goOn =>
+            await WaitFor(resume =>
             {
                 Replacing();
-                goOn();
+                resume();
             }, cancel).ConfigureAwait(false);
             folder.Install(items);
         }
@@ -224,12 +211,12 @@ public sealed partial class PatcherAsyncBG
         }
     }
 
-    async ValueTask Load(PatcherItem item, Uri place, PatchFolder folder, CancellationToken cancel)
+    async ValueTask Load(PatcherItem item, Uri patchUrl, PatchFolder folder, CancellationToken cancel)
     {
         var download = folder.GetDownloadPath(item);
         var result = new FileInfo(download) is { Exists: true } there && there.Length == item.ZipSize
             ? BGWebClient.ResultCode.Completed // an earlier session has downloaded the file, but not unpacked it
-            : await client.DownloadFileAsync(AddressOf(item, place), download, item.ZipSize, cancel).ConfigureAwait(false);
+            : await client.DownloadFileAsync(AddressOf(item, patchUrl), download, item.ZipSize, cancel).ConfigureAwait(false);
         cancel.ThrowIfCancellationRequested();
         if (result != BGWebClient.ResultCode.Completed)
             throw new PatchFault(item.FileName, result.ToString());
@@ -243,10 +230,10 @@ public sealed partial class PatcherAsyncBG
         }
         lock (gate)
             (item.IsCompleted, item.ReceivedSize) = (true, item.ZipSize);
-        TellCompleted(item);
+        RaiseFileCompleted(item);
     }
 
-    void TellCompleted(PatcherItem item)
+    void RaiseFileCompleted(PatcherItem item)
     {
         int completed, all;
         lock (gate)
@@ -254,7 +241,7 @@ public sealed partial class PatcherAsyncBG
         app.Post(() => FileCompleted(item.FileName, completed, all));
     }
 
-    void OnDownloadProgressChanged(Uri address, long there, long whole)
+    void OnDownloadProgressChanged(Uri address, long fileReceived, long fileTotal)
     {
         string? name = null;
         long received, total;
@@ -264,24 +251,23 @@ public sealed partial class PatcherAsyncBG
             var item = patcherItems.Find(item => item.URL == address.AbsoluteUri);
             if (item is null)
                 return;
-            (name, item.ReceivedSize) = (item.FileName, there);
+            (name, item.ReceivedSize) = (item.FileName, fileReceived);
             (received, total) = (patcherItems.Sum(other => other.ReceivedSize), patcherItems.Sum(other => other.ZipSize));
             (completed, all) = (patcherItems.Count(other => other.IsCompleted), patcherItems.Count);
         }
         app.Post(() =>
         {
-            Progressed(name, there, whole, completed, all);
+            Progressed(name, fileReceived, fileTotal, completed, all);
             TotalProgressed(received, total, completed, all);
         });
     }
 
-    static Uri AddressOf(PatcherItem item, Uri place)
+    static Uri AddressOf(PatcherItem item, Uri patchUrl)
     {
-        item.URL ??= new Uri(place, Path.Combine(item.Relative, item.ZipName).Replace('\\', '/')).AbsoluteUri;
+        item.URL ??= new Uri(patchUrl, Path.Combine(item.Relative, item.ZipName).Replace('\\', '/')).AbsoluteUri;
         return new(item.URL);
     }
 
-    /// <summary>An error in a file, which ends the run.</summary>
     sealed class PatchFault(string fileName, string message) : Exception(message)
     {
         public string FileName { get; } = fileName;

@@ -20,7 +20,6 @@ public sealed class SceneOBBCheckController : ControllerBase
     public required Gauge Progressbar { get; init; }
     public required Label Progresstext { get; init; }
 
-    /// <summary>The name of the first scene.</summary>
     public static string FirstScene => GameConfig.ResourcesMode == ResourceMode.OBB ? Scene : Title;
 
     public override void ControlStart()
@@ -48,8 +47,7 @@ public sealed class SceneOBBCheckController : ControllerBase
 
     protected override void GoBack() => Global.Instance.AskToQuit();
 
-    /// <summary>Returns the address of the folder that contains the expansion file.</summary>
-    /// <returns>The address, or null if the servers can't be started or the settings contain no valid address.</returns>
+    /// <summary>Returns the address of the folder with the expansion file, or null if it can't be determined.</summary>
     Uri? FindFolder()
     {
         try
@@ -59,17 +57,14 @@ public sealed class SceneOBBCheckController : ControllerBase
             var addresses = GameConfig.Settings.Addresses;
             return new(addresses.ToAbsoluteUrl($"{addresses.Expansion}{GameConfig.BuildType}/"));
         }
-        catch (Exception trouble)
+        catch (Exception error)
         {
-            Log.Warn($"The address of the expansion file can't be determined: {trouble.Message}");
+            Log.Warn($"The address of the expansion file can't be determined: {error.Message}");
             return null;
         }
     }
 
-    /// <summary>
-    /// Requests the name and the size of the expansion file for this version, and downloads the file. The response has one
-    /// line for each of the two values.
-    /// </summary>
+    /// <summary>Requests the name and the size of the expansion file, one per line, and downloads the file.</summary>
     IEnumerator<Wait> FindExpansion(PatcherAsyncBG patcher, Uri folder)
     {
         var asking = BackgroundDownloads.Read(new(folder, "fileInfo.txt"), LongestInformation, CancellationToken.None);
@@ -106,10 +101,7 @@ public sealed class SceneOBBCheckController : ControllerBase
             Progresstext.Text = TextManager.GetString(StringTag.ErrorDownloadNotReachable);
     }
 
-    /// <summary>
-    /// Loads the expansion file and opens the title screen. A damaged file is deleted, so that it is
-    /// downloaded again at the next start.
-    /// </summary>
+    /// <summary>Loads the expansion file and opens the title screen. Damaged files are downloaded at the next start.</summary>
     void OnAllCompleted(int count)
     {
         Progresstext.Text = TextManager.GetString(StringTag.CompleteDownloadFiles);

@@ -6,20 +6,19 @@ using Tamrik;
 /// <summary>Shows a message if the game can't start. Its buttons offer possible solutions.</summary>
 public static class StartupErrorMessage
 {
-    /// <summary>Shows a message about an error.</summary>
-    /// <param name="again">Called to try again, because the problem may have been solved.</param>
-    public static void Tell(Exception trouble, Action again)
+    /// <param name="again">Called when the player wants to try again.</param>
+    public static void Tell(Exception error, Action again)
     {
         var screens = UIManager.Instance;
-        var words = Explain(trouble);
-        if (trouble is NewerSaveDataException)
+        var text = Explain(error);
+        if (error is NewerSaveDataException)
         {
             // Trying again can't help, and continuing could damage the player's data.
-            BoxOf(screens.ShowError(words, Global.Instance.AppQuit)).SetOkButtonText(TextOf(SysMessageType.Settings_Quit));
+            BoxOf(screens.ShowError(text, Global.Instance.AppQuit)).SetOkButtonText(TextOf(SysMessageType.Settings_Quit));
             return;
         }
-        var box = BoxOf(screens.ShowError(words, again));
-        if (trouble is TableException)
+        var box = BoxOf(screens.ShowError(text, again));
+        if (error is TableException)
             return; // the translated texts may be missing
         box.SetButtonType(DefaultPopupUI.ButtonType.OKCancel);
         box.ShowSeriousHost();
@@ -30,7 +29,7 @@ public static class StartupErrorMessage
 
     static DefaultPopupUI BoxOf(PopupBase message) => message.Owner.Get<DefaultPopupUI>()!;
 
-    static string Explain(Exception trouble) => trouble switch
+    static string Explain(Exception error) => error switch
     {
         StorageException => $"{TextOf(SysMessageType.Operation_SaveFails)}\n{App.Current.Options.FilesFolder}",
         NewerSaveDataException => TextOf(SysMessageType.Operation_NewerFiles),

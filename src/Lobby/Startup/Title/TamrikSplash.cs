@@ -15,7 +15,6 @@ public sealed class TamrikSplash : Component
     /// <summary>Returns whether the logo disappears within this time, so that the next scene can start to fade in.</summary>
     public bool IsNearlyOver(float seconds) => App.Time.RealNow >= end - seconds;
 
-    /// <param name="closed">Called when the logo has disappeared.</param>
     public void Setting(Action closed)
     {
         end = App.Time.RealNow + Time;

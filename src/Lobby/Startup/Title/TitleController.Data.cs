@@ -3,24 +3,22 @@ using Swingvale;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>
-/// The part of the title screen that requests all data for the lobby after the login, one request after another.
-/// </summary>
+/// <summary>The part of the title screen that requests all data for the lobby after the login.</summary>
 public sealed partial class TitleController
 {
-    const int Questions = 9;
+    const int RequestCount = 9;
 
     /// <summary>Maximum time to wait for the response to an invitation, in seconds.</summary>
     const double InvitationTime = 5;
 
     Coroutine? loading;
-    int answers;
+    int responseCount;
 
     /// <summary>Loads all data and opens the lobby. If it is already running, it starts again from the beginning.</summary>
     public void LoadData()
     {
         loading?.Stop();
-        answers = 0;
+        responseCount = 0;
         titleUI.ClearStage(false);
         titleUI.LiftLogo(false);
         titleUI.SetStateLabel(TextOf(SysMessageType.Common_Loading));
@@ -65,31 +63,29 @@ public sealed partial class TitleController
     Wait FriendAccept(string token)
     {
         var end = App.Time.RealNow + InvitationTime;
-        var (isAnswered, isTold) = (false, true);
+        var (isAnswered, isMessageClosed) = (false, true);
         this.Ask(
             new FriendAcceptReq { InvitationToken = token },
             answer =>
             {
                 isAnswered = true;
                 URLScheme.Instance().RemoveLinks(token);
-                isTold = answer.ErrorCode == Result.OK;
-                if (!isTold)
-                    Screens.ShowMessage(InvitationPopupUI.GetMessage(answer.ErrorCode, token), () => isTold = true);
+                isMessageClosed = answer.ErrorCode == Result.OK;
+                if (!isMessageClosed)
+                    Screens.ShowMessage(InvitationPopupUI.GetMessage(answer.ErrorCode, token), () => isMessageClosed = true);
             },
             showIndicator: false);
-        return Wait.Until(() => isTold && (isAnswered || App.Time.RealNow > end));
+        return Wait.Until(() => isMessageClosed && (isAnswered || App.Time.RealNow > end));
     }
 
-    /// <summary>
-    /// Sends a request and waits for the response. If the request fails, the player gets a message, and the login starts again.
-    /// </summary>
+    /// <summary>Sends a request and waits for the response. If it fails, the login starts again after a message.</summary>
     Wait RequestAndWait<T>(IRequest<T> request, Action<T>? answered = null) where T : ProtocolRes
     {
         var isAnswered = false;
         this.Ask(
             request, answer =>
             {
-                titleUI.SetProgress(0.8f + 0.2f * ++answers / Questions);
+                titleUI.SetProgress(0.8f + 0.2f * ++responseCount / RequestCount);
                 isAnswered = true;
                 answered?.Invoke(answer);
             },
@@ -113,10 +109,7 @@ public sealed partial class TitleController
 
     static void ShopProductListGet(ShopProductListGetRes answer) => State.ShopData = new ShopData(answer);
 
-    /// <summary>
-    /// Connects to the store. Purchases that were paid for but not delivered are delivered now, and the
-    /// player gets a message about them.
-    /// </summary>
+    /// <summary>Connects to the store. Paid purchases that weren't delivered are delivered now, with a message.</summary>
     Wait OpenStore()
     {
         var isOpen = false;

@@ -7,26 +7,21 @@ using Engine;
 /// </summary>
 public sealed partial class TitleController
 {
-    /// <summary>
-    /// Time without progress after which the login starts again, in seconds. Waiting for a slow connection doesn't count.
-    /// </summary>
-    const float Patience = 10;
+    /// <summary>Time without progress after which the login starts again, in seconds. Slow connections don't count.</summary>
+    const float StuckTimeout = 10;
 
-    Coroutine? afterFault;
+    Coroutine? recovery;
 
     /// <summary>The first line of the last error after which the login started again.</summary>
-    string? lastFault;
+    string? lastError;
 
-    /// <summary>
-    /// The highest progress since the last error. If the progress stays below this value, the title
-    /// screen isn't getting any further.
-    /// </summary>
+    /// <summary>The highest progress since the last error. If the title screen is stuck, it isn't exceeded.</summary>
     float furthest;
 
     /// <summary>The delay before the next attempt, after the servers or the connection have failed.</summary>
-    Coroutine? pause;
+    Coroutine? retryDelay;
 
-    bool GoesOn => Screens.GetPopupCount() > 0 || !ControllerManager.Instance.IsSceneLoad || pause is { IsDone: false }
+    bool IsBusy => Screens.GetPopupCount() > 0 || !ControllerManager.Instance.IsSceneLoad || retryDelay is { IsDone: false }
         || patcher is { IsRunning: true };
 
     protected override void OnShown() => App.Logged += OnLogged;
@@ -35,23 +30,23 @@ public sealed partial class TitleController
 
     void OnLogged(LogLevel level, string text)
     {
-        if (level == LogLevel.Error && afterFault is not { IsDone: false })
-            afterFault = StartCoroutine(BeginAgain(text), isOnlyWay: true);
+        if (level == LogLevel.Error && recovery is not { IsDone: false })
+            recovery = StartCoroutine(RestartLogin(text), isOnlyWay: true);
     }
 
-    IEnumerator<Wait> BeginAgain(string fault)
+    IEnumerator<Wait> RestartLogin(string error)
     {
         furthest = titleUI.Progress.Value;
-        for (var passed = 0f; passed < Patience; passed += Web.IsSlow ? 0 : App.Time.RealDelta)
+        for (var passed = 0f; passed < StuckTimeout; passed += Web.IsSlow ? 0 : App.Time.RealDelta)
         {
-            if (GoesOn || titleUI.Progress.Value > furthest)
+            if (IsBusy || titleUI.Progress.Value > furthest)
                 (passed, furthest) = (0, titleUI.Progress.Value);
             yield return Wait.Frame;
         }
-        var kind = fault.Split('\n')[0];
-        if (kind == lastFault)
-            throw new InvalidOperationException($"The title screen is stuck after the same error has occurred twice: {fault}");
-        lastFault = kind;
+        var firstLine = error.Split('\n')[0];
+        if (firstLine == lastError)
+            throw new InvalidOperationException($"The title screen is stuck after the same error has occurred twice: {error}");
+        lastError = firstLine;
         CheckServiceStatus();
     }
 }

@@ -98,10 +98,10 @@ public sealed partial class TitleController
             Account.SetAccountId(pass, TamrikAccountType.Guest);
             return true;
         }
-        catch (StorageException trouble)
+        catch (StorageException error)
         {
-            Log.Warn($"The account can't be restored: {trouble}");
-            StartupErrorMessage.Tell(trouble, RetryLogin);
+            Log.Warn($"The account can't be restored: {error}");
+            StartupErrorMessage.Tell(error, RetryLogin);
             return null;
         }
     }
@@ -125,21 +125,21 @@ public sealed partial class TitleController
         if (isFound)
             Login(); // checked first, because HasOnlyPlayedAsGuest can be wrong after the settings were lost
         else if (Account.HasOnlyPlayedAsGuest && !App.Service<HostedServers>().IsGuest)
-            BeginAnew(); // the player never had an account here
+            CreateAccount(); // the player never had an account here
         else
-            AskToBeginAnew();
+            AskToCreateAccount();
     }
 
-    void BeginAnew()
+    void CreateAccount()
     {
         Account.Delete();
         Login();
     }
 
-    void AskToBeginAnew()
+    void AskToCreateAccount()
     {
-        var news = App.Service<HostedServers>().IsGuest ? SysMessageType.Login_NewHere : SysMessageType.Login_AccountGone;
-        var popup = Screens.CreateDefaultPopup(TextOf(news), DefaultPopupUI.ButtonType.YesNo, RetryLogin, BeginAnew);
+        var message = App.Service<HostedServers>().IsGuest ? SysMessageType.Login_NewHere : SysMessageType.Login_AccountGone;
+        var popup = Screens.CreateDefaultPopup(TextOf(message), DefaultPopupUI.ButtonType.YesNo, RetryLogin, CreateAccount);
         popup.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None);
         var box = popup.Get<DefaultPopupUI>()!;
         box.DisableClose();
@@ -154,9 +154,7 @@ public sealed partial class TitleController
         Dialogs.OpenEULADialog(documents, onConfirm);
     });
 
-    /// <summary>
-    /// Continues after the player has accepted the terms. If the servers haven't received this, they ask again at the next start.
-    /// </summary>
+    /// <summary>Continues after the player has accepted the terms. The servers ask again if they didn't receive this.</summary>
     void OnCheckEULA(bool result)
     {
         Web.SetIndicator(false);
@@ -191,7 +189,6 @@ public sealed partial class TitleController
             .Owner.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None);
     });
 
-    /// <summary>Asks a new player for a name, which is required to enter the lobby.</summary>
     void AskName()
     {
         loading?.Stop();

@@ -8,8 +8,8 @@ using Tamrik;
 /// </summary>
 public sealed partial class TitleController
 {
-    const int MostFailures = 5, MostPasses = 5;
-    const float FirstPause = 1, LongestPause = 30, ShareOfBundles = 0.8f;
+    const int MaxFailures = 5, MaxPasses = 5;
+    const float MinRetryDelay = 1, MaxRetryDelay = 30, ShareOfBundles = 0.8f;
 
     PatcherAsyncBG? patcher;
     PatcherAsyncBG.OnOpenConfirmDialog? question;
@@ -33,9 +33,7 @@ public sealed partial class TitleController
         PatchWriter.SetName, AssetBundleUtility.GetAssetBundlesPath(), GameConfig.Settings.Keys.Downloads, question,
         PatchList.FileName, versionCode: -1, deleteObb: false);
 
-    /// <summary>
-    /// Asks the player to confirm the download. Further runs don't ask again, because they only download what is still missing.
-    /// </summary>
+    /// <summary>Asks the player to confirm the download. Further runs only download missing files, without asking.</summary>
     void OpenConfirmDialog(long fileSize, PatcherAsyncBG.OnConfirm callback) => AfterQuestion(() =>
     {
         var popup = Screens.Create<DownloadPopupUI>(UIPanelName.Popup, DownloadPopupUI.Path)!;
@@ -63,9 +61,7 @@ public sealed partial class TitleController
         titleUI.SetStateLabel(TextManager.GetString(StringTag.ErrorDownloadNotReachable));
     }
 
-    /// <summary>
-    /// Starts another run if files have been updated, to check whether everything is complete. Otherwise, it loads the files.
-    /// </summary>
+    /// <summary>Starts another run to check the updated files, or loads them if everything is up to date.</summary>
     void OnAllCompleted(int totalFileCount)
     {
         if (totalFileCount == 0)
@@ -73,7 +69,7 @@ public sealed partial class TitleController
             State.RequestKeyCount3("Downloaded");
             StartCoroutine(LoadResourceData(), isOnlyWay: true);
         }
-        else if (++passes < MostPasses)
+        else if (++passes < MaxPasses)
         {
             BeginPass();
         }
@@ -90,24 +86,24 @@ public sealed partial class TitleController
     void OnErrorOccurred(string fileName, string message)
     {
         Log.Info($"{fileName} can't be patched: {message}");
-        var words = patcher!.IsDiskFull
+        var text = patcher!.IsDiskFull
             ? TextOf(SysMessageType.Operation_SaveFails)
             : TextManager.GetString(StringTag.ErrorDownloadFiles);
         titleUI.SetProgress(0);
-        titleUI.SetStateLabel(words);
-        if (patcher.IsDiskFull || ++failures > MostFailures)
+        titleUI.SetStateLabel(text);
+        if (patcher.IsDiskFull || ++failures > MaxFailures)
         {
-            Screens.ShowError(words, patcher.IsDiskFull ? Patch : RetryLogin);
+            Screens.ShowError(text, patcher.IsDiskFull ? Patch : RetryLogin);
             return;
         }
-        pause = After(MathF.Min(LongestPause, FirstPause * MathF.Pow(2, failures - 1)), BeginPass);
+        retryDelay = After(MathF.Min(MaxRetryDelay, MinRetryDelay * MathF.Pow(2, failures - 1)), BeginPass);
     }
 
     /// <summary>
     /// Continues without patches if the servers have none, for example those in a friend's game. Complete builds use the files
     /// that they contain. Other builds can only use the patches that they have already downloaded.
     /// </summary>
-    void DoWithoutPatches()
+    void ContinueWithoutPatches()
     {
         if (ResourceManager.Instance.HasAllFiles)
         {
@@ -119,9 +115,9 @@ public sealed partial class TitleController
         {
             Tables.LoadGameFiles();
         }
-        catch (TableException trouble)
+        catch (TableException error)
         {
-            Log.Info($"Game files are missing, so patches must be downloaded: {trouble.Message}");
+            Log.Info($"Game files are missing, so patches must be downloaded: {error.Message}");
             Screens.ShowError(TextOf(SysMessageType.Operation_PatchNeeded), CheckServiceStatus);
             return;
         }
@@ -142,10 +138,10 @@ public sealed partial class TitleController
         {
             Tables.LoadGameFiles();
         }
-        catch (TableException trouble)
+        catch (TableException error)
         {
-            Log.Warn($"The patched files can't be read: {trouble}");
-            StartupErrorMessage.Tell(trouble, Patch);
+            Log.Warn($"The patched files can't be read: {error}");
+            StartupErrorMessage.Tell(error, Patch);
             yield break;
         }
         Login();

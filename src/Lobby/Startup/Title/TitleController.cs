@@ -9,10 +9,10 @@ public sealed partial class TitleController : ControllerBase, ILoginScene
 {
     TitleUI titleUI = null!;
     TamrikSplash? splash;
-    MaintenancePopupUI? closedWindow;
+    MaintenancePopupUI? maintenancePopup;
 
     /// <summary>The popup that asks whether to quit the game. It may have been closed already.</summary>
-    SceneObject? leaving;
+    SceneObject? quitQuestion;
 
     static Global State => Global.Instance;
 
@@ -46,7 +46,7 @@ public sealed partial class TitleController : ControllerBase, ILoginScene
         if (popup is null or { BackKeyActionType: PopupBase.BackKeyAction.None })
         {
             Web.SetIndicator(false); // the waiting indicator would cover the question
-            leaving = State.AskToQuit();
+            quitQuestion = State.AskToQuit();
         }
         else
         {
@@ -54,9 +54,7 @@ public sealed partial class TitleController : ControllerBase, ILoginScene
         }
     }
 
-    /// <summary>
-    /// Starts the login again after a failed request. It first checks whether the servers are available at all.
-    /// </summary>
+    /// <summary>Starts the login again after a failed request, beginning with a check of the servers.</summary>
     public void RetryLogin()
     {
         if (ControllerManager.Instance.Controller == this) // messages also close when the scene ends
@@ -69,12 +67,12 @@ public sealed partial class TitleController : ControllerBase, ILoginScene
     /// </summary>
     void AfterQuestion(Action open)
     {
-        if (!leaving.Alive())
+        if (!quitQuestion.Alive())
         {
             open();
             return;
         }
-        leaving.Get<PopupBase>()!.SetDestroyCallback(() =>
+        quitQuestion.Get<PopupBase>()!.SetDestroyCallback(() =>
         {
             if (ControllerManager.Instance.Controller == this)
                 open();
@@ -96,10 +94,7 @@ public sealed partial class TitleController : ControllerBase, ILoginScene
         LoadFiles();
     }
 
-    /// <summary>
-    /// Loads the game's files and starts the servers. If this fails, the player gets a message and can try
-    /// again after solving the problem.
-    /// </summary>
+    /// <summary>Loads the game's files and starts the servers. If this fails, the player can try again.</summary>
     void LoadFiles()
     {
         try
@@ -111,10 +106,10 @@ public sealed partial class TitleController : ControllerBase, ILoginScene
             if (App.Service<HostedServers>().Open is { } open)
                 GameConfig.SetGate(open());
         }
-        catch (Exception trouble)
+        catch (Exception error)
         {
-            Log.Warn($"The game can't start: {trouble}");
-            StartupErrorMessage.Tell(trouble, LoadFiles);
+            Log.Warn($"The game can't start: {error}");
+            StartupErrorMessage.Tell(error, LoadFiles);
             return;
         }
         titleUI.SetStateLabel(TextOf(SysMessageType.Network_Connecting));
@@ -125,18 +120,16 @@ public sealed partial class TitleController : ControllerBase, ILoginScene
             CheckServiceStatus();
     }
 
-    /// <summary>
-    /// Loads the texts. If a patch has damaged them, those that shipped with the game are used until the patch has been repaired.
-    /// </summary>
+    /// <summary>Loads the texts. If a patch has damaged them, the texts that shipped with the game are used.</summary>
     void LoadTexts()
     {
         try
         {
             Tables.LoadTexts();
         }
-        catch (TableException damage) when (ResourceManager.Instance.Assetbundles.Count > 0)
+        catch (TableException error) when (ResourceManager.Instance.Assetbundles.Count > 0)
         {
-            Log.Warn($"The patched texts are damaged: {damage.Message}");
+            Log.Warn($"The patched texts are damaged: {error.Message}");
             AssetBundles.Unload();
             App.Assets.ClearCache();
             Tables.LoadTexts();
@@ -161,19 +154,19 @@ public sealed partial class TitleController : ControllerBase, ILoginScene
                 App.Service<HostedServers>().GetNoResponseMessage(StringTag.MaintenanceNetworkErrorMessage), onRetry);
             return;
         }
-        closedWindow = MaintenancePopupUI.Open(contents, time, onRetry);
+        maintenancePopup = MaintenancePopupUI.Open(contents, time, onRetry);
     }
 
     void OnServerMaintenanceAction(ServiceMaintenance.Action action, string contents, string time)
     {
-        if (closedWindow.Alive())
-            closedWindow.Follow(action, contents, time);
+        if (maintenancePopup.Alive())
+            maintenancePopup.Follow(action, contents, time);
     }
 
     void CloseServerMaintenanceWin()
     {
-        if (closedWindow.Alive())
-            closedWindow.Owner.Destroy();
+        if (maintenancePopup.Alive())
+            maintenancePopup.Owner.Destroy();
     }
 
     void TitleSetting(string serverUrl, string patchUrl)
@@ -187,30 +180,28 @@ public sealed partial class TitleController : ControllerBase, ILoginScene
     }
 
     void VersionCheck() => WebClient.GetInstance().RequestHandshake(
-        GameConfig.ProtocolVersion, GameConfig.ClientVersion, TextManager.GetLanguageSetting(), (error, code, news) =>
+        GameConfig.ProtocolVersion, GameConfig.ClientVersion, TextManager.GetLanguageSetting(), (error, code, changes) =>
         {
             if (error != WebClient.ErrorCode.SUCCESS)
                 TryAgainSoon();
             else if (code == WebClient.VersionCheckCode.LATEST)
                 OnFinishedVersionUp();
             else
-                AskToUpdate(isOption: code == WebClient.VersionCheckCode.UPDATE_IF_YOU_WANT, news ?? "");
+                AskToUpdate(isOption: code == WebClient.VersionCheckCode.UPDATE_IF_YOU_WANT, changes ?? "");
         });
 
-    /// <summary>
-    /// Checks the servers again after one second, until they respond. They may be under maintenance or have a new address.
-    /// </summary>
+    /// <summary>Checks the servers again after one second. They may be under maintenance or have a new address.</summary>
     void TryAgainSoon()
     {
         titleUI.SetStateLabel(TextManager.GetString(StringTag.Network_FailNRetry));
-        pause = After(seconds: 1, CheckServiceStatus);
+        retryDelay = After(seconds: 1, CheckServiceStatus);
     }
 
-    void AskToUpdate(bool isOption, string news)
+    void AskToUpdate(bool isOption, string changes)
     {
         var popup = Screens.Create<UpdatePopupUI>(UIPanelName.Popup, UpdatePopupUI.Path)!;
         popup.Owner.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None);
-        popup.Setting(OnFinishedVersionUp, isOption, news);
+        popup.Setting(OnFinishedVersionUp, isOption, changes);
     }
 
     void OnFinishedVersionUp()
@@ -223,6 +214,6 @@ public sealed partial class TitleController : ControllerBase, ILoginScene
         else if (State.CdnUrl.Length > 0)
             Patch();
         else
-            DoWithoutPatches();
+            ContinueWithoutPatches();
     }
 }

@@ -1,8 +1,6 @@
 using Engine;
 
-/// <summary>
-/// Builds the login popup. Sign-ins that protect the account come first, but the guest login has the largest button.
-/// </summary>
+/// <summary>Builds the login popup. Sign-ins that protect the account come first, but the guest button is larger.</summary>
 static class LoginPopupLayout
 {
     const float Width = 600, Height = 490, ButtonWidth = 486, SignSize = 62;
@@ -32,20 +30,19 @@ static class LoginPopupLayout
         return frame.Root;
     }
 
-    /// <summary>Adds the button for a sign-in.</summary>
     /// <param name="note">The benefit of this kind of account.</param>
     static Button Service(Widget box, string name, float y, string sign, SysMessageType text, SysMessageType note)
     {
-        const float words = 102 - ButtonWidth / 2, room = ButtonWidth - 128;
+        const float textX = 102 - ButtonWidth / 2, textWidth = ButtonWidth - 128;
         var button = box.Button(name, 0, y, ButtonLook.Plain, text, ButtonSize.L, ButtonWidth);
         var disc = button.Content.Sprite("Disc", "round_rival", 52 - ButtonWidth / 2, 2, SignSize, SignSize);
         disc.Sprite("Sign", sign, 0, 0, SignSize * 0.55f, SignSize * 0.55f);
         button.Caption.Align = TextAlign.Left;
         button.Caption.Lines = 1;
         button.Caption.Style = Style.ButtonInkM;
-        button.Caption.LocalPosition = new(words + room / 2, 17, 0);
-        button.Caption.Width = room;
-        button.Content.Label("Note", words, -19, room, Style.Text with { Size = 20 }, note, TextAlign.Left);
+        button.Caption.LocalPosition = new(textX + textWidth / 2, 17, 0);
+        button.Caption.Width = textWidth;
+        button.Content.Label("Note", textX, -19, textWidth, Style.Text with { Size = 20 }, note, TextAlign.Left);
         return button;
     }
 }

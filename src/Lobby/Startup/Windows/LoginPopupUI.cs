@@ -57,14 +57,11 @@ public sealed class LoginPopupUI : Component
         foreach (var widget in new[] { Title, BtnClose })
             widget.SetActive(!IsInTitle);
         if (!IsInTitle)
-            CloseGap();
+            ResizeForLobby();
     }
 
-    /// <summary>
-    /// Adjusts the popup for the lobby, where it has no button for guests. It becomes smaller, and
-    /// the explanation moves to the top.
-    /// </summary>
-    void CloseGap()
+    /// <summary>Makes the popup smaller for the lobby, where it has no button for guests.</summary>
+    void ResizeForLobby()
     {
         const float height = 396, words = 126, first = 34, step = 130;
         Frame.Resize(height);

@@ -1,9 +1,7 @@
 using Engine;
 using Tamrik;
 
-/// <summary>
-/// Shown while the servers are under maintenance, with the reason, the expected duration and a button to check again.
-/// </summary>
+/// <summary>Shown while the servers are under maintenance, with the reason and the expected duration.</summary>
 public sealed class MaintenancePopupUI : Component
 {
     public const string Path = "UI/Prefabs/MaintenancePopupUI";
@@ -16,8 +14,6 @@ public sealed class MaintenancePopupUI : Component
     /// <summary>Shown while the game checks whether the maintenance is over.</summary>
     public required Widget Waiting { get; init; }
 
-    /// <summary>Opens the popup.</summary>
-    /// <param name="retry">Called when the player wants to check again.</param>
     public static MaintenancePopupUI Open(string contents, string time, Action retry)
     {
         var window = UIManager.Instance.Create<MaintenancePopupUI>(UIPanelName.Popup, Path)!;
@@ -35,7 +31,6 @@ public sealed class MaintenancePopupUI : Component
             Setting(contents, time);
     }
 
-    /// <param name="callback">Called when the player wants to check again.</param>
     public void Setting(string title, string contents, string time, Action callback)
     {
         Title.Text = title;

@@ -24,14 +24,10 @@ public sealed class NicknamePopupUI : Component
     /// <summary>Changes the name for gems.</summary>
     public required Button BtnConfirm { get; init; }
 
-    /// <summary>The player's batter, shown above the name.</summary>
     public required BatterView Batter { get; init; }
     public required Label Plate { get; init; }
 
-    /// <summary>
-    /// Contains the batter and the name. On the title screen, they are in front of the background. In the lobby,
-    /// they have a window of their own.
-    /// </summary>
+    /// <summary>Contains the batter and the name. In the lobby, they have a window of their own.</summary>
     public required Widget Stage { get; init; }
     public required CroppedPicture Window { get; init; }
     public required PopupFrame Frame { get; init; }
@@ -61,11 +57,11 @@ public sealed class NicknamePopupUI : Component
         InputField.Submitted = IsSignUp ? _ => OnClickNext() : _ => OnClickConfirm();
         InputField.Changed += text =>
         {
-            var isSeen = InputField.CanPrint(text);
+            var canPrint = InputField.CanPrint(text);
             Plate.Text = text;
-            Plate.Parent!.SetActive(isSeen && text.Length > 0);
-            Tell(isSeen ? Rule : SysMessageType.Login_Letters, isRefusal: !isSeen);
-            BtnConfirm.SetUnavailable(!isSeen); // prevents players from paying for a name that can't be displayed
+            Plate.Parent!.SetActive(canPrint && text.Length > 0);
+            ShowHint(canPrint ? Rule : SysMessageType.Login_Letters, isError: !canPrint);
+            BtnConfirm.SetUnavailable(!canPrint); // prevents players from paying for a name that can't be displayed
         };
 
         BtnNext.SetActive(IsSignUp);
@@ -77,8 +73,8 @@ public sealed class NicknamePopupUI : Component
         Plate.Parent!.Hide();
         Window.Owner.Parent!.SetActive(!IsSignUp);
         if (!IsSignUp)
-            StandInWindow();
-        Tell(Rule, isRefusal: false);
+            ArrangeForLobby();
+        ShowHint(Rule, isError: false);
     }
 
     protected override void OnStarted()
@@ -87,13 +83,13 @@ public sealed class NicknamePopupUI : Component
         InputField.Activate(true);
     }
 
-    void StandInWindow()
+    void ArrangeForLobby()
     {
-        const float size = 0.54f, width = 1020, height = 520, aside = 156, spread = 1.08f;
+        const float size = 0.54f, width = 1020, height = 520, columnX = 156, spread = 1.08f;
         Frame.Resize(height, width);
         Frame.Box.LocalPosition = Vector3.Zero;
         foreach (var part in (ReadOnlySpan<SceneObject>)[Question, InputField.Owner, WarningLabel, BtnConfirm])
-            part.LocalPosition = new(aside, part.LocalPosition.Y * spread, 0);
+            part.LocalPosition = new(columnX, part.LocalPosition.Y * spread, 0);
         Stage.SetParent(Frame.Box, keepWorldPlace: false);
         Stage.LocalScale = new Vector3(size);
         Stage.LocalPosition = new(-324, -12, 0);
@@ -112,11 +108,11 @@ public sealed class NicknamePopupUI : Component
         nickName = ProfileRules.NormalizeName(InputField.Text);
         if (!ProfileRules.HasNameLength(nickName))
         {
-            Tell(SysMessageType.Login_InfoNickName, isRefusal: true);
+            ShowHint(SysMessageType.Login_InfoNickName, isError: true);
         }
         else if (!ProfileRules.HasNameLetters(nickName) || !InputField.CanPrint(nickName))
         {
-            Tell(SysMessageType.Login_Nickname_Prohibition, isRefusal: true);
+            ShowHint(SysMessageType.Login_Nickname_Prohibition, isError: true);
         }
         else
         {
@@ -147,12 +143,12 @@ public sealed class NicknamePopupUI : Component
         }
     }
 
-    void Tell(SysMessageType text, bool isRefusal)
+    void ShowHint(SysMessageType text, bool isError)
     {
         WarningLabel.Show(text);
-        var color = isRefusal ? Palette.CoralShade : Palette.OpponentShade;
+        var color = isError ? Palette.CoralShade : Palette.OpponentShade;
         WarningLabel.Style = Style.Text with { Size = 21, Color = color, LineHeight = 1.45f };
-        if (!isRefusal)
+        if (!isError)
             return;
         InputField.Owner.Shake(new Vector3(8, 0, 0), 0.25f);
         InputField.Activate(true); // lets the player type another name at once

@@ -23,9 +23,9 @@ public sealed class UpdatePopupUI : Component
     public void Setting(Action callback, bool isOption, string versionInfo)
     {
         Contents.Text = TextManager.GetString(isOption ? StringTag.RequiresAnUpdate2 : StringTag.RequiresAnUpdate1);
-        var news = versionInfo.Split('|', StringSplitOptions.RemoveEmptyEntries);
-        UpdateContents.Show(new("", "", [.. news.Select(line => new PageBlock(PageBlockKind.Item, line))]));
-        CloseUp(UpdateContents.List, UpdateContents.Frame);
+        var changes = versionInfo.Split('|', StringSplitOptions.RemoveEmptyEntries);
+        UpdateContents.Show(new("", "", [.. changes.Select(line => new PageBlock(PageBlockKind.Item, line))]));
+        ShrinkToFit(UpdateContents.List, UpdateContents.Frame);
         Coach.Owner.LocalPosition = Coach.Owner.LocalPosition with { Y = UpdatePopupLayout.ParkY };
         Coach.SetHeight(Frame.Box.Height - UpdatePopupLayout.AroundPark);
         BtnNext.SetActive(isOption);
@@ -39,8 +39,7 @@ public sealed class UpdatePopupUI : Component
         BtnUpdate.Clicked = () => App.Platform.OpenAddress(Global.Instance.UpdateUrl);
     }
 
-    /// <summary>Shrinks the popup if the list of changes is short.</summary>
-    void CloseUp(ScrollList list, Image news)
+    void ShrinkToFit(ScrollList list, Image news)
     {
         var spare = MathF.Max(0, list.Height - UpdateContents.Length);
         list.Height = list.Frame.Height = list.Height - spare;

@@ -1,18 +1,15 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// A batted ball. It plays back its precomputed flight, one frame per physics step, and reports its first bounce.
-/// </summary>
+/// <summary>A batted ball. It plays back its computed flight, one frame per physics step, and reports its first bounce.</summary>
 public sealed class HittingBall : InGameMember
 {
     const float BallHeight = 0.15f;
     const float ShadowHeight = 0.06f;
     const float Damping = 0.2f;
     const float Spin = 20;
-    const string Tails = "Texture/Effect/";
+    const string TrailFolder = "Texture/Effect/";
 
-    /// <summary>Speed above which a bounce raises dust, in metres per second.</summary>
     const float SmokeSpeed = 10;
     const int SmokePause = 10;
 
@@ -29,12 +26,9 @@ public sealed class HittingBall : InGameMember
 
     public BallData Data { get; } = new();
 
-    /// <summary>Whether the local player hit this ball.</summary>
     public bool IsMine { get; private set; }
 
-    /// <summary>
-    /// The seat of the opponent who hit the ball, as in <see cref="InGameController.Others"/>. For the local player, it is 0.
-    /// </summary>
+    /// <summary>The opponent's seat, as in <see cref="InGameController.Others"/>. It is 0 for the local player's balls.</summary>
     public int Index { get; private set; }
 
     public bool IsFlying { get; private set; }
@@ -45,7 +39,6 @@ public sealed class HittingBall : InGameMember
     /// <summary>Called once, when the ball first touches the ground or the fence.</summary>
     public Action<HittingBall>? BoundCallback { get; set; }
 
-    /// <summary>Called when the ball flies over the fence.</summary>
     public Action? FenceOverCallback { get; set; }
 
     /// <summary>Called for every object worth points that the ball hits before its first bounce.</summary>
@@ -54,9 +47,7 @@ public sealed class HittingBall : InGameMember
     /// <summary>Whether the ball hasn't touched the ground or the fence yet.</summary>
     public bool IsBeforeBound => Data.Frame < Data.BoundFrame;
 
-    /// <summary>
-    /// Whether the ball hasn't landed yet. A home run also counts as landed when it hits an object such as the scoreboard.
-    /// </summary>
+    /// <summary>Whether the ball hasn't landed yet. Home runs also count as landed when they hit an object.</summary>
     public bool IsInTheAir => IsFlying && IsBeforeBound && (Data.IsBatted || !Data.IsHomeRun);
 
     public Vector3 CurrentPosition => Data.Position[Math.Min(Data.Frame, Data.FrameTotal)];
@@ -97,9 +88,7 @@ public sealed class HittingBall : InGameMember
         Relaunch(Data.StartAngleX + 180 + App.Random.Next(-30, 30), elevation, Damping);
     }
 
-    /// <summary>
-    /// Bounces the ball up and to the side if it touches a base. Not used yet, because no ballpark has solid bases.
-    /// </summary>
+    /// <summary>Bounces the ball up and to the side if it touches a base. Unused, because no ballpark has solid bases.</summary>
     /// <returns>Whether the ball has touched a base.</returns>
     public bool CheckBaseCollision()
     {
@@ -113,9 +102,7 @@ public sealed class HittingBall : InGameMember
         return true;
     }
 
-    /// <summary>
-    /// Restarts the flight in the same direction from the current position, unless the result of the ball is already final.
-    /// </summary>
+    /// <summary>Restarts the flight in the same direction from here, unless the result of the ball is already final.</summary>
     /// <param name="decrease">Factor for the speed of the ball. With 0, the ball stops where it is.</param>
     public void HittingFloor(float decrease)
     {
@@ -141,14 +128,12 @@ public sealed class HittingBall : InGameMember
             IsFlying = false;
     }
 
-    /// <summary>
-    /// Sets the trail behind the ball. Ball items can have their own trail, and special pitches colour the default one.
-    /// </summary>
+    /// <summary>Sets the trail behind the ball. Ball items can have their own, and special pitches colour the default.</summary>
     void SetBallTrailType(BallMaterialType type, int ballItemId)
     {
-        var tail = type == BallMaterialType.Normal ? Tables.ConsumableBallBasicTable.Item(ballItemId)?.EffBallHit : null;
-        var isPlain = string.IsNullOrEmpty(tail);
-        Trail.Picture = Tails + (isPlain ? "Trail_Hit" : tail);
+        var trailName = type == BallMaterialType.Normal ? Tables.ConsumableBallBasicTable.Item(ballItemId)?.EffBallHit : null;
+        var isPlain = string.IsNullOrEmpty(trailName);
+        Trail.Picture = TrailFolder + (isPlain ? "Trail_Hit" : trailName);
         Trail.Color = type switch
         {
             BallMaterialType.Tennis => Palette.Mint,

@@ -4,7 +4,6 @@
 /// </summary>
 public sealed class Booster : InGameMember
 {
-    /// <summary>Adds the points for a swing of the local player.</summary>
     public void AddGauge(HitSpot spot)
     {
         var hitter = InGame.Mine.Hitter;

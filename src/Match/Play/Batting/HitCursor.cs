@@ -27,12 +27,9 @@ public sealed class HitCursor : InGameMember
     public required Widget Bat { get; init; }
     public required Widget CriticalBat { get; init; }
 
-    /// <summary>The mark that is shown for a moment where a swing has missed.</summary>
     public required Widget MissMark { get; init; }
 
-    /// <summary>
-    /// Whether the cursor stays in the middle and ignores the player's input. One step of the tutorial only trains timing.
-    /// </summary>
+    /// <summary>Whether the cursor ignores input and stays in the middle. Used by the tutorial to train timing.</summary>
     public bool IsHeld { get; set; }
 
     /// <summary>The point above the plate at which the cursor aims, in world coordinates.</summary>
@@ -95,9 +92,9 @@ public sealed class HitCursor : InGameMember
     /// Moves the cursor by a distance. Movement beyond the edge of the strike zone and the shaking caused by a skill don't add
     /// up, so the cursor always responds at once and doesn't drift away.
     /// </summary>
-    public void DragBy(Vector2 way)
+    public void DragBy(Vector2 movement)
     {
-        DragTo(dragNow + way);
+        DragTo(dragNow + movement);
         var held = BattingView.GetScreenOffset(Home, Position);
         dragNow = dragStart + (((held / InGame.Sensitivity) + shake) * ViewScale);
     }

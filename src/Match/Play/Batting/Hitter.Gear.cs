@@ -22,7 +22,7 @@ public partial class Hitter
     {
         RightHand = rightHanded;
         if (bat is not null)
-            Hang(bat, rightHanded ? HandBatLeftDummy : HandBatRightDummy);
+            AttachTo(bat, rightHanded ? HandBatLeftDummy : HandBatRightDummy);
     }
 
     public void SetBatObject(SceneObject? item)
@@ -38,14 +38,14 @@ public partial class Hitter
     {
         Replace(ref goggles, item);
         if (item is not null)
-            Hang(item, GoggleDummy);
+            AttachTo(item, GoggleDummy);
     }
 
     public void SetHatObject(SceneObject? item)
     {
         Replace(ref hat, item);
         if (item is not null)
-            Hang(item, HatDummy);
+            AttachTo(item, HatDummy);
     }
 
     static void Replace(ref SceneObject? worn, SceneObject? item)
@@ -55,7 +55,7 @@ public partial class Hitter
         worn = item;
     }
 
-    void Hang(SceneObject item, SceneObject? anchor)
+    void AttachTo(SceneObject item, SceneObject? anchor)
     {
         if (anchor is null)
             return;

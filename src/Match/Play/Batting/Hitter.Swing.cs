@@ -108,9 +108,7 @@ public partial class Hitter
             HitterState = HitterState.Stand_01;
     }
 
-    /// <summary>
-    /// Moves the batter into the stance at once. The state is set here, because the interrupted clip doesn't send its event.
-    /// </summary>
+    /// <summary>Moves the batter into the stance at once. The interrupted clip doesn't send its event for the state.</summary>
     void Stand(bool crossFade)
     {
         HitterState = HitterState.Stand_01;

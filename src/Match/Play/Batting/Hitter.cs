@@ -1,9 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// A batter in a match, with the abilities of their card, the skills active in this turn, and the booster points.
-/// </summary>
+/// <summary>A batter in a match, with the abilities of their card, the skills active in this turn, and booster points.</summary>
 public sealed partial class Hitter : InGameMember, IClipEvents
 {
     const float PlaceBesidePlate = 1.1f;
@@ -30,9 +28,7 @@ public sealed partial class Hitter : InGameMember, IClipEvents
 
     public bool IsCharged => BoosterPoint >= BoosterGauge;
 
-    /// <summary>
-    /// The third of the field for which a home run is predicted in this turn, or null. A home run there earns extra points.
-    /// </summary>
+    /// <summary>The third of the field where a home run earns extra points in this turn, or null if none is predicted.</summary>
     public PredictedHomerunArea? PredictedHomerun { get; private set; }
 
     public void Init(bool myHitter, int index)
@@ -66,11 +62,10 @@ public sealed partial class Hitter : InGameMember, IClipEvents
         SetSize(size);
     }
 
-    /// <summary>Scales the batter. One of the skills makes batters bigger while it is active.</summary>
-    public void SetSize(float times)
+    public void SetSize(float scale)
     {
-        size = times;
-        Owner.LocalScale = new Vector3(RightHand ? times : -times, times, times);
+        size = scale;
+        Owner.LocalScale = new Vector3(RightHand ? scale : -scale, scale, scale);
     }
 
     /// <summary>Prepares the local player's batter for a pitch.</summary>
@@ -78,16 +73,16 @@ public sealed partial class Hitter : InGameMember, IClipEvents
     {
         Match.ComboBlock = false;
         TakeStance();
-        var prank = OpponentSkill.Of(Tables, InstantSkill);
-        Skills.TurnStart(Match.CheckBerserk(), Random, prank);
+        var opponentSkill = OpponentSkill.Of(Tables, InstantSkill);
+        Skills.TurnStart(Match.CheckBerserk(), Random, opponentSkill);
         InstantSkill = 0;
-        ShowTurn();
-        CheckPHR();
+        ShowTurnSkills();
+        PredictHomeRun();
         StatCalculate();
         InGame.Sensitivity = Skills.Turn.Glue * Skills.Turn.Ice;
         InGame.HitCursor.SetActiveHitCur(true);
         InGame.Operation.StartOperation();
-        if (prank?.Ball is { } ball)
+        if (opponentSkill?.Ball is { } ball)
             side.Pitcher.Pattern.Force(ball);
     }
 
@@ -110,7 +105,7 @@ public sealed partial class Hitter : InGameMember, IClipEvents
 
     void StatCalculate() => HitArea = HitArea.Of(Stats, Skills.Turn.CircleGrowth, Tuning);
 
-    void ShowTurn()
+    void ShowTurnSkills()
     {
         foreach (var effect in Skills.EffectEnumIds)
             ShowSkillEffect(effect);
@@ -130,10 +125,8 @@ public sealed partial class Hitter : InGameMember, IClipEvents
 
     void ShowSkillEffect(int effectId) => Stage.ShowSkillEffect(effectId, this);
 
-    /// <summary>
-    /// Predicts a home run if the booster gauge is full. Surplus points are kept for the next one, except in the challenge.
-    /// </summary>
-    void CheckPHR()
+    /// <summary>Predicts a home run if the booster gauge is full. Except in the challenge, surplus points are kept.</summary>
+    void PredictHomeRun()
     {
         PredictedHomerun = null;
         if (Match.Task == OpeningMissionType.Predicted)

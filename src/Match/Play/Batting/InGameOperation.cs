@@ -10,28 +10,22 @@ using Engine;
 public sealed class InGameOperation : InGameMember
 {
     /// <summary>Maximum movement of a resting finger, in screen units.</summary>
-    const float Still = 12;
+    const float RestingDistance = 12;
 
-    /// <summary>
-    /// Minimum distance of a deliberate movement, in screen units. A palm moves less while it settles on the screen.
-    /// </summary>
-    const float SurelyMeant = 36;
+    /// <summary>Minimum distance of a deliberate movement, in screen units. A palm moves less while it settles.</summary>
+    const float DeliberateDistance = 36;
 
-    /// <summary>The touch that moves the cursor, or null.</summary>
-    Touch? hand;
+    Touch? aimingTouch;
 
     /// <summary>The touch that moved the cursor before, and its position when the current one took over.</summary>
-    (Touch? Hand, Vector2 Place) rested;
+    (Touch? Hand, Vector2 Place) previous;
 
-    /// <summary>Whether <see cref="hand"/> has moved the cursor.</summary>
     bool isDragging;
 
     /// <summary>The current control scheme. The tutorial always uses dragging.</summary>
     public OperationType Way => Match.Rules.IsTutorial ? OperationType.TouchDrag : SaveData.Instance.GameOperation;
 
-    /// <summary>
-    /// Whether the cursor follows the mouse pointer. With the virtual stick, a mouse drags the cursor like a finger.
-    /// </summary>
+    /// <summary>Whether the cursor follows the mouse pointer. With the virtual stick, a mouse drags it like a finger.</summary>
     public bool HasMouse => App.Input.HasMouse && TouchDrag.ActiveSelf;
 
     /// <summary>Whether the space bar was pressed in this frame.</summary>
@@ -71,10 +65,10 @@ public sealed class InGameOperation : InGameMember
     /// <summary>Starts the input for a turn. A finger that is already on the screen aims from its current position.</summary>
     public void StartOperation()
     {
-        (hand, rested, isDragging) = (null, default, false);
+        (aimingTouch, previous, isDragging) = (null, default, false);
         InGame.HitCursor.ChangeStateHitCursor(HitcursorType.On);
-        TakeRestingHand();
-        if (HasMouse && hand is null && IsMouseOverPark)
+        UseRestingTouch();
+        if (HasMouse && aimingTouch is null && IsMouseOverPark)
             InGame.HitCursor.PointAt(App.Input.Pointer);
     }
 
@@ -83,7 +77,7 @@ public sealed class InGameOperation : InGameMember
         if (!IsInMatch)
             return;
         foreach (var touch in App.Input.Touches)
-            Follow(touch);
+            HandleTouch(touch);
         var isMoving = GyroArea.ActiveSelf && InGame.Playing && IsFree;
         App.Input.IsMouseCaptured = isMoving && CanSwing; // between two pitches, the player may need the pointer for a button
         if (App.Input.PointerMoved != Vector2.Zero && CanAim)
@@ -98,29 +92,29 @@ public sealed class InGameOperation : InGameMember
         Press.Hide(); // the end of the touch won't be handled any more
     }
 
-    void Follow(Touch touch)
+    void HandleTouch(Touch touch)
     {
         if (touch.Phase == TouchPhase.Began && (touch.Target == VirtualStickRight || touch.Target == GyroArea))
             HitterSwing();
         if (!IsAiming(touch))
             return;
-        if (touch.Phase == TouchPhase.Began && (!isDragging || Points(touch)))
+        if (touch.Phase == TouchPhase.Began && (!isDragging || PlacesCursor(touch)))
         {
-            rested = (hand, hand?.Position ?? default);
+            previous = (aimingTouch, aimingTouch?.Position ?? default);
             BeginDrag(touch, touch.StartedAt);
-            if (Points(touch) && HitterSwing())
-                hand = null; // the swing is done, so releasing the button does nothing
+            if (PlacesCursor(touch) && HitterSwing())
+                aimingTouch = null; // the swing is done, so releasing the button does nothing
         }
-        else if (touch == rested.Hand && hand is not null
-            && Vector2.Distance(touch.Position, rested.Place) > Reach(hand) + SurelyMeant)
+        else if (touch == previous.Hand && aimingTouch is not null
+            && Vector2.Distance(touch.Position, previous.Place) > DragDistance(aimingTouch) + DeliberateDistance)
         {
-            BeginDrag(touch, rested.Place); // the later touch was a palm
-            rested = default;
+            BeginDrag(touch, previous.Place); // the later touch was a palm
+            previous = default;
         }
-        if (touch == hand && touch.Moved != Vector2.Zero)
+        if (touch == aimingTouch && touch.Moved != Vector2.Zero)
             Drag(touch);
         if (touch.HasEnded)
-            LetGo(touch);
+            EndTouch(touch);
     }
 
     /// <summary>Whether no popup is open. Some popups pause the match.</summary>
@@ -130,23 +124,19 @@ public sealed class InGameOperation : InGameMember
 
     bool CanAim => InGame.Mine.Hitter.HitterState <= HitterState.Swing_Ready;
 
-    /// <summary>
-    /// Whether there is a pitch to swing at. A pitch can be cancelled, or disappear when the connection is lost.
-    /// </summary>
+    /// <summary>Whether there is a pitch to swing at. Pitches can be cancelled, or vanish when the connection is lost.</summary>
     bool CanSwing =>
         InGame.Playing && InGame.Mine is { Hitter.HitterState: HitterState.Swing_Ready, PitchingBall.IsFlying: true };
 
     bool IsAiming(Touch touch) => touch.Target == TouchDrag || touch.Target == VirtualStickLeft;
 
-    /// <summary>
-    /// Returns whether a touch places the cursor at its own position, as the mouse does, instead of dragging it.
-    /// </summary>
-    bool Points(Touch touch) => touch.IsMouse && touch.Target == TouchDrag;
+    /// <summary>Returns whether a touch places the cursor at its own position, like the mouse, instead of dragging it.</summary>
+    bool PlacesCursor(Touch touch) => touch.IsMouse && touch.Target == TouchDrag;
 
-    static float Reach(Touch touch) => Vector2.Distance(touch.Position, touch.StartedAt);
+    static float DragDistance(Touch touch) => Vector2.Distance(touch.Position, touch.StartedAt);
 
     /// <summary>Lets the latest touch that is still down aim from its current position.</summary>
-    void TakeRestingHand()
+    void UseRestingTouch()
     {
         foreach (var touch in App.Input.Touches)
         {
@@ -157,33 +147,33 @@ public sealed class InGameOperation : InGameMember
 
     void BeginDrag(Touch touch, Vector2 at)
     {
-        if (Points(touch))
+        if (PlacesCursor(touch))
             InGame.HitCursor.PointAt(at);
         else
             InGame.HitCursor.BeginDrag(at);
         Press.LocalPosition = new(at, 0);
-        Press.SetActive(!Points(touch)); // with a mouse, the cursor itself is at this position
-        (hand, isDragging) = (touch, false);
+        Press.SetActive(!PlacesCursor(touch)); // with a mouse, the cursor itself is at this position
+        (aimingTouch, isDragging) = (touch, false);
     }
 
     void Drag(Touch touch)
     {
-        isDragging |= Reach(touch) > Still;
+        isDragging |= DragDistance(touch) > RestingDistance;
         InGame.HitCursor.DragTo(touch.Position);
         Press.LocalPosition = new(touch.Position, 0);
     }
 
-    void LetGo(Touch touch)
+    void EndTouch(Touch touch)
     {
-        var isMeant = touch == hand || (hand is not null && !isDragging);
-        if (touch == hand)
+        var isDeliberate = touch == aimingTouch || (aimingTouch is not null && !isDragging);
+        if (touch == aimingTouch)
         {
             Press.Hide();
-            (hand, isDragging) = (null, false);
+            (aimingTouch, isDragging) = (null, false);
             if (touch.Phase == TouchPhase.Cancelled)
-                TakeRestingHand(); // the cancelled touch was a palm that had replaced the finger
+                UseRestingTouch(); // the cancelled touch was a palm that had replaced the finger
         }
-        if (isMeant && touch.Phase == TouchPhase.Ended && touch.Target == TouchDrag
+        if (isDeliberate && touch.Phase == TouchPhase.Ended && touch.Target == TouchDrag
             && App.Pointers.Under(touch.Position) == TouchDrag)
         {
             HitterSwing();
@@ -195,7 +185,7 @@ public sealed class InGameOperation : InGameMember
     {
         if (isMoving)
             InGame.HitCursor.DragBy(App.Input.PointerMoved);
-        else if (HasMouse && hand is null && IsMouseOverPark)
+        else if (HasMouse && aimingTouch is null && IsMouseOverPark)
             InGame.HitCursor.PointAt(App.Input.Pointer);
     }
 

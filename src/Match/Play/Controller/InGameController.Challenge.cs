@@ -3,14 +3,12 @@ using Engine;
 using Swingvale;
 using SwingvaleChallenge;
 
-/// <summary>
-/// The challenge mode, a run against the clock. The server places objects in the ballpark and sends the reward for each hit.
-/// </summary>
+/// <summary>The challenge mode, a run against the clock. The server places objects and sends the reward for each hit.</summary>
 public partial class InGameController
 {
     const float RunAnswerTime = 3;
-    const float ViewTime = 1, CallTime = 2.5f, LastMoment = 1, StandTime = 1;
-    const float Hurry = 1.2f, SlowMotion = 0.3f;
+    const float ViewTime = 1, CallTime = 2.5f, SlowMotionTime = 1, StandTime = 1;
+    const float ScuffleTimeScale = 1.2f, SlowMotionScale = 0.3f;
 
     /// <summary>The position behind the plate that the batter turns to for the result.</summary>
     static readonly Vector3 audience = new(1, 0, -10);
@@ -26,13 +24,12 @@ public partial class InGameController
 
     static ChallengeClient Challenge => MatchClients.Instance.ChallengeClient;
 
-    /// <summary>Called when the server has started the run.</summary>
-    public void OnRunStart(IEnumerable<ChallengeObject> things)
+    public void OnRunStart(IEnumerable<ChallengeObject> objects)
     {
         if (!Receive(AwaitedResponse.GameStart))
             return;
-        foreach (var thing in things)
-            PlaceObject(thing);
+        foreach (var placed in objects)
+            PlaceObject(placed);
         HasStarted = true;
         UiInGame.StartPlayBall(() =>
         {
@@ -41,15 +38,15 @@ public partial class InGameController
         });
     }
 
-    public void PlaceObject(ChallengeObject thing)
+    public void PlaceObject(ChallengeObject placed)
     {
-        switch (thing.ObjectType)
+        switch (placed.ObjectType)
         {
             case ChallengeObjectType.RandomBox or ChallengeObjectType.Clock:
-                ZoneMgr.Targets.GetValueOrDefault(thing.ObjectType)?.Appear();
+                ZoneMgr.Targets.GetValueOrDefault(placed.ObjectType)?.Appear();
                 break;
             case ChallengeObjectType.Scoreboard:
-                ZoneMgr.SkillObjectRandom?.MakeObject(thing.RewardType);
+                ZoneMgr.SkillObjectRandom?.MakeObject(placed.RewardType);
                 break;
             case ChallengeObjectType.GoldZone:
                 GoldZone = (PredictedHomerunArea)Match.Random.RandomRange(0, (int)PredictedHomerunArea.End);
@@ -74,7 +71,7 @@ public partial class InGameController
             case RewardType.Gold: Match.PlayGold += amount; break;
         }
         if (reward != RewardType.None)
-            ShowStrike(type, reward, amount);
+            ShowObjectHit(type, reward, amount);
         ScoreTexts.ShowObjects(UiInGame, [type.Collider], new(Tuning, challenge: true));
         ColliderList.Clear();
         ShowRun(score);
@@ -123,7 +120,7 @@ public partial class InGameController
         GoldZone = null;
         ScuffleClock.Ended = EndRun;
         ZoneMgr.Crashed = Challenge.SendObjectCrashQ;
-        Sends.Send(this, AwaitedResponse.GameStart, Challenge.SendGameStartQ, GameAnswerTime);
+        Sender.Send(this, AwaitedResponse.GameStart, Challenge.SendGameStartQ, GameAnswerTime);
     }
 
     IEnumerator<Wait> BeginScuffle()
@@ -137,7 +134,7 @@ public partial class InGameController
         Stage.CameraSet(CameraAngletype.Scuffle);
         yield return Wait.Seconds(CallTime);
         Stage.CameraSet(CameraAngletype.Hitter);
-        App.Time.Scale = Hurry;
+        App.Time.Scale = ScuffleTimeScale;
         Match.ScuffleCombo = 0;
         OnScuffleMode = true;
         OnMyTurnStart();
@@ -150,7 +147,7 @@ public partial class InGameController
     };
 
     /// <param name="amount">The amount, or 0 if the player has reached the daily limit. The object breaks in either case.</param>
-    void ShowStrike(ChallengeObjectType type, RewardType reward, int amount)
+    void ShowObjectHit(ChallengeObjectType type, RewardType reward, int amount)
     {
         switch (type)
         {
@@ -198,12 +195,12 @@ public partial class InGameController
     {
         UiInGame.HideBallPoint();
         UiInGame.ShowScuffle(false);
-        App.Time.Scale = SlowMotion;
-        yield return Wait.Seconds(LastMoment);
+        App.Time.Scale = SlowMotionScale;
+        yield return Wait.Seconds(SlowMotionTime);
         App.Time.Scale = 1;
         if (Mine.Hitter.SwingAniPlay)
             yield return Wait.Seconds(StandTime);
         OnScuffleMode = false;
-        Sends.Send(this, AwaitedResponse.GameResult, Challenge.SendGameResultQ, RunAnswerTime);
+        Sender.Send(this, AwaitedResponse.GameResult, Challenge.SendGameResultQ, RunAnswerTime);
     }
 }

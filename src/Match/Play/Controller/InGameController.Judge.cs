@@ -4,7 +4,7 @@ using Engine;
 public partial class InGameController
 {
     /// <summary>Duration of a rating in seconds. Hits that aren't home runs have the shorter one.</summary>
-    const float JudgeTime = 1.2f, PlainTime = 0.7f;
+    const float JudgeTime = 1.2f, ShortJudgeTime = 0.7f;
 
     /// <summary>Duration of a rating in the challenge, in seconds. It determines the time between two pitches.</summary>
     const float ScuffleTime = 2;
@@ -23,9 +23,7 @@ public partial class InGameController
         PlayHitJudge(spot);
     }
 
-    /// <summary>
-    /// Runs a callback after the current rating, or at once if there is none. The callback is dropped if the match ends first.
-    /// </summary>
+    /// <summary>Runs a callback after the current rating, or at once without one. The end of the match drops it.</summary>
     public void AfterHitJudge(Action next)
     {
         afterJudge = next;
@@ -56,16 +54,16 @@ public partial class InGameController
         if (Batted is not { } ball)
             UiInGame.PlayHitJudge(spot, MissedHomeRunReason.None);
         else
-            CallHit(WordFor(ball), IsCriticalRequired ? MissedHomeRunReason.None : Launcher.ShortfallOf(Swing, ball));
-        judgeWait = After(OnScuffleMode ? ScuffleTime : Batted is { IsHomeRun: false } ? PlainTime : JudgeTime, EndJudge);
+            ShowRating(RatingOf(ball), IsCriticalRequired ? MissedHomeRunReason.None : Launcher.ShortfallOf(Swing, ball));
+        judgeWait = After(OnScuffleMode ? ScuffleTime : Batted is { IsHomeRun: false } ? ShortJudgeTime : JudgeTime, EndJudge);
     }
 
-    HitSpot WordFor(BallData ball) => IsCriticalRequired ? Swing.Spot : Launcher.GetDisplayedRating(Swing.Spot, ball);
+    HitSpot RatingOf(BallData ball) => IsCriticalRequired ? Swing.Spot : Launcher.GetDisplayedRating(Swing.Spot, ball);
 
-    void CallHit(HitSpot word, MissedHomeRunReason reason) => After(BatArrival, () =>
+    void ShowRating(HitSpot rating, MissedHomeRunReason reason) => After(BatArrival, () =>
     {
         if (Playing)
-            UiInGame.PlayHitJudge(word, reason);
+            UiInGame.PlayHitJudge(rating, reason);
     });
 
     void EndJudge()

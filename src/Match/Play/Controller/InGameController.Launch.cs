@@ -3,9 +3,9 @@ using System.Numerics;
 /// <summary>The launch of batted balls, both the local player's and the opponents'.</summary>
 public partial class InGameController
 {
-    const int CutScenesOnPlainGraphics = 3;
+    const int CutSceneCountAtLowQuality = 3;
     const int CutSceneCount = 5;
-    const float LeastOpponentSpeed = 10;
+    const float MinOpponentSpeed = 10;
 
     /// <summary>Time from the judgement of a swing until the bat visibly reaches the ball, in seconds.</summary>
     const float BatArrival = 0.035f;
@@ -24,9 +24,9 @@ public partial class InGameController
         Launcher.UpdateRating(Swing, ball.Data);
         Batted = ball.Data;
 
-        var film = ChooseCutScene(ball.Data);
-        var word = WordFor(ball.Data);
-        var effect = film is null ? EffectOf(word) : StageEffect.None;
+        var cutScene = ChooseCutScene(ball.Data);
+        var rating = RatingOf(ball.Data);
+        var effect = cutScene is null ? EffectOf(rating) : StageEffect.None;
         if (Match.Rules.IsOnline)
         {
             hit.HitSpot = Swing.Spot;
@@ -35,7 +35,7 @@ public partial class InGameController
         Mine.PitchingBall.InitBall(false);
         HitCursor.SetActiveHitCur(false);
         Booster.AddGauge(Swing.Spot);
-        if (film is { } type)
+        if (cutScene is { } type)
         {
             HoldHitJudge();
             ball.IsHeld = true;
@@ -47,12 +47,12 @@ public partial class InGameController
         }
         else
         {
-            After(BatArrival, () => ShowHit(word, hit.StPos));
+            After(BatArrival, () => ShowHit(rating, hit.StPos));
             ShowHitJudge(Swing.Spot);
-            PlayHitStop(ball, word);
+            PlayHitStop(ball, rating);
         }
         SetUpScoring(ball);
-        CheerPrediction(ball);
+        CelebratePrediction(ball);
         FollowBall(ball, hit.BLiner);
     }
 
@@ -60,7 +60,7 @@ public partial class InGameController
     /// <returns>The flight, or null if the ball is too slow to be shown.</returns>
     public BallData? MakeHittingBall(HittingBallParameter? hit)
     {
-        if (hit is null || hit.V < LeastOpponentSpeed || Others[hit.Index] is not { } side)
+        if (hit is null || hit.V < MinOpponentSpeed || Others[hit.Index] is not { } side)
             return null;
         hit.BMy = false;
         hit.Type = side.PitchingBall.Pitch.Material;
@@ -76,10 +76,8 @@ public partial class InGameController
         return ball.Data;
     }
 
-    /// <summary>
-    /// Plays the fireworks for a predicted home run when the ball crosses the fence. Starting earlier would give the result away.
-    /// </summary>
-    void CheerPrediction(HittingBall ball)
+    /// <summary>Plays the fireworks for a predicted home run, but only when the ball has crossed the fence.</summary>
+    void CelebratePrediction(HittingBall ball)
     {
         if (ball.Data is { IsHomeRun: true, PredictedHomerunArea: var area } && Mine.Hitter.PredictedHomerun == area)
             ball.FenceOverCallback += () => Stage.PlayFirecracker(area);
@@ -99,7 +97,7 @@ public partial class InGameController
 
         var area = ball.PredictedHomerunArea;
         return Match.Random.RandomRange(
-            0, SaveData.Instance.Graphic == GraphicsOption.Low ? CutScenesOnPlainGraphics : CutSceneCount) switch
+            0, SaveData.Instance.Graphic == GraphicsOption.Low ? CutSceneCountAtLowQuality : CutSceneCount) switch
         {
             0 => CutSceneType.SlowB,
             1 => CutSceneType.SlowL + (int)area,
@@ -109,11 +107,10 @@ public partial class InGameController
         };
     }
 
-    /// <summary>Shows the effect and plays the sound that match the rating of a hit.</summary>
-    void ShowHit(HitSpot word, Vector3 position)
+    void ShowHit(HitSpot rating, Vector3 position)
     {
-        Stage.ShowEffect(EffectOf(word), position, layer: 0);
-        Stage.PlayFXSound(word switch
+        Stage.ShowEffect(EffectOf(rating), position, layer: 0);
+        Stage.PlayFXSound(rating switch
         {
             HitSpot.CRITICAL => SoundType.Effect_SwingCRITICAL,
             HitSpot.PERFECT => SoundType.Effect_SwingPERFECT,
@@ -121,26 +118,26 @@ public partial class InGameController
             HitSpot.GOOD => SoundType.Effect_SwingGOOD,
             _ => SoundType.Effect_SwingBAD,
         });
-        if (word == HitSpot.CRITICAL)
+        if (rating == HitSpot.CRITICAL)
             Stage.Vibrate();
     }
 
     /// <summary>Freezes the bat and the ball for a moment on contact. This gives good hits more impact.</summary>
-    void PlayHitStop(HittingBall ball, HitSpot word)
+    void PlayHitStop(HittingBall ball, HitSpot rating)
     {
-        var rest = word switch
+        var duration = rating switch
         {
             HitSpot.CRITICAL or HitSpot.PERFECT => 0.08f,
             HitSpot.GREAT => 0.06f,
             HitSpot.GOOD => 0.03f,
             _ => 0,
         };
-        if (rest <= 0 || OnScuffleMode)
+        if (duration <= 0 || OnScuffleMode)
             return;
         var batter = Mine.Hitter.Anim;
         ball.IsHeld = true;
         After(BatArrival, () => batter.Speed = 0);
-        After(BatArrival + rest, () =>
+        After(BatArrival + duration, () =>
         {
             batter.Speed = 1;
             ball.IsHeld = false;

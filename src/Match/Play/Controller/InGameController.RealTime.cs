@@ -12,12 +12,9 @@ public partial class InGameController
     IngameState stateBeforeLoss;
     bool isReconnecting;
 
-    /// <summary>
-    /// Shows the result screen. It is set when the server has sent the result, which can be before the final banner has ended.
-    /// </summary>
+    /// <summary>Shows the result screen. Set when the server sends the result, possibly before the final banner ends.</summary>
     Action? showResult;
 
-    /// <summary>Whether all players have finished loading.</summary>
     public bool AllUserLoading { get; set; }
 
     /// <summary>Called with the reason when the match can't continue.</summary>
@@ -26,7 +23,7 @@ public partial class InGameController
     /// <summary>The ID of the next score report.</summary>
     public int ScoreCount { get; set; }
 
-    ReliableSender Sends => field ??= new()
+    ReliableSender Sender => field ??= new()
     {
         IsHeldBack = () => State == IngameState.Disconnect,
         Late = show => UiInGame.DisConnect(show),
@@ -35,21 +32,21 @@ public partial class InGameController
 
     Reconnection Reconnection => field ??= new() { Lost = show => UiInGame.DisConnect(show), GaveUp = GiveUp };
 
-    public void SendSyncProtocol(AwaitedResponse report, Action<ITcpClient> send, float seconds) =>
-        Sends.Send(this, report, () => send(Match.TcpClient!), seconds);
+    public void SendSyncProtocol(AwaitedResponse response, Action<ITcpClient> send, float seconds) =>
+        Sender.Send(this, response, () => send(Match.TcpClient!), seconds);
 
     /// <summary>Handles the response to a message.</summary>
     /// <returns>False if the response has already arrived before. It must be ignored then.</returns>
-    public bool Receive(AwaitedResponse report) => Sends.Answered(report);
+    public bool Receive(AwaitedResponse response) => Sender.Answered(response);
 
     /// <summary>Called when the server knows that this player has loaded. Other players may still be loading.</summary>
-    public void OnLoadingEndA() => Sends.Heard(AwaitedResponse.LoadingEnd);
+    public void OnLoadingEndA() => Sender.Heard(AwaitedResponse.LoadingEnd);
 
     /// <summary>Called when the server knows that this player is ready. Other players may not be ready yet.</summary>
     public void OnGameStartA()
     {
-        Sends.Heard(AwaitedResponse.GameStart);
-        AwaitOthers();
+        Sender.Heard(AwaitedResponse.GameStart);
+        WaitForOthers();
     }
 
     /// <param name="objects">The objects to place in the ballpark.</param>
@@ -59,7 +56,7 @@ public partial class InGameController
             return;
         foreach (var placed in objects.OfType<PlacedObject>())
             ZoneMgr.MakeSkillObject(placed);
-        StopAwaiting();
+        StopWaiting();
         HasStarted = true;
         Match.RemainTime = Match.PvpTime;
         UiInGame.GameStart();
@@ -73,7 +70,7 @@ public partial class InGameController
         if (!Receive(AwaitedResponse.TurnStart))
             return;
         Mine.Hitter.InstantSkill = instantSkill;
-        if (ballId > 0 && Match.NextBallId == askedBall) // if they differ, the player has chosen another ball in the meantime
+        if (ballId > 0 && Match.NextBallId == requestedBall) // if they differ, the player has chosen another ball in the meantime
             Match.NextBallId = ballId;
         turnStartWait = false;
     }
@@ -101,7 +98,7 @@ public partial class InGameController
     {
         if (State != IngameState.GameEnd)
             return;
-        Sends.Heard(AwaitedResponse.GameEnd);
+        Sender.Heard(AwaitedResponse.GameEnd);
         UiInGame.ShowWaitPlay(true);
     }
 
@@ -110,8 +107,8 @@ public partial class InGameController
     {
         if (State is IngameState.MatchOver or IngameState.GameResult)
             return; // a repeated message
-        Sends.Forget(); // the match may have ended in the middle of a turn
-        StopAwaiting();
+        Sender.Forget(); // the match may have ended in the middle of a turn
+        StopWaiting();
         Match.Win = winner == Match.MyInfo.PlayerId;
         Match.Draw = winner == -1;
         Match.IsOpponentDisconnected = Match.Draw && !Match.OpponentExist; // an opponent who leaves on purpose has lost
@@ -139,13 +136,13 @@ public partial class InGameController
     }
 
     /// <summary>Shows a message if the other players take longer than <see cref="WaitPlayTime"/>.</summary>
-    void AwaitOthers()
+    void WaitForOthers()
     {
         waitPlayer?.Stop();
         waitPlayer = After(WaitPlayTime, () => UiInGame.ShowWaitPlay(true));
     }
 
-    void StopAwaiting()
+    void StopWaiting()
     {
         waitPlayer?.Stop();
         UiInGame.ShowWaitPlay(false);
@@ -155,10 +152,10 @@ public partial class InGameController
     {
         AllUserLoading = false;
         SendSyncProtocol(AwaitedResponse.LoadingEnd, static server => server.SendLoadingEndQ(), GameAnswerTime);
-        AwaitOthers();
+        WaitForOthers();
         while (!AllUserLoading)
             yield return Wait.Frame;
-        StopAwaiting();
+        StopWaiting();
         EnterCutScenePlay();
     }
 

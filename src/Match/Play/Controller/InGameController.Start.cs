@@ -3,10 +3,7 @@ public partial class InGameController
 {
     const int SeedLimit = 100_000;
 
-    /// <summary>
-    /// Starts the match when everything is loaded. If it has already been
-    /// abandoned, the scene is only shown behind the error message.
-    /// </summary>
+    /// <summary>Starts the loaded match. If it was already abandoned, the scene is only shown behind the error message.</summary>
     public override void ControlStart()
     {
         var isOver = State == IngameState.GameExit;
@@ -40,7 +37,6 @@ public partial class InGameController
             EnterCutScenePlay();
     }
 
-    /// <summary>Starts a rematch against the same opponent in the same ballpark.</summary>
     public void GameReStart()
     {
         HasStarted = false;
@@ -53,7 +49,6 @@ public partial class InGameController
         StartCoroutine(WaitForAllPlayers());
     }
 
-    /// <summary>Cleans up when the player leaves the scene.</summary>
     public override void ControlEnd()
     {
         App.Time.Scale = 1;

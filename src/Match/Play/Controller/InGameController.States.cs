@@ -44,10 +44,7 @@ public partial class InGameController
         isReconnecting = false;
     }
 
-    /// <summary>
-    /// Ends the current turn, because the match was decided while the player
-    /// was batting. Neither a cutscene nor another hit may hide that.
-    /// </summary>
+    /// <summary>Ends the turn, because the match was decided in the meantime. No cutscene or hit may hide that.</summary>
     void AbortTurn()
     {
         Stage.EndCutScene();
@@ -66,7 +63,7 @@ public partial class InGameController
             return;
         }
         SendSyncProtocol(AwaitedResponse.GameEnd, static server => server.SendGameEndQ(), GameAnswerTime);
-        AwaitOthers();
+        WaitForOthers();
     }
 
     /// <summary>Shows the batter from the front, with an expression that matches the result.</summary>

@@ -17,10 +17,7 @@ public partial class InGameController
         swingUpdate = StartCoroutine(UpdateSwing());
     }
 
-    /// <summary>
-    /// Shows on the timing gauge that the player has swung after the ball had
-    /// passed. Otherwise, slow players would think that their input was lost.
-    /// </summary>
+    /// <summary>Shows on the timing gauge that the swing came after the ball, so that the input doesn't seem lost.</summary>
     /// <returns>Whether a ball has just passed the batter.</returns>
     public bool ShowLateSwing()
     {

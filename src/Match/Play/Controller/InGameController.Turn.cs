@@ -8,7 +8,7 @@ public partial class InGameController
 
     Coroutine? turnStart;
     bool turnStartWait;
-    int askedBall;
+    int requestedBall;
     bool predictedHomerunPlays;
 
     /// <summary>Called at the end of every turn instead of starting the next one. Used by the tutorial.</summary>
@@ -101,7 +101,6 @@ public partial class InGameController
         OnMyTurnStart();
     }
 
-    /// <summary>Called when another player's turn has ended.</summary>
     public void OnOpponentTurnEnd(long playerId)
     {
         if (SideOf(playerId) is not { } side)
@@ -110,9 +109,7 @@ public partial class InGameController
         side.Pitcher.TurnEnd(crossFade: false);
     }
 
-    /// <summary>
-    /// Whether there is time for a cutscene. The server's clock doesn't stop for it, so it could cost the player the last ball.
-    /// </summary>
+    /// <summary>Whether there is time for a cutscene. The server's clock doesn't stop, so it could cost the last ball.</summary>
     static bool HasTimeForCutScene => !Match.Rules.IsOnline || Match.RemainTime.TotalSeconds >= CutScenesEnd;
 
     static bool HasMoreTurns() => Match.Rules.Counting switch
@@ -126,7 +123,7 @@ public partial class InGameController
     {
         turnStartWait = Match.Rules.IsOnline;
         if (turnStartWait)
-            SendSyncProtocol(AwaitedResponse.TurnStart, AskForTurn, TurnAnswerTime);
+            SendSyncProtocol(AwaitedResponse.TurnStart, RequestTurn, TurnAnswerTime);
         yield return Wait.Seconds(Tuning.GetFloat(GMType.HittingWait));
         while (turnStartWait)
         {
@@ -151,9 +148,9 @@ public partial class InGameController
         Mine.Pitcher.PitchingStart(Match.Rules.IsOnline);
     }
 
-    void AskForTurn(ITcpClient server)
+    void RequestTurn(ITcpClient server)
     {
-        askedBall = Match.NextBallId;
+        requestedBall = Match.NextBallId;
         server.SendTurnStartQ();
     }
 

@@ -14,15 +14,10 @@ public sealed partial class InGameController : ControllerBase
     public IInGameHud UiInGame { get; set; } = new NoHud();
     public IInGameStage Stage { get; set; } = new EmptyStage();
 
-    /// <summary>
-    /// The panel with the cursor, the touch areas, and everything else that is drawn on the screen instead of in the ballpark.
-    /// </summary>
+    /// <summary>The panel with the cursor, the touch areas, and everything else that isn't drawn in the ballpark.</summary>
     public required Panel Screen { get; init; }
 
-    /// <summary>
-    /// The visible part of <see cref="Screen"/>. Cutscenes hide it but leave
-    /// the touch areas, so that the player can keep a finger on the screen.
-    /// </summary>
+    /// <summary>The visible part of <see cref="Screen"/>. Cutscenes hide it, but keep the touch areas active.</summary>
     public required Widget Marks { get; init; }
 
     public required StrikeZone StrikeZone { get; init; }

@@ -1,16 +1,13 @@
 using Engine;
 
-/// <summary>
-/// Reconnects to a match server and asks to resume the match, until the
-/// server responds. The connection can be lost again during this time.
-/// </summary>
+/// <summary>Reconnects to a match server and asks to resume the match, until the server responds.</summary>
 public sealed class Reconnection
 {
     const int Attempts = 11;
     const float FirstTime = 0.2f;
     const float AttemptTime = 3;
 
-    Coroutine? way;
+    Coroutine? running;
     bool isAnswered;
 
     /// <summary>Called with true when reconnecting starts and with false when the server has responded.</summary>
@@ -22,21 +19,21 @@ public sealed class Reconnection
     {
         isAnswered = false;
         Lost(true);
-        way?.Stop();
-        way = owner.StartCoroutine(ComeBack(server));
+        running?.Stop();
+        running = owner.StartCoroutine(Reconnect(server));
     }
 
     /// <summary>Called when the server has accepted or refused the player.</summary>
     public void Answered() => isAnswered = true;
 
-    IEnumerator<Wait> ComeBack(ITcpClient server)
+    IEnumerator<Wait> Reconnect(ITcpClient server)
     {
         yield return Wait.Seconds(FirstTime);
         var attempt = 0;
         var hasAsked = false;
         for (; attempt < Attempts; attempt++)
         {
-            var isConnected = Ask();
+            var isConnected = TryReconnect();
             for (var left = AttemptTime; left > 0; left -= App.Current.Time.Delta)
             {
                 yield return Wait.Frame;
@@ -46,12 +43,12 @@ public sealed class Reconnection
                     yield break;
                 }
                 if (!isConnected && !server.GetDisconnect())
-                    isConnected = Ask();
+                    isConnected = TryReconnect();
             }
         }
         GaveUp(hasAsked ? MatchFailure.NoAnswer : MatchFailure.NoConnection);
 
-        bool Ask()
+        bool TryReconnect()
         {
             if (!server.Reconnect())
                 return false;

@@ -1,20 +1,16 @@
 using Engine;
 
-/// <summary>
-/// Repeats messages to a match server until they are answered. It pauses while
-/// the connection is lost, and abandons the match after eleven attempts.
-/// </summary>
+/// <summary>Repeats messages to a match server until they are answered, and abandons the match after eleven attempts.</summary>
 public sealed class ReliableSender
 {
     const int Attempts = 11;
 
-    static readonly int reports = Enum.GetValues<AwaitedResponse>().Length;
+    static readonly int responseCount = Enum.GetValues<AwaitedResponse>().Length;
 
-    readonly bool[] isAwaited = new bool[reports];
-    readonly int[] attempts = new int[reports];
-    readonly Coroutine?[] repeating = new Coroutine?[reports];
+    readonly bool[] isAwaited = new bool[responseCount];
+    readonly int[] attempts = new int[responseCount];
+    readonly Coroutine?[] repeating = new Coroutine?[responseCount];
 
-    /// <summary>Returns whether sending is paused.</summary>
     public required Func<bool> IsHeldBack { get; init; }
 
     /// <summary>Called with true when a response is late and with false when it has arrived.</summary>
@@ -22,28 +18,28 @@ public sealed class ReliableSender
 
     public required Action GaveUp { get; init; }
 
-    public void Send(Component owner, AwaitedResponse report, Action send, float seconds)
+    public void Send(Component owner, AwaitedResponse response, Action send, float seconds)
     {
-        repeating[(int)report]?.Stop();
-        isAwaited[(int)report] = true;
-        repeating[(int)report] = owner.StartCoroutine(Repeat(report, send, seconds));
+        repeating[(int)response]?.Stop();
+        isAwaited[(int)response] = true;
+        repeating[(int)response] = owner.StartCoroutine(Repeat(response, send, seconds));
     }
 
     /// <summary>Resets the number of attempts. Called when the server has received a message but can't answer it yet.</summary>
-    public void Heard(AwaitedResponse report)
+    public void Heard(AwaitedResponse response)
     {
-        if (!isAwaited[(int)report])
+        if (!isAwaited[(int)response])
             return;
-        attempts[(int)report] = -1;
+        attempts[(int)response] = -1;
         Late(false);
     }
 
     /// <returns>False if no response was expected. The response must be ignored then.</returns>
-    public bool Answered(AwaitedResponse report)
+    public bool Answered(AwaitedResponse response)
     {
-        if (!isAwaited[(int)report])
+        if (!isAwaited[(int)response])
             return false;
-        isAwaited[(int)report] = false;
+        isAwaited[(int)response] = false;
         Late(false);
         return true;
     }
@@ -51,30 +47,30 @@ public sealed class ReliableSender
     /// <summary>Stops repeating all messages, because the server no longer needs them.</summary>
     public void Forget()
     {
-        foreach (var report in repeating)
-            report?.Stop();
+        foreach (var coroutine in repeating)
+            coroutine?.Stop();
         Array.Clear(isAwaited);
         Late(false);
     }
 
-    IEnumerator<Wait> Repeat(AwaitedResponse report, Action send, float seconds)
+    IEnumerator<Wait> Repeat(AwaitedResponse response, Action send, float seconds)
     {
-        for (attempts[(int)report] = 0; attempts[(int)report] < Attempts; attempts[(int)report]++)
+        for (attempts[(int)response] = 0; attempts[(int)response] < Attempts; attempts[(int)response]++)
         {
             while (IsHeldBack())
                 yield return Wait.Frame;
             // The response to GameEnd has to wait for the other players' last balls.
-            if (attempts[(int)report] > 0 && report != AwaitedResponse.GameEnd)
+            if (attempts[(int)response] > 0 && response != AwaitedResponse.GameEnd)
                 Late(true);
             send();
             for (var left = seconds; left > 0; left -= App.Current.Time.Delta)
             {
                 yield return Wait.Frame;
-                if (!isAwaited[(int)report])
+                if (!isAwaited[(int)response])
                     yield break; // check after the last frame, too, or the warning about a late response would stay
             }
         }
-        isAwaited[(int)report] = false;
+        isAwaited[(int)response] = false;
         GaveUp();
     }
 }

@@ -2,9 +2,7 @@ using System.Numerics;
 using Engine;
 using Swingvale;
 
-/// <summary>
-/// An object that reacts when a ball hits it: a foul pole, the landmark, a target worth points, or an obstacle.
-/// </summary>
+/// <summary>An object that reacts when a ball hits it: a foul pole, the landmark, a target with points, or an obstacle.</summary>
 public sealed class HittingCollider : FieldObject
 {
     public const float DisappearTime = 3;
@@ -29,10 +27,10 @@ public sealed class HittingCollider : FieldObject
         switch (Type)
         {
             case HittingColliderType.Pole:
-                StrikePole(ball, point);
+                HitPole(ball, point);
                 break;
             case HittingColliderType.Symbol when ball.IsMine && ball.Data.IsBatted:
-                StrikeSymbol(ball, point);
+                HitLandmark(ball, point);
                 break;
             case HittingColliderType.Object or HittingColliderType.None when ball.IsBeforeBound:
                 Stop(ball);
@@ -48,7 +46,7 @@ public sealed class HittingCollider : FieldObject
         }
     }
 
-    void StrikePole(HittingBall ball, Vector3 point)
+    void HitPole(HittingBall ball, Vector3 point)
     {
         if (ball.IsMine)
         {
@@ -62,7 +60,7 @@ public sealed class HittingCollider : FieldObject
         Stop(ball);
     }
 
-    void StrikeSymbol(HittingBall ball, Vector3 point)
+    void HitLandmark(HittingBall ball, Vector3 point)
     {
         Broken?.Invoke(!ball.Data.IsFoul);
         if (Sound is { } sound)

@@ -2,10 +2,7 @@ using System.Numerics;
 using Engine;
 using SwingvaleTable;
 
-/// <summary>
-/// A skill object that hovers in front of the fence. Balls fly through
-/// it. From time to time, it turns and sparkles to attract attention.
-/// </summary>
+/// <summary>A skill object in front of the fence, which balls fly through. Now and then, it turns and sparkles.</summary>
 public sealed class SkillObjectFix : SkillObject
 {
     const float RestTime = 5;
@@ -35,10 +32,7 @@ public sealed class SkillObjectFix : SkillObject
         Effect.Hide();
     }
 
-    /// <summary>
-    /// Shrinks the object when the ball has passed it. The camera follows the ball, and the object would fill the picture. It
-    /// grows back when the camera has returned to the plate.
-    /// </summary>
+    /// <summary>Shrinks the object while the camera follows a ball past it, because it would fill the picture.</summary>
     protected override void OnFrame()
     {
         var isPast = InGame.Batted is { } ball
@@ -62,7 +56,7 @@ public sealed class SkillObjectFix : SkillObject
         for (var i = 0; i < Mains.Count; i++)
             Mains[i].SetActive(i + 1 == skill?.SkillitemResourceFixType);
         idle?.Stop();
-        idle = StartCoroutine(DrawEyes());
+        idle = StartCoroutine(AttractAttention());
     }
 
     protected override void Break()
@@ -79,7 +73,7 @@ public sealed class SkillObjectFix : SkillObject
         Main.Hide();
     }
 
-    IEnumerator<Wait> DrawEyes()
+    IEnumerator<Wait> AttractAttention()
     {
         const string turn = "AttackItem_Ani";
         Effect.Hide();

@@ -33,21 +33,21 @@ static class SkillObjectLayout
 
     public static SceneObject Build()
     {
-        var thing = new SceneObject("SkillObjectFix") { LocalPosition = SkillTarget.BalloonTarget.Place };
-        var main = thing.AddChild(new SceneObject("Main") { LocalScale = new Vector3(Size) });
+        var root = new SceneObject("SkillObjectFix") { LocalPosition = SkillTarget.BalloonTarget.Place };
+        var main = root.AddChild(new SceneObject("Main") { LocalScale = new Vector3(Size) });
         AddModel(main, "Model/Field/SkillFrame");
-        var effect = thing.AddChild(new SceneObject("Effect"));
+        var effect = root.AddChild(new SceneObject("Effect"));
         effect.Attach(new ParticleVisual { Settings = gleam });
-        thing.Attach(new SkillObjectFix
+        root.Attach(new SkillObjectFix
         {
-            Trigger = thing.Attach(new Trigger { Extent = SkillTarget.BalloonTarget.Reach }),
+            Trigger = root.Attach(new Trigger { Extent = SkillTarget.BalloonTarget.Reach }),
             Main = main,
             MainSize = Size,
             Mains = [.. balls.Select(ball => Ball(main, ball))],
             Anim = main.Attach(new Animator { Controller = movements }),
             Effect = effect,
         });
-        return thing;
+        return root;
     }
 
     static SceneObject Ball(SceneObject main, string name)
@@ -57,10 +57,10 @@ static class SkillObjectLayout
         return ball;
     }
 
-    static void AddModel(SceneObject thing, string path)
+    static void AddModel(SceneObject parent, string path)
     {
         if (App.Current.Assets.FindModel(path) is { } model)
-            thing.Attach(new ModelVisual { Model = model });
+            parent.Attach(new ModelVisual { Model = model });
     }
 
     static void Turn(SceneObject main, float share) => main.LocalEuler = new Vector3(0, 360 * share, 0);

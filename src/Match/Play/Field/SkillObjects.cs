@@ -4,9 +4,7 @@ using Swingvale;
 using SwingvaleTable;
 using PlacedObject = Swingvale.SkillObject;
 
-/// <summary>
-/// An object that gives a skill to the player who hits it. The match server places it and reports when it breaks.
-/// </summary>
+/// <summary>An object that gives a skill to the player who hits it. The server places it and reports when it breaks.</summary>
 public abstract class SkillObject : FieldObject
 {
     /// <summary>The server's ID for the object, or 0 if none is placed.</summary>
@@ -53,16 +51,13 @@ public abstract class SkillObject : FieldObject
     }
 }
 
-/// <summary>
-/// The scoreboard behind the fence, which can hold a skill. Balls bounce off it. In the challenge, it holds gold or gems instead.
-/// </summary>
+/// <summary>The scoreboard behind the fence, which balls bounce off. It can hold a skill, or a reward in the challenge.</summary>
 public sealed class SkillObjectRandom : SkillObject
 {
     const string Pictures = "Texture/StadiumDisplay/";
 
     bool holdsReward;
 
-    /// <summary>The position of the last hit.</summary>
     public Vector3 ScufflePosition { get; private set; }
 
     /// <summary>Plays the animations in which the pictures appear and break.</summary>

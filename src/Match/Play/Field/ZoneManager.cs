@@ -8,8 +8,8 @@ public sealed class ZoneManager : Component
 {
     const float CyclingResetTime = 2;
 
-    readonly CyclingProgress round = new();
-    readonly List<SceneObject> onOffs = [];
+    readonly CyclingProgress cycle = new();
+    readonly List<SceneObject> onOffObjects = [];
 
     public SkillObjectFix? SkillObjectFix { get; set; }
 
@@ -25,9 +25,9 @@ public sealed class ZoneManager : Component
     public Vector3 StruckAt { get; private set; }
 
     /// <summary>Whether left, centre and right field have had a home run in the current cycle.</summary>
-    public IReadOnlyList<bool> CyclingDirection => round.Areas;
+    public IReadOnlyList<bool> CyclingDirection => cycle.Areas;
 
-    public int CyclingCount => round.Count;
+    public int CyclingCount => cycle.Count;
 
     InGameController InGame => App.Scenes.Get<InGameController>()!;
 
@@ -35,7 +35,7 @@ public sealed class ZoneManager : Component
 
     public void ResetCycling()
     {
-        round.Reset();
+        cycle.Reset();
         InGame.UiInGame.CyclingDirectionUIReset();
     }
 
@@ -46,28 +46,28 @@ public sealed class ZoneManager : Component
     public bool CyclingCheck(BallData ball)
     {
         ball.CyclingHR = false;
-        if (!ball.IsHomeRun || !round.Mark(ball.PredictedHomerunArea))
+        if (!ball.IsHomeRun || !cycle.Mark(ball.PredictedHomerunArea))
             return false;
 
         InGame.UiInGame.CyclingDirectionUISet(ball.PredictedHomerunArea);
         if (CyclingCount == 2)
             InGame.Stage.PlayFXSound(SoundType.Voice_InGame_CyclingHR1);
-        return ball.CyclingHR = round.IsComplete;
+        return ball.CyclingHR = cycle.IsComplete;
     }
 
     /// <summary>Adds an object that is only visible while a match is played.</summary>
-    public void AddOnOff(SceneObject thing) => onOffs.Add(thing);
+    public void AddOnOff(SceneObject sceneObject) => onOffObjects.Add(sceneObject);
 
     public void OnOffObject(bool on)
     {
-        foreach (var thing in onOffs)
-            thing.SetActive(on);
+        foreach (var sceneObject in onOffObjects)
+            sceneObject.SetActive(on);
     }
 
     public void MakeSkillObject(PlacedObject placed)
     {
-        global::SkillObject? place = placed.Type == SkillObjectType.Random ? SkillObjectRandom : SkillObjectFix;
-        place?.MakeSkillObject(placed);
+        global::SkillObject? skillObject = placed.Type == SkillObjectType.Random ? SkillObjectRandom : SkillObjectFix;
+        skillObject?.MakeSkillObject(placed);
     }
 
     /// <summary>Breaks an object after the server has reported a hit on it.</summary>
@@ -94,11 +94,11 @@ public sealed class ZoneManager : Component
             Crashed?.Invoke(type);
     }
 
-    int Crash(global::SkillObject place, bool isMine, HittingColliderType type)
+    int Crash(global::SkillObject skillObject, bool isMine, HittingColliderType type)
     {
-        place.Scuffle();
+        skillObject.Scuffle();
         if (isMine)
             InGame.ColliderList.Add(type);
-        return place.SkillId;
+        return skillObject.SkillId;
     }
 }

@@ -31,7 +31,6 @@ public partial class InGameManager
     public bool SharesLead =>
         Rules.Players > 2 && MyInfo.Rank == 1 && Array.Exists(UserInfos, user => user.Score == MyInfo.Score);
 
-    /// <summary>The length of the match, as set by the server.</summary>
     public TimeSpan PvpTime { get; set; }
 
     /// <summary>The remaining time at the last update, in ticks of 100 ns.</summary>
@@ -40,7 +39,6 @@ public partial class InGameManager
     /// <summary>The value of <see cref="Clock"/> at the last update, in seconds.</summary>
     public double LastUpdate { get; private set; }
 
-    /// <summary>The remaining time.</summary>
     public TimeSpan RemainTime
     {
         get => TimeSpan.FromTicks(Math.Max(0, Ticks - (long)((Clock - LastUpdate) * TimeSpan.TicksPerSecond)));
@@ -51,10 +49,7 @@ public partial class InGameManager
         }
     }
 
-    /// <summary>
-    /// The match clock in seconds. If this computer freezes for a moment,
-    /// the clock of an online match catches up with the server.
-    /// </summary>
+    /// <summary>The match clock in seconds. After a freeze, the clock of an online match catches up with the server.</summary>
     double Clock => App.Current.Time.Now + (Rules.IsOnline ? App.Current.Time.SkippedTime : 0);
 
     internal int StartScore => Rules.HasOpponent ? SelectBaseballStadium?.GoalScore ?? 0 : 0;
@@ -70,9 +65,9 @@ public partial class InGameManager
     /// <summary>Sets the players of the match. Seats that stay free are cleared.</summary>
     public void SetPlayers(UserSlimInfo? own, IReadOnlyList<UserSlimInfo?> others)
     {
-        Sit(MyInfo, own);
+        SetPlayer(MyInfo, own);
         for (var seat = 0; seat < UserInfos.Length; seat++)
-            Sit(UserInfos[seat], seat < others.Count ? others[seat] : null);
+            SetPlayer(UserInfos[seat], seat < others.Count ? others[seat] : null);
         OpponentExist = UserInfos.Any(static user => user.IsOpponentExist);
     }
 
@@ -85,9 +80,7 @@ public partial class InGameManager
             SetPlayers(second, [first]);
     }
 
-    /// <summary>
-    /// Sets the players of a match without a server. The local player plays alone or against a guest who never leaves.
-    /// </summary>
+    /// <summary>Sets the players of an offline match. The local player plays alone or against a guest who never leaves.</summary>
     public void SetOfflinePlayers(UserSlimData own, UserSlimData? guest = null)
     {
         SetPlayers(null, []);
@@ -96,7 +89,7 @@ public partial class InGameManager
         OpponentInfo.IsAlive = OpponentInfo.IsOpponentExist = guest is not null;
     }
 
-    static void Sit(PVPUserInfo user, UserSlimInfo? profile)
+    static void SetPlayer(PVPUserInfo user, UserSlimInfo? profile)
     {
         user.UserSlimData = profile is null ? null : new(profile);
         user.IsAlive = user.IsOpponentExist = profile is not null;
@@ -114,10 +107,7 @@ public partial class InGameManager
         SetUserRank(reset: false);
     }
 
-    /// <summary>
-    /// Updates the ranks by score. Equal scores share a rank, except in the
-    /// ranking among the opponents, where the earlier seat comes first.
-    /// </summary>
+    /// <summary>Updates the ranks by score. Equal scores share a rank, except among the opponents.</summary>
     public void SetUserRank(bool reset)
     {
         foreach (var user in UserInfos)
@@ -128,9 +118,9 @@ public partial class InGameManager
         for (var i = 0; i < playing.Length; i++)
         {
             var user = playing[i];
-            var ahead = playing.Count(other => other.Score > user.Score);
-            user.Rank = 1 + ahead + (MyInfo.Score > user.Score ? 1 : 0);
-            user.MyDeincludeRank = 1 + ahead + playing.Take(i).Count(other => other.Score == user.Score);
+            var higherScores = playing.Count(other => other.Score > user.Score);
+            user.Rank = 1 + higherScores + (MyInfo.Score > user.Score ? 1 : 0);
+            user.MyDeincludeRank = 1 + higherScores + playing.Take(i).Count(other => other.Score == user.Score);
         }
 
         if (!Rules.HasElimination)

@@ -3,7 +3,6 @@ using Swingvale;
 /// <summary>The records of the current match: streaks, best results, and progress for achievements and quests.</summary>
 public partial class InGameManager
 {
-    /// <summary>Number of consecutive home runs.</summary>
     public int Combo { get; set; }
 
     /// <summary>Number of consecutive home runs in the challenge's timed phase.</summary>

@@ -2,10 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleTable;
 
-/// <summary>
-/// The current or next match. Menu screens set it up before they switch to the
-/// ballpark, messages from the match server update it, and all match code reads it.
-/// </summary>
+/// <summary>The current or next match. Menu screens and match servers update it, and all match code reads it.</summary>
 public sealed partial class InGameManager : BaseSingleton<InGameManager>
 {
     const int RematchLimit = 3;
@@ -14,9 +11,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
     readonly HashSet<int> visitedParks = [];
     int selectBaseballStadiumId;
 
-    /// <summary>
-    /// The flight paths of the pitches. They are loaded at the start of each match, because a patch can change them.
-    /// </summary>
+    /// <summary>The flight paths of the pitches. They are loaded for each match, because a patch can change them.</summary>
     public PitchCurves Curves { get; private set; } = null!;
 
     /// <summary>The random source for everything that affects the match. Visual effects use another one.</summary>
@@ -32,10 +27,8 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
         }
     }
 
-    /// <summary>The rules of the current game mode.</summary>
     public ModeRules Rules { get; private set; } = ModeRules.Of(default);
 
-    /// <summary>The client for the server of the current match.</summary>
     public ITcpClient? TcpClient { get; set; }
 
     public BaseballStadium? SelectBaseballStadium { get; set; }
@@ -62,15 +55,10 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
 
     public int PitcherDifficulty { get; private set; }
 
-    /// <summary>
-    /// The pitcher's strength, which reduces the speed of hits. If it is 0, the pitcher is as strong as the batter.
-    /// </summary>
+    /// <summary>The pitcher's strength, which slows down hits. If it is 0, the pitcher is as strong as the batter.</summary>
     public int BallPower { get; private set; }
 
-    /// <summary>
-    /// The IDs of the pitches that the pitcher can throw. Match servers
-    /// refer to them by their position in this list, starting at 1.
-    /// </summary>
+    /// <summary>The IDs of the pitcher's pitches. Match servers refer to them by their position in this list, from 1.</summary>
     public List<int> PitchingBallIds { get; } = [];
 
     /// <summary>The sequence of pitches chosen by the server, or null.</summary>
@@ -91,9 +79,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
 
     public bool GamePlay { get; set; }
 
-    /// <summary>
-    /// The ID of the ball item for the next pitches. Some modes use the plain ball, whatever the player has selected.
-    /// </summary>
+    /// <summary>The ID of the ball item for the next pitches. Some modes use the plain ball, whatever is selected.</summary>
     public int NextBallId { get; set; } = BallItem.Plain;
 
     /// <summary>The highest ability value that the battle royale room allows.</summary>
@@ -126,9 +112,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
         NextBallId = Rules.HasBallItems ? User.CurrentBallItemId : BallItem.Plain;
     }
 
-    /// <summary>
-    /// Starts another match of the same kind from the result screen. It is null if the player can't decide that alone.
-    /// </summary>
+    /// <summary>Starts another match of the same kind. It is null if the player can't decide that alone.</summary>
     public Action? PlayAgain { get; set; }
 
     /// <summary>Called when the player is back in the lobby. The results of the match can still be read.</summary>
@@ -157,9 +141,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
         PitchingBallIds.AddRange(row.BallIds());
     }
 
-    /// <summary>
-    /// Selects one of the ballpark's five pitchers at random. Each has a probability, and the last one gets the rest.
-    /// </summary>
+    /// <summary>Selects one of the ballpark's five pitchers at random. The last one gets the rest of the probability.</summary>
     public void SetSelectPitcherId()
     {
         var park = SelectBaseballStadium ?? throw new InvalidOperationException("Select a ballpark before its pitcher.");
@@ -168,9 +150,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
         PitcherDifficulty = difficulty;
     }
 
-    /// <summary>
-    /// Selects the challenge's pitching machine with its thirty balls. Empty places are filled with the first ball.
-    /// </summary>
+    /// <summary>Selects the challenge's pitching machine with its thirty balls. Empty places get the first ball.</summary>
     public void SetChallengePitcher()
     {
         SelectPitcher = Tables.PitcherBasicTable.Item(SelectBaseballStadium?.PitcherId1 ?? 0);

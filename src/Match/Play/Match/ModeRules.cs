@@ -1,9 +1,6 @@
 using Swingvale;
 
-/// <summary>
-/// The rules of a game mode. Match code checks these properties and
-/// never the mode itself, so a new mode only needs a new entry here.
-/// </summary>
+/// <summary>The rules of a game mode. Match code never checks the mode itself, so a new mode only needs an entry here.</summary>
 public sealed record ModeRules
 {
     static readonly ModeRules local = new();
@@ -75,12 +72,9 @@ public sealed record ModeRules
 
     public static ModeRules Of(GameMode mode) => all.GetValueOrDefault(mode, local);
 
-    /// <summary>
-    /// The type of ballpark that the mode always uses, or null if the player or the mission chooses the ballpark.
-    /// </summary>
+    /// <summary>The type of ballpark that the mode always uses, or null if the player or mission chooses the ballpark.</summary>
     public StadiumType? Park { get; init; }
 
-    /// <summary>Whether the game chooses the pitcher at random.</summary>
     public bool HasRandomPitcher { get; init; }
 
     /// <summary>Whether the pitches come from the table of pitch cycles, one cycle after the other.</summary>
@@ -111,21 +105,15 @@ public sealed record ModeRules
     /// <summary>Whether good swings fill the booster gauge.</summary>
     public bool CanFillBooster { get; init; }
 
-    /// <summary>Whether the room limits the abilities of all batters.</summary>
     public bool HasStatLimit { get; init; }
 
-    /// <summary>Whether the player can use ball items.</summary>
     public bool HasBallItems { get; init; } = true;
 
-    /// <summary>
-    /// Whether the server always uses up the ball item that is selected in
-    /// the account, because the match messages don't name one.
-    /// </summary>
+    /// <summary>Whether the server always uses up the ball item selected in the account. Messages don't name one.</summary>
     public bool IsSelectedBallUsed { get; init; }
 
     public bool HasSkillCards { get; init; } = true;
 
-    /// <summary>Whether cutscenes show special moments.</summary>
     public bool HasCutScenes { get; init; } = true;
 
     /// <summary>Whether objects break as soon as they are hit. Otherwise, the server decides when they break.</summary>
@@ -134,10 +122,7 @@ public sealed record ModeRules
     /// <summary>Whether a pitch that the batter lets pass is called a miss.</summary>
     public bool HasMissCalls { get; init; } = true;
 
-    /// <summary>
-    /// Whether this is the tutorial. The coach starts each turn, the
-    /// pitches are easy and always the same, and players aim by dragging.
-    /// </summary>
+    /// <summary>Whether this is the tutorial. The coach starts each turn, pitches are easy, and dragging aims.</summary>
     public bool IsTutorial { get; init; }
 }
 

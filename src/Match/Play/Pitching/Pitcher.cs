@@ -3,9 +3,7 @@ using Engine;
 
 public enum PitcherState { Stand_01 = 0, Pitching = 1 }
 
-/// <summary>
-/// A pitcher. The local player's pitcher chooses each pitch. Opponents' pitchers repeat the pitches reported by other games.
-/// </summary>
+/// <summary>A pitcher. It chooses each pitch for the local player, and repeats the reported pitches for opponents.</summary>
 public sealed class Pitcher : InGameMember, IClipEvents
 {
     const float CrossFade = 0.2f;

@@ -15,7 +15,7 @@ public sealed class PitchingBallControl : InGameMember
     PitchFlight flight;
     PitchCurve? curve;
     Vector3 startPosition = new(-0.85f, 1.93f, 16.9f);
-    SceneObject? home;
+    SceneObject? initialParent;
     int nextEvent;
     bool isMine;
     int index;
@@ -45,7 +45,7 @@ public sealed class PitchingBallControl : InGameMember
         Init();
         isMine = myBall;
         this.index = index;
-        home ??= Owner.Parent;
+        initialParent ??= Owner.Parent;
         InitBall(false);
     }
 
@@ -53,7 +53,7 @@ public sealed class PitchingBallControl : InGameMember
     public void InitBall(bool active)
     {
         IsFlying = false;
-        Owner.SetParent(home, keepWorldPlace: false);
+        Owner.SetParent(initialParent, keepWorldPlace: false);
         Owner.LocalPosition = startPosition;
         Owner.SetActive(active);
         SetVisible(active);
@@ -75,7 +75,7 @@ public sealed class PitchingBallControl : InGameMember
     /// <summary>Releases the ball from the pitcher's hand and starts its flight.</summary>
     public void SetBallTween(Vector3 release, bool leftHand)
     {
-        Owner.SetParent(home, keepWorldPlace: false);
+        Owner.SetParent(initialParent, keepWorldPlace: false);
         Owner.Position = startPosition = release;
         Smoothing.Reset();
         curve = Match.Curves.Get(Pitch.Ball.PrefabName);

@@ -1,12 +1,10 @@
 using Swingvale;
 using SwingvaleTable;
 
-/// <summary>
-/// The queue of pitches, each with a ball and a target cell in the strike zone. Their order depends on the game mode.
-/// </summary>
+/// <summary>The queue of pitches, each with a ball and a target cell. Their order depends on the game mode.</summary>
 public sealed class PitchingPattern
 {
-    const int Series = 20;
+    const int PitchesPerFill = 20;
     const int Cells = 9;
     const int LastCycleLevel = 10;
 
@@ -54,17 +52,17 @@ public sealed class PitchingPattern
         }
         else if (Match.Rules.IsTutorial)
         {
-            for (var i = 0; i < Series; i++)
+            for (var i = 0; i < PitchesPerFill; i++)
                 Add(BallOf(1), i == 0 ? 1 : 4);
         }
-        else if (Match.PitchingBalls is { Count: > 0 } wanted)
+        else if (Match.PitchingBalls is { Count: > 0 } planned)
         {
-            foreach (var pitch in wanted)
+            foreach (var pitch in planned)
                 Add(BallOf(pitch.BallType), pitch.StrikeZoneId);
         }
         else
         {
-            for (var i = 0; i < Series; i++)
+            for (var i = 0; i < PitchesPerFill; i++)
             {
                 var cell = Match.Random.RandomRange(1, Cells + 1);
                 Add(Match.PitchingBallIds[Match.Random.RandomRange(0, Match.PitchingBallIds.Count)], cell);

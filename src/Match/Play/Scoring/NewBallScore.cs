@@ -8,7 +8,7 @@ public sealed class NewBallScore : InGameMember
     const float ScoreAnswerTime = 3;
 
     /// <summary>Minimum points for which the camera keeps following the ball.</summary>
-    const int LeastToWatch = 30;
+    const int MinPointsToWatch = 30;
 
     /// <summary>Whether the server hasn't confirmed the last score yet.</summary>
     public bool EndCheck { get; private set; }
@@ -99,7 +99,7 @@ public sealed class NewBallScore : InGameMember
         ScoreTexts.Show(UiInGame, parts, spot, Match.Combo, InGame.ColliderList, new(Tuning, challenge: false));
         ScoreTexts.ShowSkills(UiInGame, parts, points);
         ShowPoints(ball, points, parts);
-        if (points < LeastToWatch)
+        if (points < MinPointsToWatch)
             Stage.CameraSet(CameraAngletype.Hitter);
 
         if (Match.Rules.IsOnline)
@@ -108,9 +108,7 @@ public sealed class NewBallScore : InGameMember
             StartCoroutine(EndLocalBall(points));
     }
 
-    /// <summary>
-    /// Counts a ball in single play, where only hit objects earn points. Home runs are announced, too, but earn none.
-    /// </summary>
+    /// <summary>Counts a ball in single play, where only hit objects earn points. Home runs are just announced.</summary>
     void CountObjects(BallData ball)
     {
         var table = new PointTable(Tuning, challenge: false);

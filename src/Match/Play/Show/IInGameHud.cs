@@ -75,9 +75,7 @@ public interface IInGameHud
 
     // The pitch
 
-    /// <summary>
-    /// Shows the mark for the place where the pitch will arrive. From now on, it is drawn at <see cref="PitchTargetMarker"/>.
-    /// </summary>
+    /// <summary>Shows the mark where the pitch will arrive. From now on, it follows <see cref="PitchTargetMarker"/>.</summary>
     void ShowIndicator(PitchingBallControl ball) { }
 
     void HideIndicator() { }
@@ -103,7 +101,7 @@ public interface IInGameHud
     void TimingGaugeShow(Swing? swing) { }
 
     /// <param name="reason">Why a ball that was hit well isn't a home run.</param>
-    void PlayHitJudge(HitSpot word, MissedHomeRunReason reason) { }
+    void PlayHitJudge(HitSpot rating, MissedHomeRunReason reason) { }
 
     // The ball
 

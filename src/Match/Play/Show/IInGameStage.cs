@@ -23,7 +23,6 @@ public interface IInGameStage
     /// <param name="end">Called when the cutscene has ended or was skipped.</param>
     void PlayCutScene(CutSceneType type, Hitter batter, Action end) => end();
 
-    /// <summary>Ends the current cutscene, if there is one.</summary>
     void EndCutScene() { }
 
     /// <summary>Turns the highlight of the figures on or off. Used in cutscenes and for results.</summary>
@@ -38,9 +37,7 @@ public interface IInGameStage
 
     void ClearPitchEffects(SceneObject carrier) { }
 
-    /// <summary>
-    /// Shows a skill on the batter, the bat, the pitcher or the screen, until <see cref="ClearSkillEffects"/> is called.
-    /// </summary>
+    /// <summary>Shows a skill on the batter, bat, pitcher or screen until <see cref="ClearSkillEffects"/> is called.</summary>
     void ShowSkillEffect(int effectId, Hitter batter) { }
 
     /// <param name="wholeMatch">Whether to end the effects that last for the whole match, too.</param>

@@ -8,11 +8,8 @@ using static InGameVirtualCamera;
 /// </summary>
 public sealed class HomeRunCamera
 {
-    /// <summary>
-    /// Minimum and maximum distance from the spectators to the camera, in
-    /// metres. It is greater if they sit far beside the ball's path.
-    /// </summary>
-    const float Away = 20, MostAway = 76;
+    /// <summary>Distance from the spectators to the camera, in metres. It grows if they sit far beside the ball's path.</summary>
+    const float MinDistance = 20, MaxDistance = 76;
 
     /// <summary>Height of the camera above the spectators, in metres.</summary>
     const float Height = 8;
@@ -21,7 +18,7 @@ public sealed class HomeRunCamera
     /// Maximum angles in degrees: between the camera and the direction in which
     /// the spectators look, and between the landing point and the spectators.
     /// </summary>
-    const float MostAslant = 38, MostAside = 20;
+    const float MaxViewAngle = 38, MaxSideAngle = 20;
 
     const float FieldOfView = 40;
 
@@ -32,11 +29,9 @@ public sealed class HomeRunCamera
     /// How far the landing point is below the centre of the picture, as a share of the picture's height. The text for a home run
     /// is above it. The higher value is used if the picture then ends at the foot of the wall.
     /// </summary>
-    const float LandingBelow = 0.03f, MostBelow = 0.08f;
+    const float LandingBelow = 0.03f, MaxLandingBelow = 0.08f;
 
-    /// <summary>
-    /// Minimum distance from the centre of the picture down to the spectators, as a share of the picture's height.
-    /// </summary>
+    /// <summary>Minimum distance from the centre of the picture down to the spectators, as a share of its height.</summary>
     const float PeopleBelow = 0.24f;
 
     /// <summary>
@@ -46,12 +41,10 @@ public sealed class HomeRunCamera
     const float Margin = 0.24f;
 
     /// <summary>The share of the ball's way to the wall on which the camera keeps its first angle.</summary>
-    const float Beginning = 0.16f;
+    const float FirstAngleShare = 0.16f;
 
-    /// <summary>
-    /// The camera's height as a share of the height of a high ball, and how much faster the camera rises than it moves forward.
-    /// </summary>
-    const float Rise = 0.9f, Haste = 2.4f;
+    /// <summary>Height of the camera relative to that of a high ball, and how much faster it rises than it advances.</summary>
+    const float Rise = 0.9f, RiseSpeed = 2.4f;
 
     /// <summary>Distance behind the wall at which home runs disappear behind the last row or the scoreboard, in metres.</summary>
     const float RowsDepth = 11;
@@ -59,17 +52,17 @@ public sealed class HomeRunCamera
     /// <summary>Height of the landing point above the last row, as a share of its distance from the camera.</summary>
     const float AboveRows = 0.025f;
 
-    readonly Vector3 place, over, down;
+    readonly Vector3 place, wallCrossing, landingPlace;
     readonly float wall;
 
     public HomeRunCamera(BallData flight, BallPark park)
     {
-        over = flight.Position[flight.FenceOverFrame];
-        wall = Common.DistanceXZ(default, over);
-        People = Stands.PeopleNear(over, park);
-        down = flight.Position[flight.BoundFrame] with { Y = 0 };
-        place = PlaceBefore(park);
-        Landing = PlaceSeen(place, Stands.TopAt(over));
+        wallCrossing = flight.Position[flight.FenceOverFrame];
+        wall = Common.DistanceXZ(default, wallCrossing);
+        People = Stands.PeopleNear(wallCrossing, park);
+        landingPlace = flight.Position[flight.BoundFrame] with { Y = 0 };
+        place = CameraPlaceIn(park);
+        Landing = VisiblePointFrom(place, Stands.TopAt(wallCrossing));
     }
 
     /// <summary>The centre of the cheering spectators.</summary>
@@ -82,7 +75,7 @@ public sealed class HomeRunCamera
     /// Returns the point where the landing is shown to a camera that doesn't follow the ball. From there, the ball lands behind
     /// another part of the wall. The point isn't higher at the scoreboard, which shows the texts for the hit.
     /// </summary>
-    public Vector3 LandingFrom(Vector3 eye) => PlaceSeen(eye, Stands.LastRow);
+    public Vector3 LandingFrom(Vector3 eye) => VisiblePointFrom(eye, Stands.LastRow);
 
     /// <summary>Returns the camera's position, direction and field of view for the current position of the ball.</summary>
     /// <param name="beginning">The angle with which the camera movement started.</param>
@@ -90,12 +83,12 @@ public sealed class HomeRunCamera
     {
         var share = ShareFor(ball);
         var first = beginning.HomeRunPlace ?? beginning.Place;
-        var height = float.Lerp(first.Y, MathF.Max(place.Y, ball.Y * Rise), MathF.Min(1, share * Haste));
+        var height = float.Lerp(first.Y, MathF.Max(place.Y, ball.Y * Rise), MathF.Min(1, share * RiseSpeed));
         var eye = Vector3.Lerp(first, place, share) with { Y = height };
         var (direction, width) = beginning.Frame(eye, ball);
         var pitch = MathF.Max(
             PitchTo(People - eye) + (FieldOfView * PeopleBelow), PitchTo(ball - eye) - (FieldOfView * (0.5f - Margin)));
-        pitch = MathF.Min(pitch, PitchTo(Seen(ball) - eye) + (FieldOfView * (0.5f - Margin)));
+        pitch = MathF.Min(pitch, PitchTo(VisiblePlaceOf(ball) - eye) + (FieldOfView * (0.5f - Margin)));
         return (eye, Vector3.Lerp(direction, Towards(ball - eye, pitch), share), float.Lerp(width, FieldOfView, share));
     }
 
@@ -103,9 +96,9 @@ public sealed class HomeRunCamera
     public (Vector3 Direction, float FieldOfView) FrameLanding(Vector3 eye)
     {
         var landing = PitchTo(Landing - eye);
-        var wallsFoot = PitchTo((over - eye) with { Y = -eye.Y }) + (CheeringFieldOfView / 2);
+        var wallPitch = PitchTo((wallCrossing - eye) with { Y = -eye.Y }) + (CheeringFieldOfView / 2);
         var pitch = Math.Clamp(
-            wallsFoot, landing + (CheeringFieldOfView * LandingBelow), landing + (CheeringFieldOfView * MostBelow));
+            wallPitch, landing + (CheeringFieldOfView * LandingBelow), landing + (CheeringFieldOfView * MaxLandingBelow));
         return (Towards(Landing - eye, pitch), CheeringFieldOfView);
     }
 
@@ -113,40 +106,39 @@ public sealed class HomeRunCamera
     /// Returns a position in line with the spectators and the landing point, or one
     /// that is closer to the spectators' front if they would be seen from the side.
     /// </summary>
-    Vector3 PlaceBefore(BallPark park)
+    Vector3 CameraPlaceIn(BallPark park)
     {
-        var (into, way) = (Stands.WayInto(People, park), down - People);
-        var aslant = MathF.Atan2((into.Z * way.X) - (into.X * way.Z), (into.X * way.X) + (into.Z * way.Z)) * Angles.ToDegrees;
+        var (into, offset) = (Stands.WayInto(People, park), landingPlace - People);
+        var viewAngle = MathF.Atan2((into.Z * offset.X) - (into.X * offset.Z), (into.X * offset.X) + (into.Z * offset.Z))
+            * Angles.ToDegrees;
         var towards = Vector3.Transform(
             into, Quaternion.CreateFromAxisAngle(
-                Vector3.UnitY, Math.Clamp(aslant, -MostAslant, MostAslant) * Angles.ToRadians));
-        var aside = MathF.Abs((towards.Z * way.X) - (towards.X * way.Z));
-        var back = Math.Clamp(aside / MathF.Tan(MostAside * Angles.ToRadians), Away, MostAway);
-        var along = (towards.X * way.X) + (towards.Z * way.Z);
-        return (down - (towards * (along + back))) with { Y = People.Y + Height };
+                Vector3.UnitY, Math.Clamp(viewAngle, -MaxViewAngle, MaxViewAngle) * Angles.ToRadians));
+        var sideDistance = MathF.Abs((towards.Z * offset.X) - (towards.X * offset.Z));
+        var back = Math.Clamp(sideDistance / MathF.Tan(MaxSideAngle * Angles.ToRadians), MinDistance, MaxDistance);
+        var along = (towards.X * offset.X) + (towards.Z * offset.Z);
+        return (landingPlace - (towards * (along + back))) with { Y = People.Y + Height };
     }
 
     /// <summary>Returns a point in the direction of the landing that isn't hidden by trees or hills.</summary>
-    Vector3 PlaceSeen(Vector3 eye, float top)
+    Vector3 VisiblePointFrom(Vector3 eye, float top)
     {
-        var way = (down - eye) with { Y = 0 };
-        var distance = MathF.Min(way.Length(), Common.DistanceXZ(eye, over) + RowsDepth);
-        return (eye + (Vector3.Normalize(way) * distance)) with { Y = top + (distance * AboveRows) };
+        var offset = (landingPlace - eye) with { Y = 0 };
+        var distance = MathF.Min(offset.Length(), Common.DistanceXZ(eye, wallCrossing) + RowsDepth);
+        return (eye + (Vector3.Normalize(offset) * distance)) with { Y = top + (distance * AboveRows) };
     }
 
-    /// <summary>
-    /// Returns the position of the ball, or a point above the spectators when the ball has disappeared behind them.
-    /// </summary>
-    Vector3 Seen(Vector3 ball)
+    /// <summary>Returns the position of the ball, or a point above the spectators when it has disappeared behind them.</summary>
+    Vector3 VisiblePlaceOf(Vector3 ball)
     {
         var into = Math.Clamp((Common.DistanceXZ(default, ball) - wall) / RowsDepth, 0, 1);
-        return ball with { Y = MathF.Max(ball.Y, Stands.TopAt(over) * into) };
+        return ball with { Y = MathF.Max(ball.Y, Stands.TopAt(wallCrossing) * into) };
     }
 
     /// <summary>Returns how far the camera movement has progressed, from 0 to 1.</summary>
     float ShareFor(Vector3 ball)
     {
-        var share = Math.Clamp(((Common.DistanceXZ(default, ball) / wall) - Beginning) / (1 - Beginning), 0, 1);
+        var share = Math.Clamp(((Common.DistanceXZ(default, ball) / wall) - FirstAngleShare) / (1 - FirstAngleShare), 0, 1);
         return share * share * (3 - (2 * share));
     }
 }

@@ -4,16 +4,13 @@ using Engine;
 /// <summary>The main camera of a match. It changes between camera angles and follows batted balls.</summary>
 public sealed class InGameCamera : Component
 {
-    /// <summary>
-    /// How fast the camera turns towards the ball. This is fast enough to keep
-    /// the ball in the picture, and slow enough to give a sense of its speed.
-    /// </summary>
+    /// <summary>How fast the camera turns to the ball: fast enough to keep it visible, slow enough to show its speed.</summary>
     const float TurnSpeed = 10;
     const float ZoomSpeed = 4;
 
     /// <summary>Height of the picture when the camera shows an object that was hit, in metres.</summary>
     public const float StruckHeight = 32;
-    const float MostStruckView = 50;
+    const float MaxHitObjectView = 50;
 
     /// <summary>How fast the camera turns to the spectators after a home run has landed.</summary>
     const float CheeringTurnSpeed = 2.6f;
@@ -21,13 +18,13 @@ public sealed class InGameCamera : Component
     const float JoltTime = 0.22f, JoltTurns = 4;
 
     /// <summary>Distance by which the camera trembles in metres, and time between two movements in seconds.</summary>
-    const float TremorReach = 0.05f, TremorStep = 0.05f;
+    const float TremorSize = 0.05f, TremorStep = 0.05f;
 
     InGameVirtualCamera current = InGameViews.All[(int)CameraAngletype.Team];
     HittingBall? target;
-    Vector3? struck;
+    Vector3? hitObjectPlace;
     HomeRunCamera? homeRun;
-    bool isFollowing, isDown;
+    bool isFollowing, hasLanded;
     Coroutine? change;
     Coroutine? shake;
     Vector3 tremor;
@@ -38,7 +35,7 @@ public sealed class InGameCamera : Component
     Quaternion glideFromTurn;
     float glideFromView;
     float glideLeft;
-    float joltReach;
+    float joltDistance;
     double joltStart;
 
     public required Camera Camera { get; init; }
@@ -69,10 +66,10 @@ public sealed class InGameCamera : Component
         {
             field = value;
             glideLeft = 0;
-            TakeLight(); // cutscenes have their own light
+            UpdateLight(); // cutscenes have their own light
             ShowOpponentsBalls();
             if (!value)
-                Look(); // otherwise, the cutscene's last view would be drawn once more, without its actors
+                UpdateView(); // otherwise, the cutscene's last view would be drawn once more, without its actors
         }
     }
 
@@ -99,7 +96,7 @@ public sealed class InGameCamera : Component
         change?.Stop();
         Angle = angle;
         glideLeft = 0;
-        Take(InGameViews.Of(angle), null);
+        SwitchTo(InGameViews.Of(angle), null);
         Show();
     }
 
@@ -107,7 +104,7 @@ public sealed class InGameCamera : Component
     public void Shake(float reach)
     {
         if (reach > 0 && ScreenShake.IsWanted)
-            (joltReach, joltStart) = (reach, App.Time.Now);
+            (joltDistance, joltStart) = (reach, App.Time.Now);
     }
 
     /// <summary>Makes the camera tremble until the next change of angle.</summary>
@@ -121,7 +118,7 @@ public sealed class InGameCamera : Component
     /// <summary>Stops following the ball and zooms in on the object that it has hit.</summary>
     public void SetTargetNull()
     {
-        struck = target?.CurrentPosition;
+        hitObjectPlace = target?.CurrentPosition;
         target = null;
     }
 
@@ -130,18 +127,18 @@ public sealed class InGameCamera : Component
     protected override void OnLateFrame()
     {
         if (!IsHeld)
-            Look();
+            UpdateView();
     }
 
-    void Look()
+    void UpdateView()
     {
-        isDown |= target is { IsFlying: true, IsBeforeBound: false };
-        if (homeRun is not null && isDown)
+        hasLanded |= target is { IsFlying: true, IsBeforeBound: false };
+        if (homeRun is not null && hasLanded)
             Cheer(homeRun); // even if the ball bounces on and hits something
         else if (target is { IsFlying: true })
             Follow(target.BallObj.Position, App.Time.Delta);
-        else if (struck is { } thing)
-            ShowStruck(thing);
+        else if (hitObjectPlace is { } hitPlace)
+            ShowHitObject(hitPlace);
         glideLeft = MathF.Max(0, glideLeft - App.Time.Delta);
         Show();
     }
@@ -151,7 +148,7 @@ public sealed class InGameCamera : Component
         yield return Wait.Seconds(next.WaitTime);
         (glideFrom, glideFromTurn, glideFromView) = (Owner.Position, Owner.Rotation, Camera.FieldOfView);
         glideLeft = next.Glide;
-        Take(next, ball);
+        SwitchTo(next, ball);
     }
 
     IEnumerator<Wait> Tremble()
@@ -159,33 +156,27 @@ public sealed class InGameCamera : Component
         while (true)
         {
             tremor = new(
-                Match.Random.RandomRange(-TremorReach, TremorReach), Match.Random.RandomRange(-TremorReach, TremorReach), 0);
+                Match.Random.RandomRange(-TremorSize, TremorSize), Match.Random.RandomRange(-TremorSize, TremorSize), 0);
             yield return Wait.Seconds(TremorStep);
         }
     }
 
-    void Take(InGameVirtualCamera next, HittingBall? ball)
+    void SwitchTo(InGameVirtualCamera next, HittingBall? ball)
     {
-        (current, target, struck, isFollowing, isDown) = (next, ball, null, ball is not null, false);
+        (current, target, hitObjectPlace, isFollowing, hasLanded) = (next, ball, null, ball is not null, false);
         homeRun = ball?.Data is { IsHomeRun: true } flight && Match.Rules.Counting != BallScoring.Objects
             ? new HomeRunCamera(flight, Park)
             : null; // in single play, there are targets all over the field
         (place, direction, view) = (next.Place, Vector3.Normalize(next.LookAt - next.Place), next.FieldOfView);
-        TakeLight();
+        UpdateLight();
         if (ball is not null)
             Follow(ball.BallObj.Position, float.PositiveInfinity);
     }
 
-    /// <summary>
-    /// Sets the light for the current direction. The view of a home run
-    /// always ends at the stands, so it uses their light from the start.
-    /// </summary>
-    void TakeLight() => Camera.Light = Light.SeenAlong(homeRun is null ? direction : Vector3.UnitZ);
+    /// <summary>Sets the light for the current direction. Views of a home run end at the stands and use their light.</summary>
+    void UpdateLight() => Camera.Light = Light.SeenAlong(homeRun is null ? direction : Vector3.UnitZ);
 
-    /// <summary>
-    /// Shows the opponents' balls only while the camera is away from the
-    /// plate. All balls start there, and it would be unclear whose they are.
-    /// </summary>
+    /// <summary>Shows opponents' balls only while the camera is away from the plate, where it's unclear whose they are.</summary>
     void ShowOpponentsBalls()
     {
         for (var seat = 0; seat < 3; seat++)
@@ -195,23 +186,23 @@ public sealed class InGameCamera : Component
     void Follow(Vector3 ball, float seconds)
     {
         (place, var towards, var width) = homeRun?.Frame(current, ball) ?? current.Follow(ball);
-        Approach(towards, width, seconds);
+        TurnTowards(towards, width, seconds);
     }
 
-    void ShowStruck(Vector3 thing)
+    void ShowHitObject(Vector3 hitPlace)
     {
-        var way = thing - place;
-        var width = 2 * MathF.Atan(StruckHeight / 2 / way.Length()) * Angles.ToDegrees;
-        Approach(way, MathF.Min(MostStruckView, width), App.Time.Delta);
+        var offset = hitPlace - place;
+        var width = 2 * MathF.Atan(StruckHeight / 2 / offset.Length()) * Angles.ToDegrees;
+        TurnTowards(offset, MathF.Min(MaxHitObjectView, width), App.Time.Delta);
     }
 
     void Cheer(HomeRunCamera end)
     {
         var (towards, width) = end.FrameLanding(place);
-        Approach(towards, width, App.Time.Delta, CheeringTurnSpeed);
+        TurnTowards(towards, width, App.Time.Delta, CheeringTurnSpeed);
     }
 
-    void Approach(Vector3 towards, float width, float seconds, float turnSpeed = TurnSpeed)
+    void TurnTowards(Vector3 towards, float width, float seconds, float turnSpeed = TurnSpeed)
     {
         direction = Vector3.Normalize(Vector3.Lerp(direction, Vector3.Normalize(towards), 1 - MathF.Exp(-turnSpeed * seconds)));
         view = float.Lerp(view, width, 1 - MathF.Exp(-MathF.Min(ZoomSpeed, turnSpeed) * seconds));
@@ -231,9 +222,9 @@ public sealed class InGameCamera : Component
     Vector3 Jolt()
     {
         var passed = (float)(App.Time.Now - joltStart) / JoltTime;
-        if (joltReach <= 0 || passed >= 1)
+        if (joltDistance <= 0 || passed >= 1)
             return Vector3.Zero;
         var (sin, cos) = MathF.SinCos(passed * JoltTurns * MathF.Tau);
-        return new Vector3(cos * 0.6f, sin, 0) * (joltReach * (1 - passed) * (1 - passed));
+        return new Vector3(cos * 0.6f, sin, 0) * (joltDistance * (1 - passed) * (1 - passed));
     }
 }

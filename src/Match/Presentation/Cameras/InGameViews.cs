@@ -31,7 +31,7 @@ public static class InGameViews
     };
     // Far beside the ball's path and looking up. The camera passes the targets
     // in the air, and neither the lawn nor the side wall fills the picture.
-    static readonly InGameVirtualCamera amongToys = fromPlate with
+    static readonly InGameVirtualCamera betweenTargets = fromPlate with
     {
         Place = new(24, 5, -6),
         Chase = 0.3f,
@@ -97,7 +97,7 @@ public static class InGameViews
         liner, // 10: rolls to the left
         fromPlate, // 11: centre
         chase, // 12: centre
-        amongToys, // 13: between the targets
+        betweenTargets, // 13: between the targets
         alongLeftWall, // 14
         alongCentreWall, // 15
         alongRightWall, // 16
@@ -124,10 +124,7 @@ public static class InGameViews
         };
     }
 
-    /// <summary>
-    /// Chooses the angle for a batted ball by its flight. If several
-    /// angles fit, one is chosen at random with the match's random source.
-    /// </summary>
+    /// <summary>Chooses the angle for a batted ball by its flight. If several angles fit, one is chosen at random.</summary>
     public static CameraAngletype Choose(BallData ball, bool isLiner, InGameRandom random)
     {
         var hitsFenceFirst = ball.BoundFrame >= ball.FenceHitFrame;
@@ -139,12 +136,12 @@ public static class InGameViews
         if (ball.Distance < 60)
             return View(direction <= 90 ? 9 : 10);
         if (direction >= 105)
-            return hitsFenceFirst ? View(14) : isLiner ? View(21) : Draw(1, 3, 5, 14);
+            return hitsFenceFirst ? View(14) : isLiner ? View(21) : ChooseOne(1, 3, 5, 14);
         if (direction < 75)
-            return hitsFenceFirst ? View(16) : isLiner ? View(20) : Draw(2, 4, 8, 16);
-        return hitsFenceFirst ? View(15) : isLiner ? View(direction < 90 ? 21 : 20) : Draw(11, 12, 15, 13);
+            return hitsFenceFirst ? View(16) : isLiner ? View(20) : ChooseOne(2, 4, 8, 16);
+        return hitsFenceFirst ? View(15) : isLiner ? View(direction < 90 ? 21 : 20) : ChooseOne(11, 12, 15, 13);
 
-        CameraAngletype Draw(params ReadOnlySpan<int> views) => View(views[random.RandomRange(0, views.Length)]);
+        CameraAngletype ChooseOne(params ReadOnlySpan<int> views) => View(views[random.RandomRange(0, views.Length)]);
 
         static CameraAngletype View(int number) => CameraAngletype.HittingBall + number;
     }

@@ -7,10 +7,7 @@ using Engine;
 /// </summary>
 public sealed record InGameVirtualCamera(Vector3 Place, Vector3 LookAt, float FieldOfView = 28)
 {
-    /// <summary>
-    /// The approximate distance from the plate to the wall, in metres. The
-    /// camera doesn't go further than <see cref="FurthestPlace"/>.
-    /// </summary>
+    /// <summary>Approximate distance to the wall, in metres. The camera stops at <see cref="FurthestPlace"/>.</summary>
     const float WallDistance = 108;
     const float FurthestPlace = 88;
 
@@ -23,9 +20,7 @@ public sealed record InGameVirtualCamera(Vector3 Place, Vector3 LookAt, float Fi
     const float MarginAbove = 0.26f;
     const float MarginBelow = 0.12f;
 
-    /// <summary>
-    /// Delay before the camera changes to this angle, in seconds. It lets the player see the reason for the change.
-    /// </summary>
+    /// <summary>Delay before the change to this angle, in seconds. It lets the player see the reason for the change.</summary>
     public float WaitTime { get; init; } = 0.5f;
 
     /// <summary>Duration of the movement from the last angle, in seconds. If it is 0, the camera cuts.</summary>
@@ -37,25 +32,17 @@ public sealed record InGameVirtualCamera(Vector3 Place, Vector3 LookAt, float Fi
     /// </summary>
     public Vector3 Detour { get; init; }
 
-    /// <summary>
-    /// How far the camera moves along with the ball, as a share of the ball's
-    /// way over the ground. <see cref="Rise"/> is the share of its height.
-    /// </summary>
+    /// <summary>The share of the ball's way over the ground that the camera follows. <see cref="Rise"/> is for height.</summary>
     public float Chase { get; init; }
     public float Rise { get; init; }
 
     /// <summary>The position from which the camera follows a home run, or null to use <see cref="Place"/>.</summary>
     public Vector3? HomeRunPlace { get; init; }
 
-    /// <summary>
-    /// Maximum angle by which the camera turns to either side, in degrees. There is nothing to see behind the stands.
-    /// </summary>
+    /// <summary>Maximum angle by which the camera turns to a side, in degrees. Behind the stands, there's nothing.</summary>
     public float MostTurn { get; init; } = 180;
 
-    /// <summary>
-    /// Minimum field of view when the camera follows a ball, in degrees.
-    /// Higher values show more of the ballpark and a smaller ball.
-    /// </summary>
+    /// <summary>Minimum field of view for following a ball, in degrees. Higher values show more of the ballpark.</summary>
     public float NarrowestView { get; init; } = 20;
 
     /// <summary>Moves the ball and the ballpark down in the picture, as a share of its height.</summary>
@@ -64,11 +51,11 @@ public sealed record InGameVirtualCamera(Vector3 Place, Vector3 LookAt, float Fi
     /// <summary>Returns the camera's position, direction and field of view to follow a ball.</summary>
     public (Vector3 Place, Vector3 Direction, float FieldOfView) Follow(Vector3 ball)
     {
-        var way = new Vector3(ball.X, 0, ball.Z) * Chase;
-        var length = way.Length();
+        var offset = new Vector3(ball.X, 0, ball.Z) * Chase;
+        var length = offset.Length();
         if (length > FurthestPlace)
-            way *= FurthestPlace / length;
-        var place = Place + way with { Y = ball.Y * Rise };
+            offset *= FurthestPlace / length;
+        var place = Place + offset with { Y = ball.Y * Rise };
         var (direction, width) = Frame(place, ball);
         return (place, direction, width);
     }
@@ -76,9 +63,9 @@ public sealed record InGameVirtualCamera(Vector3 Place, Vector3 LookAt, float Fi
     /// <summary>Returns the direction and field of view that show a ball well from a given position.</summary>
     public (Vector3 Direction, float FieldOfView) Frame(Vector3 place, Vector3 ball)
     {
-        var way = new Vector3(ball.X, 0, ball.Z + 0.01f);
-        var lowest = StandsHeight * Math.Clamp((way.Length() - WallDistance) / LeavingWay, 0, 1);
-        var park = Vector3.Normalize(way) * WallDistance + new Vector3(0, lowest, 0);
+        var offset = new Vector3(ball.X, 0, ball.Z + 0.01f);
+        var lowest = StandsHeight * Math.Clamp((offset.Length() - WallDistance) / LeavingWay, 0, 1);
+        var park = Vector3.Normalize(offset) * WallDistance + new Vector3(0, lowest, 0);
         ball.Y = MathF.Max(ball.Y, lowest);
         var (ballPitch, parkPitch) = (PitchTo(ball - place), PitchTo(park - place));
         var (high, low) = (MathF.Max(ballPitch, parkPitch), MathF.Min(ballPitch, parkPitch));
@@ -93,11 +80,11 @@ public sealed record InGameVirtualCamera(Vector3 Place, Vector3 LookAt, float Fi
     }
 
     /// <summary>Returns a direction with the given way over the ground and the given pitch in degrees.</summary>
-    public static Vector3 Towards(Vector3 way, float pitch)
+    public static Vector3 Towards(Vector3 direction, float pitch)
     {
         var (sin, cos) = MathF.SinCos(pitch * Angles.ToRadians);
-        return (Vector3.Normalize(way with { Y = 0 }) * cos) + (Vector3.UnitY * sin);
+        return (Vector3.Normalize(direction with { Y = 0 }) * cos) + (Vector3.UnitY * sin);
     }
 
-    public static float PitchTo(Vector3 way) => Common.Angle(Common.DistanceXZ(default, way), way.Y);
+    public static float PitchTo(Vector3 offset) => Common.Angle(Common.DistanceXZ(default, offset), offset.Y);
 }

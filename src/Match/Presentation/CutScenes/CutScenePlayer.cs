@@ -16,14 +16,10 @@ public sealed class CutScenePlayer : Component, IClipEvents
 
     const float DisplayFadeTime = 0.15f;
 
-    /// <summary>
-    /// Distance from the ball to the flash behind it, in metres. Ball and bat stay visible in front of the flash.
-    /// </summary>
+    /// <summary>Distance from the ball to the flash behind it, in metres. Ball and bat stay visible in front of it.</summary>
     const float BehindBat = 0.4f;
 
-    /// <summary>
-    /// Offset from the batter to effects behind them. Cutscenes are seen from the field, so these effects never hide the batter.
-    /// </summary>
+    /// <summary>Offset to effects behind the batter, as seen from the field. They never hide the batter.</summary>
     static readonly Vector3 behindBatter = new(0, 0.8f, -1.6f);
 
     static readonly int swing = StateHash.OfState(CutScenes.Swing);
@@ -40,22 +36,16 @@ public sealed class CutScenePlayer : Component, IClipEvents
     public required InGameSoundPool Sounds { get; init; }
     public required Park Park { get; init; }
 
-    /// <summary>The ball that is only used in cutscenes.</summary>
     public required BallMaterial CutSceneBall { get; init; }
 
     public bool IsPlaying => Timeline.IsPlaying;
 
-    /// <summary>
-    /// Whether the cutscene shows something other than the plate. At the
-    /// end of some cutscenes, the camera returns there for the next pitch.
-    /// </summary>
+    /// <summary>Whether the cutscene shows something other than the plate, to which the camera may return at its end.</summary>
     public bool IsAwayFromPlate => IsPlaying && (ShowsHit || Timeline.Time < Timeline.Script!.Camera[^1].Start);
 
     bool ShowsHit => playing > CutSceneType.PredictedRight;
 
-    /// <summary>
-    /// Whether the cutscene starts the match. The screen is black before that, so the HUD must be hidden at once.
-    /// </summary>
+    /// <summary>Whether the cutscene starts the match. The screen is black before that, so the HUD is hidden at once.</summary>
     bool OpensMatch => playing <= CutSceneType.Return;
 
     /// <summary>Creates the script of a cutscene for the batter of this match.</summary>
@@ -103,8 +93,8 @@ public sealed class CutScenePlayer : Component, IClipEvents
                 Sounds.PlayFXSound(Enum.Parse<SoundType>(clipEvent.Text));
                 break;
             case Flash:
-                var met = CutSceneBall.Owner.Position;
-                Effects.Show(clipEvent.Text, met + (Vector3.Normalize(met - InGameCamera.Camera.Owner.Position) * BehindBat));
+                var hitAt = CutSceneBall.Owner.Position;
+                Effects.Show(clipEvent.Text, hitAt + (Vector3.Normalize(hitAt - InGameCamera.Camera.Owner.Position) * BehindBat));
                 break;
             case Met:
                 CutSceneBall.Owner.Get<Trail>()?.Clear(); // the trail of the pitch would lie across the bat

@@ -12,9 +12,7 @@ public static class CutScenes
 
     public const string Swing = "Swing_Center_Mid";
 
-    /// <summary>
-    /// Duration of a frame in seconds. The flash starts one frame early, so that it is visible at the moment of contact.
-    /// </summary>
+    /// <summary>Duration of a frame in seconds. The flash starts a frame early, to be visible at the moment of contact.</summary>
     const float Frame = 1 / 60f;
 
     /// <summary>The position where the bat meets the ball.</summary>
@@ -54,7 +52,7 @@ public static class CutScenes
             CutSceneType.Press2 => Press(new(-2.6f, 0.6f, 2.9f)),
             _ => SlowFromBehind(),
         };
-        return Light(FaceTheLens(rightHanded ? script : Mirror(script)), park.Light);
+        return Light(FaceCamera(rightHanded ? script : Mirror(script)), park.Light);
 
         // The ballpark isn't mirrored. Its positions are mirrored here, so that mirroring the whole script restores them.
         Vector3 Place(string name) => rightHanded ? park.Place(name) : Mirror(park.Place(name));
@@ -98,10 +96,7 @@ public static class CutScenes
         };
     }
 
-    /// <summary>
-    /// The camera shows the cheering batter for a moment, from another
-    /// side than in <see cref="Enter"/>, and moves behind the plate.
-    /// </summary>
+    /// <summary>The camera shows the cheering batter from another side than in <see cref="Enter"/>, and then the plate.</summary>
     static TimelineScript Return()
     {
         const float plate = 0.6f;
@@ -118,9 +113,7 @@ public static class CutScenes
         };
     }
 
-    /// <summary>
-    /// The batter points the bat at the part of the wall where the next ball should go, and the camera flies there along the bat.
-    /// </summary>
+    /// <summary>The batter points at the part of the wall where the next ball should go, and the camera flies there.</summary>
     static TimelineScript Predicted(Vector3 area)
     {
         const float flight = 1.25f;
@@ -146,12 +139,12 @@ public static class CutScenes
             ],
             Camera =
             [
-                new(0, Round(-2.1f, 0.7f, -2.1f), Round(-0.69f, 0.92f, 0.83f), 42)
+                new(0, AroundBatter(-2.1f, 0.7f, -2.1f), AroundBatter(-0.69f, 0.92f, 0.83f), 42)
                 {
-                    To = Round(-1.95f, 0.7f, -1.95f),
+                    To = AroundBatter(-1.95f, 0.7f, -1.95f),
                     Ease = Ease.QuadOut,
                 },
-                new(flight, Round(-1.95f, 0.7f, -1.95f), Round(-0.69f, 0.92f, 0.83f), 42)
+                new(flight, AroundBatter(-1.95f, 0.7f, -1.95f), AroundBatter(-0.69f, 0.92f, 0.83f), 42)
                 {
                     To = new(from, 8, area.Z * away),
                     LookAtEnd = new(middle, 8.4f, area.Z),
@@ -168,7 +161,7 @@ public static class CutScenes
         };
 
         // Returns a position relative to the batter, with the z axis pointing at the area.
-        Vector3 Round(float x, float y, float z) => stance
+        Vector3 AroundBatter(float x, float y, float z) => stance
             + Vector3.Transform(new(x, y, z), Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(area.X, area.Z)));
     }
 
@@ -177,12 +170,12 @@ public static class CutScenes
     {
         const float side = 0.5f;
         const float hit = 1;
-        var lens = meeting + course * 5.4f + new Vector3(0.12f, -0.1f, 0);
+        var cameraPlace = meeting + course * 5.4f + new Vector3(0.12f, -0.1f, 0);
         return Hit(hit, length: 1.75f, course, speed: 7.2f,
         [
             new(0, new(0.35f, 1, 2.1f), new(-0.95f, 1.34f, 0.1f), 30) { FieldOfViewEnd = 25, Ease = Ease.QuadOut },
             new(side, new(0.1f, 0.5f, 2.9f), meeting + new Vector3(-0.32f, 0.2f, 0), 35) { To = new(0.1f, 0.5f, 2.65f) },
-            new(hit + 0.14f, lens, meeting + new Vector3(-0.25f, 0.1f, 0), 30),
+            new(hit + 0.14f, cameraPlace, meeting + new Vector3(-0.25f, 0.1f, 0), 30),
         ], side);
     }
 
@@ -228,7 +221,7 @@ public static class CutScenes
         const float hit = 0.45f;
         const float pose = 0.95f;
         const float close = 1.5f;
-        var film = Hit(hit, length: 2.15f, centre, speed: 12,
+        var script = Hit(hit, length: 2.15f, centre, speed: 12,
         [
             new(0, new(0.45f, 0.6f, 3), meeting + new Vector3(-0.4f, 0.24f, 0), 40) { FieldOfViewEnd = 35 },
             new(pose, eye, new(-1.1f, 1.15f, 0), 38) { FieldOfViewEnd = 35, Ease = Ease.QuadOut },
@@ -238,13 +231,13 @@ public static class CutScenes
                 Ease = Ease.QuadOut,
             },
         ], pose, close);
-        return film with
+        return script with
         {
-            Acting = [.. film.Acting, new(pose, CutScenePlayer.Batter, "Lobby_Victory", Speed: 1.1f)],
-            Moving = [.. film.Moving, new(pose, pose, CutScenePlayer.Batter, stance, stance, Towards(eye - stance) * 0.7f)],
+            Acting = [.. script.Acting, new(pose, CutScenePlayer.Batter, "Lobby_Victory", Speed: 1.1f)],
+            Moving = [.. script.Moving, new(pose, pose, CutScenePlayer.Batter, stance, stance, Towards(eye - stance) * 0.7f)],
             Events =
             [
-                .. film.Events,
+                .. script.Events,
                 new(pose, CutScenePlayer.Photos, PhotosEffect),
                 new(close, CutScenePlayer.Photos, PhotosEffect),
                 new(pose + 0.1f, CutScenePlayer.BehindBatter, PoseEffect),
@@ -268,7 +261,7 @@ public static class CutScenes
         const float unseen = 4;
         // The pitched ball's position one second before the contact, relative to the contact. The ball flies past the cameras and
         // comes from the outside, so that it never crosses the batter.
-        var way = new Vector3(2.4f, 0.3f, 7.5f);
+        var offset = new Vector3(2.4f, 0.3f, 7.5f);
         var pitched = MathF.Max(0, hit - pitch); // any earlier, the ball would hide the batter's eyes
         return new(length)
         {
@@ -280,8 +273,8 @@ public static class CutScenes
             Moving =
             [
                 Stance,
-                new(0, 0, CutScenePlayer.Ball, meeting + (way * unseen), meeting + (way * unseen)),
-                new(pitched, hit, CutScenePlayer.Ball, meeting + way * (hit - pitched), meeting),
+                new(0, 0, CutScenePlayer.Ball, meeting + (offset * unseen), meeting + (offset * unseen)),
+                new(pitched, hit, CutScenePlayer.Ball, meeting + offset * (hit - pitched), meeting),
                 new(hit, off, CutScenePlayer.Ball, leaving, leaving),
                 new(off, length, CutScenePlayer.Ball, leaving, leaving + course * speed * (length - off)),
             ],
@@ -321,7 +314,7 @@ public static class CutScenes
     static Vector3 Towards(Vector3 area) => new(0, MathF.Atan2(area.X, area.Z) * Angles.ToDegrees + 0.01f, 0);
 
     /// <summary>Makes a posing batter look at the camera. A swinging batter watches the ball.</summary>
-    static TimelineScript FaceTheLens(TimelineScript script) => script with
+    static TimelineScript FaceCamera(TimelineScript script) => script with
     {
         Acting =
         [
@@ -332,10 +325,7 @@ public static class CutScenes
         ],
     };
 
-    /// <summary>
-    /// Sets the light for each camera direction. Cameras that follow the ball use
-    /// the ballpark's normal light, because they soon turn away from the batter.
-    /// </summary>
+    /// <summary>Sets the light for each camera direction. Cameras that follow the ball use the ballpark's normal light.</summary>
     static TimelineScript Light(TimelineScript script, ParkLight park) => script with
     {
         Camera =

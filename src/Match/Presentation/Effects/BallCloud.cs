@@ -6,17 +6,13 @@ sealed class BallCloud : Visual
     /// <summary>Widths of the cloud behind the ball and the one in front of it, in radii of the ball.</summary>
     const float BackWidth = 6.4f, FrontWidth = 3.8f;
 
-    /// <summary>
-    /// Distances of the two clouds from the ball, in radii. The ball's outline lies between the ball and the back cloud.
-    /// </summary>
+    /// <summary>Distances of the clouds from the ball, in radii. The ball's outline lies between ball and back cloud.</summary>
     const float Behind = 4.5f, Before = 1.3f;
 
     /// <summary>Distances of the two clouds below the centre of the ball, in radii.</summary>
     const float BackBelow = 0.1f, FrontBelow = 1.25f;
 
-    /// <summary>
-    /// The colour of the cloud behind the ball. It is slightly darker, so that the ball and the front cloud stand out.
-    /// </summary>
+    /// <summary>The colour of the back cloud. It is slightly darker, so that the ball and the front cloud stand out.</summary>
     static readonly Color shade = Color.Hex("D3DFFF");
 
     public required PitchingBallControl Pitch { get; init; }

@@ -1,16 +1,10 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// Keeps the ball on the barrel while bat and ball freeze for a moment. The actual
-/// flight starts where the pitch was judged, which is up to ten centimetres away.
-/// </summary>
+/// <summary>Keeps the ball on the barrel while both freeze. The actual flight starts up to ten centimetres away.</summary>
 sealed class BallOnBat : Component
 {
-    /// <summary>
-    /// Offset from the middle of the barrel to the ball, which touches its
-    /// front. From the plate, the bat hides only a part of the ball.
-    /// </summary>
+    /// <summary>Offset from the middle of the barrel to the ball on its front. The bat hides part of the ball.</summary>
     static readonly Vector3 touching = new(0, 0.052f, 0.065f);
 
     bool isBatStill;

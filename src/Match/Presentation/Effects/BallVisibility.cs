@@ -1,16 +1,13 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// Keeps a ball visible. However far away the ball is, it never looks
-/// smaller than a certain size. Its trail and shadow grow with it.
-/// </summary>
+/// <summary>Keeps distant balls visible by enlarging them, together with their trail and shadow.</summary>
 sealed class BallVisibility : Component
 {
     const float Radius = 0.05f;
 
     /// <summary>A scale at which the ball is too small to be seen.</summary>
-    const float Gone = 0.001f;
+    const float HiddenScale = 0.001f;
 
     /// <summary>Widths of the trail, in radii of the ball.</summary>
     const float TailWidth = 1.5f, GlowingTailWidth = 2.1f;
@@ -40,7 +37,7 @@ sealed class BallVisibility : Component
             if (other.IsSecondary && other.Sees(Ball.Layer) && other.ToScreen(Ball.Position).Z + radius > other.Near)
                 radius = MathF.Min(radius, RadiusFor(other));
         }
-        radius *= MathF.Max(Gone, Presence);
+        radius *= MathF.Max(HiddenScale, Presence);
         Seen = radius;
         Ball.LocalScale = new Vector3(radius / Radius);
         if (Mark is not null)
@@ -61,9 +58,7 @@ sealed class BallVisibility : Component
     float RadiusFor(Camera camera) => MathF.Max(
         Radius, camera.MiddleHeightAt(Vector3.Distance(camera.Owner.Position, Ball.Position)) * LeastShare / 2);
 
-    /// <summary>
-    /// Returns the ball's height above the ground. An enlarged ball is raised so that it doesn't sink into the ground.
-    /// </summary>
+    /// <summary>Returns the ball's height above the ground. Enlarged balls are raised so that they don't sink into it.</summary>
     float HeightOver(SceneObject ground) => Ball.Parent!.Position.Y - ground.Position.Y;
 }
 
@@ -78,7 +73,7 @@ sealed class BattedBallVisibility : Component
     /// <summary>Time in which the glow appears, in seconds. At first, it would cover the flash of the hit.</summary>
     const float GlowTime = 0.2f;
 
-    float shine, presence, glow;
+    float emphasis, presence, glow;
 
     public required HittingBall Ball { get; init; }
     public required BallVisibility Sight { get; init; }
@@ -88,14 +83,14 @@ sealed class BattedBallVisibility : Component
     /// <summary>Makes the ball visible from the first frame of the flight.</summary>
     protected override void OnShown()
     {
-        (shine, presence, glow) = (1, 1, 0);
+        (emphasis, presence, glow) = (1, 1, 0);
         Apply();
     }
 
     protected override void OnFrame()
     {
         var isHomeRun = Ball.Data.IsHomeRun;
-        shine = Ball.IsInTheAir ? 1 : MathF.Max(0, shine - (App.Time.Delta / FadeTime));
+        emphasis = Ball.IsInTheAir ? 1 : MathF.Max(0, emphasis - (App.Time.Delta / FadeTime));
         glow = MathF.Min(1, glow + (App.Time.Delta / GlowTime));
         presence = Ball.IsInTheAir || (View.IsAfield && !isHomeRun) ? 1 : MathF.Max(0, presence - (App.Time.Delta / LeavingTime));
         Apply();
@@ -107,31 +102,27 @@ sealed class BattedBallVisibility : Component
         // hides the parent object, because cutscenes hide and show the ball itself.
         Ball.BallObj.Parent!.SetActive(presence > 0);
         Sight.Presence = presence;
-        Sight.LeastShare = float.Lerp(Resting, Flying, shine);
-        Glow.Strength = shine * glow;
+        Sight.LeastShare = float.Lerp(Resting, Flying, emphasis);
+        Glow.Strength = emphasis * glow;
     }
 }
 
-/// <summary>
-/// Controls the size of a pitched ball. It fits the pitcher's hand, and special balls become large enough to be recognised.
-/// </summary>
+/// <summary>Controls the size of a pitched ball. It fits the pitcher's hand, and special balls are easy to recognise.</summary>
 sealed class PitchedBallVisibility : Component
 {
-    const float Held = 0.021f, Thrown = 0.025f, Trick = 0.047f, Growth = 0.08f;
+    const float Held = 0.021f, Thrown = 0.025f, Special = 0.047f, Growth = 0.08f;
 
     public required PitchingBallControl Pitch { get; init; }
     public required BallVisibility Sight { get; init; }
 
     protected override void OnFrame()
     {
-        var goal = !Pitch.IsFlying ? Held : Pitch.Pitch.Ball.IsSpecial != 0 ? Trick : Thrown;
+        var goal = !Pitch.IsFlying ? Held : Pitch.Pitch.Ball.IsSpecial != 0 ? Special : Thrown;
         Sight.LeastShare = Pitch.IsFlying ? MathF.Min(goal, Sight.LeastShare + (Growth * App.Time.Delta)) : goal;
     }
 }
 
-/// <summary>
-/// A warm glow around a batted ball, which makes the ball easy to find in front of clouds, trees and spectators.
-/// </summary>
+/// <summary>A warm glow around a batted ball, which makes it easy to find in front of clouds, trees and spectators.</summary>
 sealed class BallGlow : Visual
 {
     /// <summary>

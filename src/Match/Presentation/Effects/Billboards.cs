@@ -4,9 +4,7 @@ using Engine;
 /// <summary>Draws pictures in the ballpark that always face the camera.</summary>
 static class Billboards
 {
-    /// <summary>
-    /// Height at which the shadows of flying objects are drawn, in metres. Lower ones would disappear in the lawn.
-    /// </summary>
+    /// <summary>Height at which the shadows of flying objects are drawn, in metres. Lower ones disappear in the lawn.</summary>
     public const float ShadowHeight = 0.03f;
 
     /// <summary>Draws a soft round shadow on the ground.</summary>
@@ -48,16 +46,16 @@ static class Billboards
     public static void DrawBand(
         View view, Camera camera, Vector3 from, Vector3 to, float fromWidth, float toWidth, Color head, Color tail)
     {
-        var aside = Vector3.Cross(to - from, camera.Owner.Forward);
-        if (aside.LengthSquared() < 1e-8f || App.Current.Assets.FindSprite("dot") is not { } dot)
+        var across = Vector3.Cross(to - from, camera.Owner.Forward);
+        if (across.LengthSquared() < 1e-8f || App.Current.Assets.FindSprite("dot") is not { } dot)
             return;
-        aside = Vector3.Normalize(aside) / 2;
+        across = Vector3.Normalize(across) / 2;
         var solid = new Vector2(dot.Uv.X + dot.Uv.Z, dot.Uv.Y + dot.Uv.W) / 2;
         view.Quads.Use(dot.Picture);
         var quad = view.Quads.Add();
-        quad[0] = new() { Position = from + (aside * fromWidth), Uv = solid, Color = tail };
-        quad[1] = new() { Position = to + (aside * toWidth), Uv = solid, Color = head };
-        quad[2] = new() { Position = to - (aside * toWidth), Uv = solid, Color = head };
-        quad[3] = new() { Position = from - (aside * fromWidth), Uv = solid, Color = tail };
+        quad[0] = new() { Position = from + (across * fromWidth), Uv = solid, Color = tail };
+        quad[1] = new() { Position = to + (across * toWidth), Uv = solid, Color = head };
+        quad[2] = new() { Position = to - (across * toWidth), Uv = solid, Color = head };
+        quad[3] = new() { Position = from - (across * fromWidth), Uv = solid, Color = tail };
     }
 }

@@ -1,9 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// A block that rises on a segment of the fence, so that the next balls have to fly over it. No ballpark uses it yet.
-/// </summary>
+/// <summary>A block that raises a segment of the fence, so that balls have to fly over it. No ballpark uses it yet.</summary>
 public sealed class BlockObject : Visual
 {
     const float AppearTime = 0.5f;
@@ -30,12 +28,12 @@ public sealed class BlockObject : Visual
     protected override void DrawInto(View view, Camera camera)
     {
         view.Quads.Use(picture: null);
-        Paint(view, BallPark.BlockHeight * level, Palette.Coral);
-        Paint(view, Edge * level, Palette.Cream);
+        DrawBand(view, BallPark.BlockHeight * level, Palette.Coral);
+        DrawBand(view, Edge * level, Palette.Cream);
     }
 
     /// <summary>Draws a band of the given height below the upper edge, which is still rising at first.</summary>
-    void Paint(View view, float height, Color color)
+    void DrawBand(View view, float height, Color color)
     {
         var top = new Vector3(0, BallPark.BlockHeight * (level - 1), 0);
         var bottom = top - new Vector3(0, height, 0);

@@ -59,7 +59,6 @@ static class EffectLayouts
     [Template("Effect/Eff_Focus")]
     static SceneObject Focus() => Build(1).Attach(new FocusLines()).Owner;
 
-    /// <summary>Confetti around the winner's pose.</summary>
     [Template("Effect/Eff_Pose")]
     static SceneObject Pose() => Build(1.6f,
         Confetti(110, 5) with
@@ -76,7 +75,7 @@ static class EffectLayouts
     [Template("Effect/Eff_land_smoke")]
     static SceneObject LandSmoke()
     {
-        const float aside = 1.4f;
+        const float distance = 1.4f;
         var puffs = Smoke(5, 1.6f, 1.6f) with
         {
             MaxParticles = 5,
@@ -87,11 +86,10 @@ static class EffectLayouts
         };
         var below = puffs with { MaxParticles = 8, Burst = 8, Size = new(0.6f, 0.85f), SpawnExtent = new(1.3f, 0, 0.4f) };
         var root = Build(1.1f, puffs, puffs, below);
-        (root.Children[0].LocalPosition, root.Children[1].LocalPosition) = (new(-aside, 0, 0), new(aside, 0, 0));
+        (root.Children[0].LocalPosition, root.Children[1].LocalPosition) = (new(-distance, 0, 0), new(distance, 0, 0));
         return root;
     }
 
-    /// <summary>Five puffs of light clay dust beside a foot.</summary>
     [Template("Effect/Eff_Dust")]
     static SceneObject Dust() => Build(0.7f, Smoke(5, 0.6f, 0.3f) with
     {
@@ -151,13 +149,11 @@ static class EffectLayouts
     static SceneObject SingleTime() =>
         Build(1.6f, Flash("sign_clock", 4) with { Life = new(1.2f, 1.2f), Speed = new(2.5f, 2.5f), Spread = 0 }, Ring(9));
 
-    /// <summary>
-    /// Confetti and streamers from the spectators on both sides of the ball's path, so that the ball stays visible.
-    /// </summary>
+    /// <summary>Confetti and streamers from spectators on both sides of the ball's path, which keep the ball visible.</summary>
     [Template("Effect/Eff_Homerun")]
     static SceneObject Homerun()
     {
-        const float aside = 10;
+        const float distance = 10;
         var paper = Confetti(95, 18) with
         {
             SpawnExtent = new(3.5f, 1, 2.5f),
@@ -178,13 +174,11 @@ static class EffectLayouts
         };
         var root = Build(3.2f, paper, streamers, paper, streamers);
         for (var i = 0; i < root.Children.Count; i++)
-            root.Children[i].LocalPosition = new Vector3(i < 2 ? -aside : aside, 0, 0);
+            root.Children[i].LocalPosition = new Vector3(i < 2 ? -distance : distance, 0, 0);
         return root;
     }
 
-    /// <summary>
-    /// The burst for a landing home run. It is built for a picture that is one metre high, so the caller has to scale it.
-    /// </summary>
+    /// <summary>The burst for a landing home run. The caller scales it, because it fits a picture one metre high.</summary>
     [Template("Effect/Eff_Landing")]
     static SceneObject Landing() => Build(2).Attach(new LandingBurst()).Owner;
 
@@ -217,9 +211,7 @@ static class EffectLayouts
         EndSize = 0.3f,
     });
 
-    /// <summary>
-    /// The marks on and above the wall where the next home run should go. They stay until the player has tried.
-    /// </summary>
+    /// <summary>The marks on and above the wall where the next home run should go. They stay until the player tries.</summary>
     [Template("Effect/Eff_PredictedHomerun")]
     static SceneObject PredictedHomerun()
     {

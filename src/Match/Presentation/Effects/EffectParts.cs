@@ -98,10 +98,10 @@ static class EffectParts
     };
 
     /// <summary>Stars that start outside of the flash at the bat, so that the ball and the bat stay visible.</summary>
-    public static ParticleSettings Flying(int count, float least, float most) => Stars(count, 3.2f) with
+    public static ParticleSettings Flying(int count, float minSize, float maxSize) => Stars(count, 3.2f) with
     {
         Speed = new(2.6f, 3.4f),
-        Size = new(least, most),
+        Size = new(minSize, maxSize),
         HeadStart = 0.17f,
     };
 

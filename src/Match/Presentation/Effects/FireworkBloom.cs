@@ -1,14 +1,10 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// The explosion of a firework. Glowing streaks fly in all directions, slow down, fade from the inside, and sink.
-/// </summary>
+/// <summary>The explosion of a firework. Glowing streaks fly in all directions, slow down, fade from inside, and sink.</summary>
 sealed class FireworkBloom : Visual
 {
-    /// <summary>
-    /// Distance that the streaks fly, as a share of the effect's size, and that of the inner ones, as a share of the outer.
-    /// </summary>
+    /// <summary>Distance that the streaks fly relative to the effect's size, and that of the inner ones relative to it.</summary>
     const float Reach = 0.23f, InnerReach = 0.6f;
 
     const float OpenTime = 0.8f, BurnDelay = 0.3f, LifeTime = 1.15f, FadeBegins = 0.5f;
@@ -21,9 +17,7 @@ sealed class FireworkBloom : Visual
 
     const float StreakWidth = 0.009f, TipWidth = 0.013f;
 
-    /// <summary>
-    /// Width of the glow around the whole firework relative to its radius, and of the glow around each tip relative to the tip.
-    /// </summary>
+    /// <summary>Widths of the glow around the firework, relative to its radius, and around each tip, relative to it.</summary>
     const float GlowWidth = 3, TipGlow = 3.2f;
 
     const float GlowStrength = 0.75f, TipGlowStrength = 0.6f;
@@ -50,12 +44,12 @@ sealed class FireworkBloom : Visual
         var size = Owner.Get<VFXObject>()!.Size;
         var left = Math.Clamp((LifeTime - age) / (LifeTime - FadeBegins), 0, 1);
         Billboards.Draw(
-            view, camera, "glow", Owner.Position, size * Reach * GlowWidth * Opened(age),
+            view, camera, "glow", Owner.Position, size * Reach * GlowWidth * SizeAt(age),
             Color.Lerp(Outer, Color.White, 0.6f).Fade(GlowStrength * left));
         for (var i = 0; i < Streaks; i++)
         {
             var isInner = i % InnerEvery == 0;
-            var (from, to) = Streak(WayInBall(i) * (isInner ? InnerReach : 1), age, size);
+            var (from, to) = Streak(DirectionOnSphere(i) * (isInner ? InnerReach : 1), age, size);
             var color = isInner ? Inner : Outer;
             Billboards.DrawStreak(view, camera, from, to, size * StreakWidth * left, color, color.Fade(0));
             var tip = size * TipWidth * left;
@@ -64,21 +58,21 @@ sealed class FireworkBloom : Visual
         }
     }
 
-    (Vector3 From, Vector3 To) Streak(Vector3 way, float age, float size)
+    (Vector3 From, Vector3 To) Streak(Vector3 heading, float age, float size)
     {
         return (At(age - BurnDelay), At(age));
 
         Vector3 At(float time)
         {
             time = MathF.Max(0, time);
-            return Owner.Position + (way * (size * Reach * Opened(time))) - (Vector3.UnitY * (size * Sinking * time * time));
+            return Owner.Position + (heading * (size * Reach * SizeAt(time))) - (Vector3.UnitY * (size * Sinking * time * time));
         }
     }
 
-    static float Opened(float age) => Ease.CubicOut(Math.Clamp(age / OpenTime, 0, 1));
+    static float SizeAt(float age) => Ease.CubicOut(Math.Clamp(age / OpenTime, 0, 1));
 
     /// <summary>Returns the direction of a streak. All directions are distributed evenly over a sphere.</summary>
-    static Vector3 WayInBall(int streak)
+    static Vector3 DirectionOnSphere(int streak)
     {
         const float golden = 2.399963f;
         var height = 1 - (((2 * streak) + 1f) / Streaks);

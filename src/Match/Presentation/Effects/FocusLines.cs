@@ -1,10 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// Lines from the edges of the picture towards an object, as in a comic.
-/// They draw attention to the object and leave the middle free.
-/// </summary>
+/// <summary>Comic-style lines from the edges of the picture towards an object, to draw attention to it.</summary>
 sealed class FocusLines : Visual
 {
     const int Lines = 44;
@@ -21,7 +18,7 @@ sealed class FocusLines : Visual
 
     const float GrowTime = 0.12f;
 
-    static readonly Color[] tones = [Color.White.Fade(0.92f), Palette.Sun.Fade(0.9f), Color.White.Fade(0.92f)];
+    static readonly Color[] colors = [Color.White.Fade(0.92f), Palette.Sun.Fade(0.9f), Color.White.Fade(0.92f)];
 
     double shownAt;
 
@@ -41,11 +38,11 @@ sealed class FocusLines : Visual
         view.Quads.Use(picture: null);
         for (var i = 0; i < Lines; i++)
         {
-            var angle = (i + Chance(i, drawing)) / Lines * MathF.Tau;
-            var inner = float.Lerp(Outside, float.Lerp(Longest, Shortest, Chance(i + 71, drawing)), grown);
-            var width = float.Lerp(Thinnest, Thickest, Chance(i + 137, drawing));
+            var angle = (i + RandomShare(i, drawing)) / Lines * MathF.Tau;
+            var inner = float.Lerp(Outside, float.Lerp(Longest, Shortest, RandomShare(i + 71, drawing)), grown);
+            var width = float.Lerp(Thinnest, Thickest, RandomShare(i + 137, drawing));
             var quad = view.Quads.Add();
-            var color = tones[i % tones.Length];
+            var color = colors[i % colors.Length];
             quad[0] = new() { Position = At(angle - width, Outside), Color = color };
             quad[1] = new() { Position = At(angle + width, Outside), Color = color };
             quad[2] = quad[3] = new() { Position = At(angle, inner), Color = color };
@@ -61,7 +58,7 @@ sealed class FocusLines : Visual
     }
 
     /// <summary>Returns a pseudo-random number from 0 to 1. It is always the same for a line in a drawing.</summary>
-    static float Chance(int line, int drawing)
+    static float RandomShare(int line, int drawing)
     {
         var mixed = (uint)((line * 73_856_093) ^ (drawing * 19_349_663)) * 2_654_435_761u;
         return (mixed >> 16 & 1023) / 1023f;

@@ -20,14 +20,12 @@ sealed class FootEffects : Visual, IClipEvents
     /// <summary>Half the width of the shadow under a shoe, in metres.</summary>
     const float ShoeHalf = 0.28f;
 
-    /// <summary>
-    /// Height of the ankle of a standing figure, and additional height at which the shadow has disappeared, in metres.
-    /// </summary>
+    /// <summary>Height of a standing figure's ankle, and additional height at which the shadow disappears, in metres.</summary>
     const float AnkleHeight = 0.1f, ShadeReach = 0.6f;
 
     const float Strength = 0.42f;
 
-    Vector3 scuff, along;
+    Vector3 markPlace, markDirection;
 
     public required ModelVisual ModelVisual { get; init; }
 
@@ -43,12 +41,12 @@ sealed class FootEffects : Visual, IClipEvents
             return;
         var foot = Owner.ToWorld(ModelVisual.GetBoneMatrix(clipEvent.Text).Translation) with { Y = Ground };
         // Takes into account that left-handed batters are mirrored.
-        along = Vector3.Normalize(Vector3.TransformNormal(Way, Owner.WorldMatrix));
-        scuff = foot + new Vector3(0, Rise, 0) + along * half.X;
-        effects.Show(Dust, foot + along * DustAway, Owner.Layer);
+        markDirection = Vector3.Normalize(Vector3.TransformNormal(Way, Owner.WorldMatrix));
+        markPlace = foot + new Vector3(0, Rise, 0) + markDirection * half.X;
+        effects.Show(Dust, foot + markDirection * DustAway, Owner.Layer);
     }
 
-    protected override void OnHidden() => along = default;
+    protected override void OnHidden() => markDirection = default;
 
     protected override void DrawInto(View view, Camera camera)
     {
@@ -56,8 +54,8 @@ sealed class FootEffects : Visual, IClipEvents
             return;
         ShadeBelow("foot.L", view);
         ShadeBelow("foot.R", view);
-        if (along != default)
-            Billboards.DrawShadow(view, scuff, along * (half.X * 2), half.Y * 2, Strength);
+        if (markDirection != default)
+            Billboards.DrawShadow(view, markPlace, markDirection * (half.X * 2), half.Y * 2, Strength);
     }
 
     void ShadeBelow(string foot, View view)

@@ -16,15 +16,10 @@ public sealed class HomeRunZone : Visual
     /// <summary>Size of the posts at both ends, in metres.</summary>
     const float PostWidth = 0.9f, PostHeight = 0.7f;
 
-    /// <summary>
-    /// The part of the third that isn't marked at each end, in degrees. The mark
-    /// then ends at plain panels of the wall and doesn't cut off any signs.
-    /// </summary>
+    /// <summary>The part of the third that isn't marked at each end, in degrees, so that no signs are cut off.</summary>
     const float Inset = 1.75f;
 
-    /// <summary>
-    /// Size of a star, its growth when it lights up, and its distance from the wall. There is a star at every second step.
-    /// </summary>
+    /// <summary>Size of a star, its growth when lit, and its distance from the wall. Every second step has a star.</summary>
     const float StarSize = 2.2f, StarGrowth = 0.3f, StarBefore = 0.06f;
     const float StepsPerSecond = 8;
 
@@ -35,31 +30,21 @@ public sealed class HomeRunZone : Visual
     /// Steps from the mast to the points on its left and right, so that the pitcher stands between them. The stars and the ends
     /// of the mark keep a minimum distance from the points.
     /// </summary>
-    const int PrizeOnLeft = 5, PrizeOnRight = 3, PrizeRoom = 3, LeastFromEnd = 2;
+    const int PrizeOnLeft = 5, PrizeOnRight = 3, PrizeRoom = 3, MinFromEnd = 2;
 
-    /// <summary>
-    /// Steps from the mast to the points in cutscenes, where no pitcher is in the way. The pennants have a gap there.
-    /// </summary>
+    /// <summary>Steps from the mast to the points in cutscenes, where no pitcher stands. The pennants have a gap there.</summary>
     const int PrizeInCutScenes = 2, GapInPennants = 1;
 
-    /// <summary>
-    /// Distance of the points from the wall in cutscenes, in metres. Close to
-    /// the mast, the wall isn't straight over the whole width of the digits.
-    /// </summary>
+    /// <summary>Distance of the points from the wall in cutscenes, in metres. Beside the mast, the wall isn't straight.</summary>
     const float BeforeCorner = 0.8f;
 
-    /// <summary>
-    /// Distance from the middle of the field without any stars, in metres. The pitcher would stand in front of them.
-    /// </summary>
+    /// <summary>Distance from the middle of the field without stars, in metres. The pitcher stands in front of it.</summary>
     const float BehindPitcher = 6;
 
     /// <summary>The same distance on the batter's side, in metres. The peak of the cap would cover half a star there.</summary>
     const float BehindCap = 27;
 
-    /// <summary>
-    /// Minimum distances of digits and coins from the sides of the picture, as
-    /// a share of its width. Closer ones would be cut off and aren't drawn.
-    /// </summary>
+    /// <summary>Minimum distances of digits and coins from the sides, relative to the picture. Closer ones are hidden.</summary>
     const float AtSide = 0.07f, CoinAtSide = 0.015f;
 
     /// <summary>Height of the golden edge, in metres.</summary>
@@ -82,8 +67,8 @@ public sealed class HomeRunZone : Visual
     static readonly string[] coin = ["coin_spin0"];
 
     readonly Vector3[] edge = new Vector3[Steps + 1];
-    readonly List<int> prizes = [], prizesInFilms = [];
-    string[] figures = coin;
+    readonly List<int> prizes = [], prizesInCutScenes = [];
+    string[] digits = coin;
     bool isGolden;
 
     /// <summary>Places the mark on the fence of a ballpark, over a third of the field.</summary>
@@ -101,32 +86,32 @@ public sealed class HomeRunZone : Visual
         }
 
         prizes.Clear();
-        prizesInFilms.Clear();
+        prizesInCutScenes.Clear();
         isGolden = points is null;
         if (points is { } won)
         {
-            figures = FieldNumbers.FiguresOf(won);
+            digits = FieldNumbers.FiguresOf(won);
             if (won > 0)
-                HangBesideMast(from, to, area);
+                AddPrizesBesideMast(from, to, area);
             return;
         }
-        figures = coin;
+        digits = coin;
         for (var i = 1; i < Steps; i += CoinStep)
         {
             if (!IsBehindPitcher(i))
                 prizes.Add(i);
         }
-        prizesInFilms.AddRange(prizes);
+        prizesInCutScenes.AddRange(prizes);
     }
 
-    void HangBesideMast(float from, float to, PredictedHomerunArea area)
+    void AddPrizesBesideMast(float from, float to, PredictedHomerunArea area)
     {
         var mast = (int)(Math.Clamp((Common.Angle(Owner.Position.X, Owner.Position.Z) - from) / (to - from), 0, 1) * Steps);
-        if (mast - PrizeOnLeft >= LeastFromEnd)
+        if (mast - PrizeOnLeft >= MinFromEnd)
             prizes.Add(mast - PrizeOnLeft);
-        if (mast + PrizeOnRight <= Steps - LeastFromEnd)
+        if (mast + PrizeOnRight <= Steps - MinFromEnd)
             prizes.Add(mast + PrizeOnRight);
-        prizesInFilms.Add(mast + (area == PredictedHomerunArea.Right ? PrizeInCutScenes : -PrizeInCutScenes));
+        prizesInCutScenes.Add(mast + (area == PredictedHomerunArea.Right ? PrizeInCutScenes : -PrizeInCutScenes));
     }
 
     protected override void DrawInto(View view, Camera camera)
@@ -135,21 +120,21 @@ public sealed class HomeRunZone : Visual
             return; // not placed yet
         view.Quads.Use(picture: null);
         for (var i = 0; i < Steps; i++)
-            Paint(view, i);
-        var isFilm = camera.Owner.Position.Z > 0;
-        if (isFilm) // pennants behind the pitcher would be too distracting
-            HangPennants(view);
-        PaintPost(view, edge[0], edge[1]);
-        PaintPost(view, edge[Steps], edge[Steps - 1]);
+            DrawStep(view, i);
+        var isCutScene = camera.Owner.Position.Z > 0;
+        if (isCutScene) // pennants behind the pitcher would be too distracting
+            DrawPennants(view);
+        DrawPost(view, edge[0], edge[1]);
+        DrawPost(view, edge[Steps], edge[Steps - 1]);
         var (height, side) = isGolden ? (CoinHeight, CoinAtSide) : (FigureHeight, AtSide);
-        var shown = isFilm ? prizesInFilms : prizes;
+        var shown = isCutScene ? prizesInCutScenes : prizes;
         foreach (var step in shown)
         {
             var place = OnWall(step);
-            if (isFilm)
+            if (isCutScene)
                 place -= Vector3.Normalize(place with { Y = 0 }) * BeforeCorner;
             if (MathF.Abs(camera.ToScreen(place).X - 0.5f) < 0.5f - side)
-                FieldNumbers.Draw(view, figures, place, Along(step), Vector3.UnitY * height);
+                FieldNumbers.Draw(view, digits, place, Along(step), Vector3.UnitY * height);
         }
         if (App.Assets.FindSprite("star_piece") is not { } star || Owner.Get<PredictedHomeRunSign>() is not { } sign)
             return;
@@ -167,9 +152,7 @@ public sealed class HomeRunZone : Visual
 
     bool IsBehindCap(int step) => edge[step].X * Stands.BoardSide is > -BehindCap and < 0;
 
-    /// <summary>
-    /// Returns whether the wall is dark at a step. A golden wall has a dark part of equal width on both sides of the middle.
-    /// </summary>
+    /// <summary>Returns whether the wall is dark at a step. On a golden wall, only the part behind the pitcher is dark.</summary>
     bool IsDark(int step) => !isGolden || MathF.Abs(edge[step].X + edge[step + 1].X) / 2 < BehindPitcher;
 
     static bool IsBeside(List<int> prizes, float step, float room)
@@ -191,19 +174,18 @@ public sealed class HomeRunZone : Visual
         return (top - (Vector3.Normalize(top with { Y = 0 }) * StarBefore)) with { Y = height / 2 };
     }
 
-    void Paint(View view, int step)
+    void DrawStep(View view, int step)
     {
         var (top, bottom) = IsDark(step) ? (dark, Palette.Ink) : (Palette.Sun, low);
         Add(view, edge[step], edge[step + 1], -Edge, ToGround, top, bottom);
         Add(view, edge[step], edge[step + 1], Over, Edge, Palette.Sun, low);
     }
 
-    /// <summary>Draws the pennants below the golden edge.</summary>
-    void HangPennants(View view)
+    void DrawPennants(View view)
     {
         for (var i = 0; i < Steps * PennantsPerStep; i++)
         {
-            if (!isGolden && IsBeside(prizesInFilms, (i + 0.5f) / PennantsPerStep, GapInPennants))
+            if (!isGolden && IsBeside(prizesInCutScenes, (i + 0.5f) / PennantsPerStep, GapInPennants))
                 continue;
             var (left, right) = (At(i), At(i + 1));
             var tip = ((left + right) / 2) - new Vector3(0, PennantHeight, 0);
@@ -224,7 +206,7 @@ public sealed class HomeRunZone : Visual
     }
 
     /// <summary>Draws a cream-coloured post with a dark outline.</summary>
-    static void PaintPost(View view, Vector3 end, Vector3 next)
+    static void DrawPost(View view, Vector3 end, Vector3 next)
     {
         const float line = 0.14f;
         var along = Vector3.Normalize((next - end) with { Y = 0 });

@@ -1,9 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// The pool of all effects in a match. It is filled while the match loads, and effects return to it automatically.
-/// </summary>
+/// <summary>The pool of all effects in a match. It is filled during loading, and effects return to it automatically.</summary>
 public sealed class InGameEffects : GOPool<VFXObject>
 {
     const int HitCopies = 2;

@@ -61,12 +61,12 @@ sealed class LandingBurst : Visual
         for (var i = 0; i < 2 * StarsPerSide; i++)
         {
             var (sin, cos) = MathF.SinCos((FirstStar + (i / 2 * StarStep)) * Angles.ToRadians);
-            var aside = camera.Owner.Right * (i % 2 == 0 ? cos : -cos);
-            var way = ((aside * reach.X) + (camera.Owner.Up * (sin * reach.Y))) * (size * flown);
+            var sideways = camera.Owner.Right * (i % 2 == 0 ? cos : -cos);
+            var offset = ((sideways * reach.X) + (camera.Owner.Up * (sin * reach.Y))) * (size * flown);
             var (sprite, tone) = tones[i % tones.Length];
-            var star = middle + way - sunk;
+            var star = middle + offset - sunk;
             Billboards.DrawStreak(
-                view, camera, middle + (way * TailBegins) - sunk, star, size * TailWidth * left, tone, tone);
+                view, camera, middle + (offset * TailBegins) - sunk, star, size * TailWidth * left, tone, tone);
             Billboards.Draw(view, camera, sprite, star, size * StarWidth * left, Color.White);
         }
     }

@@ -8,58 +8,48 @@ using Engine;
 /// </summary>
 public sealed class PredictedHomeRunSign : Visual
 {
-    /// <summary>
-    /// Size per metre of distance from the plate. The leaning sign is smaller, so that it doesn't cover the scoreboard.
-    /// </summary>
+    /// <summary>Size per metre of distance from the plate. The leaning sign is smaller, to keep the scoreboard visible.</summary>
     const float SizePerMetre = 0.035f, LeaningSizePerMetre = 0.028f;
 
     const float Raised = -0.4f;
     const float Sway = 0.2f, SwaysPerSecond = 0.25f;
 
-    /// <summary>
-    /// Distance from the wall, so that the swaying sign never touches it, and additional space around the mast, in metres.
-    /// </summary>
+    /// <summary>Distance from the wall to the swaying sign, and additional space around the mast, in metres.</summary>
     const float Before = 4, MastRoom = 2;
 
-    /// <summary>
-    /// Position of a leaning sign in left or right field: the angle from the end
-    /// beside the scoreboard in degrees, and the height of its centre in metres.
-    /// </summary>
+    /// <summary>Position of a leaning sign: angle from the end beside the scoreboard in degrees, and height in metres.</summary>
     const float FromEnd = 6.5f, Leaning = 3.6f;
 
     /// <summary>Width of the shadow relative to half the width of the sign.</summary>
     const float ShadowSize = 1.6f;
 
-    /// <summary>
-    /// Time in which the leaning sign appears in seconds, and distance by which
-    /// the shaking camera may be away from its position at the plate in metres.
-    /// </summary>
+    /// <summary>Time in which the leaning sign appears in seconds, and tolerance for the camera's position in metres.</summary>
     const float PopTime = 0.35f, AtPlate = 0.3f;
 
     /// <summary>The position on the grass to the right of the batter.</summary>
     static readonly Vector3 besideBatter = new(16.3f, 1.3f, 36);
 
-    Vector3 place, nearPlace;
-    float popped;
-    bool isThere;
+    Vector3 place, leaningPlace;
+    float grown;
+    bool isShown;
 
     /// <summary>Returns whether the mast covers a point on the wall.</summary>
     public bool IsBefore(Vector3 onWall) =>
-        isThere && Common.DistanceXZ(IsNear ? nearPlace : place, onWall) < Before + MastRoom;
+        isShown && Common.DistanceXZ(IsLeaning ? leaningPlace : place, onWall) < Before + MastRoom;
 
-    bool IsNear => popped > 0;
+    bool IsLeaning => grown > 0;
 
     /// <summary>Places the sign in front of the fence of a ballpark.</summary>
     /// <param name="isNeeded">Whether to show the sign. In the challenge, it would look like another target.</param>
     public void Stand(BallPark park, PredictedHomerunArea area, bool isNeeded)
     {
-        isThere = isNeeded;
+        isShown = isNeeded;
         var at = Owner.Position;
         var direction = Common.Angle(at.X, at.Z);
         place = BeforeWall(direction, at.Y + Raised);
         var isLeft = area == PredictedHomerunArea.Left;
         var (from, to) = FieldAreas.DirectionsOf(area);
-        nearPlace = area == PredictedHomerunArea.Center ? BeforeWall(direction, Leaning)
+        leaningPlace = area == PredictedHomerunArea.Center ? BeforeWall(direction, Leaning)
             : isLeft == Match.MyInfo.IsRightSideFree ? besideBatter with { X = isLeft ? -besideBatter.X : besideBatter.X }
             : BeforeWall(isLeft ? to + FromEnd : from - FromEnd, Leaning);
 
@@ -74,20 +64,20 @@ public sealed class PredictedHomeRunSign : Visual
     {
         var isSeenFromPlate = App.Cameras.Main is { } camera
             && Vector3.Distance(camera.Owner.Position, BattingView.CameraPosition) < AtPlate;
-        popped = isSeenFromPlate ? MathF.Min(1, popped + (App.Time.Delta / PopTime)) : 0;
+        grown = isSeenFromPlate ? MathF.Min(1, grown + (App.Time.Delta / PopTime)) : 0;
     }
 
     protected override void DrawInto(View view, Camera camera)
     {
-        if (!isThere)
+        if (!isShown)
             return;
         var sway = Sway * MathF.Sin((float)(App.Time.Now % 1000) * SwaysPerSecond * MathF.Tau);
-        if (IsNear)
+        if (IsLeaning)
         {
-            var size = LeaningSizePerMetre * Common.DistanceXZ(nearPlace, default);
-            var ground = nearPlace with { Y = Billboards.ShadowHeight };
-            Billboards.DrawShadow(view, ground, size * ShadowSize * popped, strength: 1);
-            Draw(size * Ease.BackOut(popped), nearPlace);
+            var size = LeaningSizePerMetre * Common.DistanceXZ(leaningPlace, default);
+            var ground = leaningPlace with { Y = Billboards.ShadowHeight };
+            Billboards.DrawShadow(view, ground, size * ShadowSize * grown, strength: 1);
+            Draw(size * Ease.BackOut(grown), leaningPlace);
         }
         else
         {

@@ -6,10 +6,7 @@ sealed class ReleaseFlash : Visual
 {
     const float Time = 0.24f, Width = 1.4f, Behind = 0.5f;
 
-    /// <summary>
-    /// Angle of the first ray and angle between two rays in degrees, and their
-    /// size in metres. The rays are on the side away from the pitcher's face.
-    /// </summary>
+    /// <summary>Angles of the first ray and between rays in degrees, and size in metres. They avoid the pitcher's face.</summary>
     const float FirstRay = 80, RayStep = 34, RayLength = 0.5f, RayWidth = 0.1f, RaysBegin = 0.32f;
     const int Rays = 4;
 
@@ -37,10 +34,10 @@ sealed class ReleaseFlash : Visual
         for (var i = 0; i < Rays; i++)
         {
             var (sin, cos) = MathF.SinCos((FirstRay + (i * RayStep)) * Angles.ToRadians);
-            var way = (camera.Owner.Right * (place.X < 0 ? cos : -cos)) + (camera.Owner.Up * sin);
-            var from = place + (way * (RaysBegin + (RayLength * age)));
+            var direction = (camera.Owner.Right * (place.X < 0 ? cos : -cos)) + (camera.Owner.Up * sin);
+            var from = place + (direction * (RaysBegin + (RayLength * age)));
             Billboards.DrawStreak(
-                view, camera, from, from + (way * (RayLength * (1 - age))), RayWidth * (1 - age), Palette.Sun, Palette.Sun);
+                view, camera, from, from + (direction * (RayLength * (1 - age))), RayWidth * (1 - age), Palette.Sun, Palette.Sun);
         }
     }
 }

@@ -6,9 +6,7 @@ using static SkillGraphicEffect;
 /// <param name="Piece">The sprite of the particles that fly up around the batter when the skill becomes active.</param>
 sealed record SkillAppearance(string Piece, Color Color)
 {
-    /// <summary>
-    /// Where the skill's badge is shown while the skill is active. It is null for skills that are obvious or always active.
-    /// </summary>
+    /// <summary>Where the badge is shown while the skill is active. It is null for obvious or permanent skills.</summary>
     public BadgeRow? Sign { get; init; }
 
     /// <summary>Whether the badge appears only once, in front of the batter's cap.</summary>
@@ -22,12 +20,12 @@ sealed record SkillAppearance(string Piece, Color Color)
 static class SkillAppearances
 {
     /// <summary>Defaults for skills that help the batter, and for special balls.</summary>
-    static readonly SkillAppearance help = new("star_piece", Palette.Mint),
-        trick = new("cloud_piece", Palette.Stone) { IsAnnounced = true };
+    static readonly SkillAppearance helpful = new("star_piece", Palette.Mint),
+        specialBall = new("cloud_piece", Palette.Stone) { IsAnnounced = true };
 
-    static readonly SkillAppearance unknown = help with { Sign = BadgeRow.Batter };
+    static readonly SkillAppearance unknown = helpful with { Sign = BadgeRow.Batter };
 
-    static readonly Dictionary<SkillGraphicEffect, SkillAppearance> looks = new()
+    static readonly Dictionary<SkillGraphicEffect, SkillAppearance> appearances = new()
     {
         // Skills that help for a turn
         [Eff_BigBat] = new("wood_chip", Palette.ClayLight) { Sound = SoundType.Effect_Skill_Sbatter_bf_BigBat },
@@ -42,15 +40,15 @@ static class SkillAppearances
         [Eff_ComboBlock] = new("confetti_curl", Palette.Coral) { Sign = BadgeRow.Batter }, // looks like a red thread
         [Eff_PHRCharger] = new("bolt_piece", Color.White) { Sign = BadgeRow.Batter },
         [Eff_HitMark] = new("target_piece", Color.White) { Sign = BadgeRow.Zone },
-        [Eff_HotZone] = help with { Sign = BadgeRow.Zone },
+        [Eff_HotZone] = helpful with { Sign = BadgeRow.Zone },
         [Eff_FriendlyPitcher] = new("heart_piece", Palette.Coral) { Sign = BadgeRow.Pitcher },
-        [Eff_ChangeupKiller] = help with { Sign = BadgeRow.Pitcher },
-        [Eff_CurveBallKiller] = help with { Sign = BadgeRow.Pitcher },
-        [Eff_SliderKiller] = help with { Sign = BadgeRow.Pitcher },
-        [Eff_ForkBallKiller] = help with { Sign = BadgeRow.Pitcher },
-        [Eff_DoubleBallKiller] = help with { Sign = BadgeRow.Pitcher },
+        [Eff_ChangeupKiller] = helpful with { Sign = BadgeRow.Pitcher },
+        [Eff_CurveBallKiller] = helpful with { Sign = BadgeRow.Pitcher },
+        [Eff_SliderKiller] = helpful with { Sign = BadgeRow.Pitcher },
+        [Eff_ForkBallKiller] = helpful with { Sign = BadgeRow.Pitcher },
+        [Eff_DoubleBallKiller] = helpful with { Sign = BadgeRow.Pitcher },
         [Eff_PullingHit] = new("spark", Palette.Tangerine),
-        [Eff_PushingHit] = help,
+        [Eff_PushingHit] = helpful,
 
         // Skills that increase the points for certain hits
         [Eff_Prophecy] = new("confetti_curl", Palette.Sun) { Sign = BadgeRow.Fence },
@@ -59,7 +57,7 @@ static class SkillAppearances
         [Eff_CriticalPointUP] = new("spark", Palette.Sun),
         [Eff_ComboPointUP] = new("star_piece", Palette.Sun),
         [Eff_CyclingPointUP] = new("petal", Palette.Mint),
-        [Eff_HitPointUP] = help,
+        [Eff_HitPointUP] = helpful,
 
         // Skills that hinder the batter
         [Eff_SbatterDe] = new("boo_piece", Color.White)
@@ -75,19 +73,19 @@ static class SkillAppearances
         [Eff_CurseHomerun] = new("tear_drop", Color.White) { Sign = BadgeRow.Batter },
 
         // Skills that change the ball
-        [Eff_SteelBall] = trick,
-        [Eff_TennisIcon] = trick,
-        [Eff_TableTennisIcon] = trick,
-        [Eff_NinjaBall] = trick,
-        [Eff_PhantomBall] = trick,
-        [Eff_FireflyBall] = trick,
+        [Eff_SteelBall] = specialBall,
+        [Eff_TennisIcon] = specialBall,
+        [Eff_TableTennisIcon] = specialBall,
+        [Eff_NinjaBall] = specialBall,
+        [Eff_PhantomBall] = specialBall,
+        [Eff_FireflyBall] = specialBall,
         [Eff_LightningBall] = new("bolt_piece", Palette.Sun) { IsAnnounced = true },
     };
 
     public static SkillAppearance Of(SkillGraphicEffect effect)
     {
-        if (looks.TryGetValue(effect, out var look))
-            return look;
+        if (appearances.TryGetValue(effect, out var appearance))
+            return appearance;
         Log.Error($"{effect} has no visual effect. Add a row for it to {nameof(SkillAppearances)}.");
         return unknown;
     }

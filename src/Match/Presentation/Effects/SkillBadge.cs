@@ -32,25 +32,25 @@ public sealed class SkillBadge : Visual
         if (App.Assets.FindSprite(Badge) is not { } sprite)
             return;
         var age = (float)(App.Time.Now - shownAt);
-        var way = Ease.CubicInOut(Math.Clamp((age - FlightBegins) / FlightTime, 0, 1));
-        var place = Vector3.Lerp(Start, Owner.Position, way);
-        var size = float.Lerp(FirstSize * Ease.BackOut(Math.Clamp(age / PopTime, 0, 1)), Row.Size, way)
+        var progress = Ease.CubicInOut(Math.Clamp((age - FlightBegins) / FlightTime, 0, 1));
+        var place = Vector3.Lerp(Start, Owner.Position, progress);
+        var size = float.Lerp(FirstSize * Ease.BackOut(Math.Clamp(age / PopTime, 0, 1)), Row.Size, progress)
             * (1 + (Sway * MathF.Sin((float)(App.Time.Now % 1000) * SwaysPerSecond * MathF.Tau)));
         var (right, up) = (camera.Owner.Right * size, camera.Owner.Up * size);
-        DrawTail(view, place, right, up, way);
+        DrawTail(view, place, right, up, progress);
         view.Quads.Add(sprite, place, right, up, Color.White);
     }
 
     /// <summary>Draws the tail, which grows when the badge arrives.</summary>
     void DrawTail(View view, Vector3 place, Vector3 right, Vector3 up, float grown)
     {
-        var way = new Vector2(Vector3.Dot(Row.Target - place, right), Vector3.Dot(Row.Target - place, up));
-        if (way == Vector2.Zero || App.Assets.FindSprite("bubble_tail_cream") is not { } sprite)
+        var direction = new Vector2(Vector3.Dot(Row.Target - place, right), Vector3.Dot(Row.Target - place, up));
+        if (direction == Vector2.Zero || App.Assets.FindSprite("bubble_tail_cream") is not { } sprite)
             return;
-        way = Vector2.Normalize(way);
-        var ahead = (right * way.X) + (up * way.Y);
-        var aside = ((right * -way.Y) + (up * way.X)) * TailWidth;
-        view.Quads.Add(sprite, place + (ahead * TailPlace * grown), aside, ahead * -TailHeight, Color.White);
+        direction = Vector2.Normalize(direction);
+        var forward = (right * direction.X) + (up * direction.Y);
+        var across = ((right * -direction.Y) + (up * direction.X)) * TailWidth;
+        view.Quads.Add(sprite, place + (forward * TailPlace * grown), across, forward * -TailHeight, Color.White);
     }
 }
 
@@ -60,9 +60,7 @@ public sealed class SkillBadge : Visual
 /// <param name="Target">The position that the badges point at.</param>
 public readonly record struct BadgeRow(Vector3 Place, float Size, Vector3 Next, Vector3 Target)
 {
-    /// <summary>
-    /// Beside the batter's hands. Higher up, badges would hide the face, or the hats of some batters would hide the badges.
-    /// </summary>
+    /// <summary>Beside the batter's hands. Higher up, badges would hide the face, or hats would hide the badges.</summary>
     public static readonly BadgeRow Batter = new(new(-0.58f, 0.84f, 0), 0.14f, new(0, -0.17f, 0), new(-1, 0.84f, 0));
 
     public static readonly BadgeRow Pitcher = new(

@@ -6,10 +6,7 @@ using static SkillGraphicEffect;
 /// <summary>Builds the effects of skills.</summary>
 static class SkillEffects
 {
-    /// <summary>
-    /// Ink that hides the strike zone, except for the mark of the ball.
-    /// Some of it sticks to the edges of the picture and runs down.
-    /// </summary>
+    /// <summary>Ink that hides the strike zone, except for the mark of the ball. Some of it runs down the picture.</summary>
     [Template("Effect/Eff_Ink")]
     static SceneObject Ink()
     {
@@ -36,13 +33,13 @@ static class SkillEffects
 
     /// <summary>Stars that circle around the batter's head, and gusts of wind.</summary>
     [Template("Effect/Eff_Chaos")]
-    static SceneObject Chaos() => GoingRound(Eff_Chaos);
+    static SceneObject Chaos() => CirclingStars(Eff_Chaos);
 
     /// <summary>Stars that circle around the batter's head.</summary>
     [Template("Effect/Eff_Stun")]
-    static SceneObject Stun() => GoingRound(Eff_Stun);
+    static SceneObject Stun() => CirclingStars(Eff_Stun);
 
-    static SceneObject GoingRound(SkillGraphicEffect effect)
+    static SceneObject CirclingStars(SkillGraphicEffect effect)
     {
         const int Stars = 5;
         var overCap = new Vector3(0.03f, 0.43f, 0); // above the cap and the tip of the bat
@@ -63,9 +60,7 @@ static class SkillEffects
         return root;
     }
 
-    /// <summary>
-    /// A storm cloud that follows the batter. The rain falls behind the batter, so that it hides neither the face nor the bat.
-    /// </summary>
+    /// <summary>A storm cloud that follows the batter. The rain falls behind them, so that face and bat stay visible.</summary>
     [Template("Effect/Eff_CurseHomerun")]
     static SceneObject Curse()
     {
@@ -104,14 +99,11 @@ static class SkillEffects
     static SceneObject Boos() =>
         Build(0, Surrounding(SkillAppearances.Of(Eff_SbatterDe)) with { Size = new(0.3f, 0.46f), Spread = 10 });
 
-    /// <summary>The effect for a hit that a skill has made stronger.</summary>
     [Template("Effect/Eff_PullingHit")]
     static SceneObject StrongHit() =>
         BehindBat(Build(0.9f, Sparks(30, 9, Palette.Tangerine) with { HeadStart = 0.08f }, Ring(1.6f)));
 
-    /// <summary>
-    /// Creates a picture in front of the strike zone, for skills that hinder the batter. The ball flies behind it.
-    /// </summary>
+    /// <summary>Creates a picture in front of the strike zone, for skills that hinder the batter. Balls fly behind it.</summary>
     internal static SkillProps Hanging(string picture) => new()
     {
         Pieces = [new(picture, Vector3.Zero, StrikeZoneArea.Standard.Width * 1.16f) { IsPicture = true }],
@@ -121,25 +113,23 @@ static class SkillEffects
     [Template("Effect/Eff_FriendlyPitcher")]
     static SceneObject FriendlyPitcher()
     {
-        var look = SkillAppearances.Of(Eff_FriendlyPitcher);
+        var appearance = SkillAppearances.Of(Eff_FriendlyPitcher);
         return Build(0,
-            Bursting(look) with { Size = new(0.35f, 0.6f) },
-            Rising(look) with { Size = new(0.25f, 0.4f), SpawnRate = 3 });
+            Bursting(appearance) with { Size = new(0.35f, 0.6f) },
+            Rising(appearance) with { Size = new(0.25f, 0.4f), SpawnRate = 3 });
     }
 
     [Template("Effect/Eff_Sign")]
     static SceneObject Sign() => Build(0).Attach(new SkillBadge()).Owner;
 
-    /// <summary>
-    /// The default effect of a skill. Particles in the skill's colour surround the batter, and some skills also show their badge.
-    /// </summary>
+    /// <summary>The default effect of a skill: particles in its colour around the batter, and for some skills a badge.</summary>
     [Template("Effect/{skill}")]
     static SceneObject Skill(string skill)
     {
         var effect = Enum.Parse<SkillGraphicEffect>(skill, ignoreCase: true);
-        var look = SkillAppearances.Of(effect);
-        var root = Build(0, Bursting(look));
-        if (look.IsAnnounced && SkillAppearances.Badge(effect) is { } badge)
+        var appearance = SkillAppearances.Of(effect);
+        var root = Build(0, Bursting(appearance));
+        if (appearance.IsAnnounced && SkillAppearances.Badge(effect) is { } badge)
         {
             root.AddChild(new SceneObject(badge) { LocalPosition = new Vector3(0.7f, 1.44f, 0) }).Attach(
                 new ParticleVisual { Settings = Popping(badge) });
@@ -148,9 +138,9 @@ static class SkillEffects
     }
 
     /// <summary>Particles that fly up around the batter when a skill becomes active.</summary>
-    static ParticleSettings Bursting(SkillAppearance look) => new()
+    static ParticleSettings Bursting(SkillAppearance appearance) => new()
     {
-        Sprites = [look.Piece],
+        Sprites = [appearance.Piece],
         MaxParticles = 16,
         Burst = 16,
         Duration = 0.05f,
@@ -163,7 +153,7 @@ static class SkillEffects
         Spin = new(-160, 160),
         Gravity = 1.5f,
         Shrinks = true,
-        Colors = [look.Color, look.Color, Color.White],
+        Colors = [appearance.Color, appearance.Color, Color.White],
     };
 
     /// <summary>A badge that is visible long enough to be recognised, but disappears before the ball comes.</summary>
@@ -178,7 +168,7 @@ static class SkillEffects
     };
 
     /// <summary>Particles all around the batter and beside the strike zone, for skills that hinder the batter.</summary>
-    static ParticleSettings Surrounding(SkillAppearance look) => Rising(look) with
+    static ParticleSettings Surrounding(SkillAppearance appearance) => Rising(appearance) with
     {
         MaxParticles = 28,
         SpawnRate = 16,
@@ -188,9 +178,9 @@ static class SkillEffects
         Spin = Vector2.Zero,
     };
 
-    static ParticleSettings Rising(SkillAppearance look) => new()
+    static ParticleSettings Rising(SkillAppearance appearance) => new()
     {
-        Sprites = [look.Piece],
+        Sprites = [appearance.Piece],
         MaxParticles = 20,
         SpawnRate = 6, // few, because they stay as long as the skill and must not hide the ball
         Life = new(0.8f, 1.4f),
@@ -201,6 +191,6 @@ static class SkillEffects
         EndSize = 0.4f,
         Spin = new(-90, 90),
         Shrinks = true,
-        Colors = [look.Color, look.Color, Color.White],
+        Colors = [appearance.Color, appearance.Color, Color.White],
     };
 }

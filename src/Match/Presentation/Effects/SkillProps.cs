@@ -1,9 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// An object that a skill adds to the ballpark. It is either a 3D model or a picture that always faces the camera.
-/// </summary>
+/// <summary>An object that a skill adds to the ballpark. It is a 3D model or a picture that always faces the camera.</summary>
 /// <param name="Name">The path of the model or the name of the sprite.</param>
 /// <param name="Delay">Time before the object appears, in seconds.</param>
 readonly record struct SkillProp(string Name, Vector3 Place, float Width, float Delay = 0)
@@ -28,9 +26,7 @@ readonly record struct SkillProp(string Name, Vector3 Place, float Width, float 
     /// <summary>Length of the object's trail, as a share of the circle.</summary>
     public float Tail { get; init; }
 
-    /// <summary>
-    /// Distance that the object falls, again and again, in metres. It falls at an angle because of the wind, and leaves a streak.
-    /// </summary>
+    /// <summary>Distance that the object falls repeatedly, in metres. Wind makes it fall at an angle, with a streak.</summary>
     public float Fall { get; init; }
 
     /// <summary>
@@ -82,10 +78,7 @@ sealed class SkillProps : Visual
     /// <summary>Distance from the camera at which objects on the screen are drawn, in metres.</summary>
     const float LensDistance = 0.3f;
 
-    /// <summary>
-    /// Time in which an object has run down most of its way in seconds,
-    /// and width of its track at the upper end relative to the object.
-    /// </summary>
+    /// <summary>Time in which an object has run down most of its way, in seconds, and relative width of its track.</summary>
     const float RunTime = 3.5f, RunWidth = 0.6f;
 
     double shownAt;
@@ -121,8 +114,8 @@ sealed class SkillProps : Visual
         var turn = (age / RoundTime) + piece.Turn;
         if (piece.Tail > 0)
             DrawTail(view, camera, place, piece, turn);
-        var way = OnRound(turn);
-        place += way * piece.Round;
+        var offset = PointOnCircle(turn);
+        place += offset * piece.Round;
         if (piece.Fall > 0)
         {
             place += falling * (piece.Fall * (age / FallTime % 1));
@@ -132,24 +125,24 @@ sealed class SkillProps : Visual
         if (piece.IsPicture)
             Billboards.Draw(view, camera, piece.Name, place, width, Color.White, piece.Tilt);
         else
-            DrawModel(view, piece, place, width, piece.Round > 0 ? way.X * LookingOut : 0, lean);
+            DrawModel(view, piece, place, width, piece.Round > 0 ? offset.X * LookingOut : 0, lean);
     }
 
     /// <summary>Returns a point on a circle with a radius of 1.</summary>
-    static Vector3 OnRound(float turn)
+    static Vector3 PointOnCircle(float turn)
     {
-        var (far, aside) = MathF.SinCos(turn * MathF.Tau);
-        return new(aside, far * RoundSlope, far);
+        var (far, across) = MathF.SinCos(turn * MathF.Tau);
+        return new(across, far * RoundSlope, far);
     }
 
     static void DrawTail(View view, Camera camera, Vector3 middle, in SkillProp piece, float turn)
     {
         middle -= camera.Owner.Forward * TailWidth; // keeps the trail in front of the cap
-        var (from, width, color) = (OnRound(turn - (piece.Tail / TailParts)), 0f, Palette.Sun); // starts behind the object
+        var (from, width, color) = (PointOnCircle(turn - (piece.Tail / TailParts)), 0f, Palette.Sun); // starts behind the object
         for (var part = 2; part <= TailParts; part++)
         {
             var behind = part / (float)TailParts;
-            var (to, nextWidth) = (OnRound(turn - (behind * piece.Tail)), TailWidth * (1 - behind));
+            var (to, nextWidth) = (PointOnCircle(turn - (behind * piece.Tail)), TailWidth * (1 - behind));
             var nextColor = Color.Lerp(Palette.Sun, tailEnd, behind);
             Billboards.DrawBand(
                 view, camera, middle + (to * piece.Round), middle + (from * piece.Round), nextWidth, width, color, nextColor);

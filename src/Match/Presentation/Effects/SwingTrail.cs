@@ -7,25 +7,19 @@ sealed class SwingTrail : Visual
     const string Ribbon = "Texture/Effect/Trail_Swing";
 
     /// <summary>Minimum speed of the bat in metres per second. Slower movements don't leave a ribbon.</summary>
-    const float LeastSpeed = 9;
+    const float MinSpeed = 9;
 
     /// <summary>Maximum length of the ribbon in metres. Its parts disappear after <see cref="Seconds"/>.</summary>
     const float Length = 0.8f;
     const float Seconds = 0.12f;
 
-    /// <summary>
-    /// Length from which the ribbon is fully opaque, in metres. A shorter one is fainter, so that it appears smoothly.
-    /// </summary>
+    /// <summary>Length from which the ribbon is fully opaque, in metres. Shorter ones are fainter, to appear smoothly.</summary>
     const float WholeLength = 0.5f;
 
-    /// <summary>
-    /// Length over which the ribbon fades in behind the bat, in metres. Otherwise, it would cut through the particles at the bat.
-    /// </summary>
+    /// <summary>Length over which the ribbon fades in, in metres. Otherwise, it would cut through particles at the bat.</summary>
     const float SoftStart = 0.3f;
 
-    /// <summary>
-    /// Distance between two stored positions, in metres. It doesn't depend on time, so the ribbon is just as long in slow motion.
-    /// </summary>
+    /// <summary>Distance between two stored positions, in metres. This way, the ribbon is just as long in slow motion.</summary>
     const float Gap = 0.16f;
 
     const int SettlingFrames = 3;
@@ -35,11 +29,11 @@ sealed class SwingTrail : Visual
 
     readonly record struct Spot(Vector3 Tip, Vector3 Inner, double At);
 
-    readonly Spot[] spots = new Spot[12];
+    readonly Spot[] positions = new Spot[12];
     int count;
     int settling;
-    long measured;
-    int? beginnings;
+    long lastFrame;
+    int? lastStartCount;
 
     /// <summary>The outer end of the barrel. <see cref="Inner"/> is the inner one.</summary>
     public required Vector3 Tip { get; init; }
@@ -53,9 +47,9 @@ sealed class SwingTrail : Visual
     /// <summary>Stores the position of the bat. This runs once per frame, after all figures have moved.</summary>
     void Measure()
     {
-        if (measured == App.Time.Frame)
+        if (lastFrame == App.Time.Frame)
             return;
-        measured = App.Time.Frame;
+        lastFrame = App.Time.Frame;
         if (settling > 0)
         {
             settling--;
@@ -67,23 +61,23 @@ sealed class SwingTrail : Visual
             count = 0; // other movements of the bat aren't swings
             return;
         }
-        if (batter?.StartCount != beginnings)
+        if (batter?.StartCount != lastStartCount)
         {
-            beginnings = batter?.StartCount;
+            lastStartCount = batter?.StartCount;
             count = 0; // a cutscene repeats the swing, so the bat has jumped back
         }
         var now = App.Time.Now;
         var pace = MathF.Max(0.01f, batter?.Speed ?? 1); // cutscenes slow the swing down
-        while (count > 1 && (now - spots[count - 1].At) * pace > Seconds)
+        while (count > 1 && (now - positions[count - 1].At) * pace > Seconds)
             count--;
         var spot = new Spot(Owner.ToWorld(Tip), Owner.ToWorld(Inner), now);
-        var isFast = count == 0 || Vector3.Distance(spot.Tip, spots[0].Tip) >= LeastSpeed * pace * App.Time.Delta;
-        if (isFast && (count < 2 || Vector3.Distance(spots[0].Tip, spots[1].Tip) >= Gap))
+        var isFast = count == 0 || Vector3.Distance(spot.Tip, positions[0].Tip) >= MinSpeed * pace * App.Time.Delta;
+        if (isFast && (count < 2 || Vector3.Distance(positions[0].Tip, positions[1].Tip) >= Gap))
         {
-            count = Math.Min(count + 1, spots.Length);
-            Array.Copy(spots, 0, spots, 1, count - 1);
+            count = Math.Min(count + 1, positions.Length);
+            Array.Copy(positions, 0, positions, 1, count - 1);
         }
-        spots[0] = spot; // keeps the ribbon attached to the bat
+        positions[0] = spot; // keeps the ribbon attached to the bat
     }
 
     protected override void DrawInto(View view, Camera camera)
@@ -92,39 +86,38 @@ sealed class SwingTrail : Visual
         if (count < 2 || App.Assets.FindPicture(Ribbon) is not { } picture)
             return;
         view.Quads.Use(picture);
-        var length = MathF.Min(Length, Way());
+        var length = MathF.Min(Length, TrailLength());
         var color = Color.White.Fade(MathF.Min(1, length / WholeLength));
-        var (tip, inner, way) = (spots[0].Tip, spots[0].Inner, 0f);
+        var (tip, inner, distance) = (positions[0].Tip, positions[0].Inner, 0f);
         for (var i = 0; i < count - 1; i++)
         {
             for (var piece = 1; piece <= Pieces; piece++)
             {
                 var nextTip = Between(i, piece / (float)Pieces, static spot => spot.Tip);
                 var nextInner = Between(i, piece / (float)Pieces, static spot => spot.Inner);
-                var nextWay = way + Vector3.Distance(tip, nextTip);
-                var (u, nextU) = (1 - way / length, 1 - nextWay / length);
+                var nextDistance = distance + Vector3.Distance(tip, nextTip);
+                var (u, nextU) = (1 - distance / length, 1 - nextDistance / length);
                 var quad = view.Quads.Add();
-                var (tone, nextTone) = (color.Fade(MathF.Min(1, way / SoftStart)), color.Fade(MathF.Min(1, nextWay / SoftStart)));
+                var (tone, nextTone) =
+                    (color.Fade(MathF.Min(1, distance / SoftStart)), color.Fade(MathF.Min(1, nextDistance / SoftStart)));
                 Set(ref quad[0], inner, u, 1, tone);
                 Set(ref quad[1], nextInner, nextU, 1, nextTone);
                 Set(ref quad[2], nextTip, nextU, 0, nextTone);
                 Set(ref quad[3], tip, u, 0, tone);
-                if (nextWay >= length)
+                if (nextDistance >= length)
                     return;
-                (tip, inner, way) = (nextTip, nextInner, nextWay);
+                (tip, inner, distance) = (nextTip, nextInner, nextDistance);
             }
         }
     }
 
-    /// <summary>
-    /// Returns the distance from the bat to the oldest position, in metres. The ribbon has completely faded there.
-    /// </summary>
-    float Way()
+    /// <summary>Returns the distance from the bat to the oldest position, where the ribbon has faded, in metres.</summary>
+    float TrailLength()
     {
-        var way = 0.01f;
+        var distance = 0.01f;
         for (var i = 1; i < count; i++)
-            way += Vector3.Distance(spots[i - 1].Tip, spots[i].Tip);
-        return way;
+            distance += Vector3.Distance(positions[i - 1].Tip, positions[i].Tip);
+        return distance;
     }
 
     Animator? Batter() => Owner.Parent?.GetAbove<Animator>();
@@ -132,8 +125,8 @@ sealed class SwingTrail : Visual
     /// <summary>Returns a point on the smooth curve from a position to the next older one.</summary>
     Vector3 Between(int i, float share, Func<Spot, Vector3> point)
     {
-        var (before, from) = (point(spots[Math.Max(0, i - 1)]), point(spots[i]));
-        var (to, after) = (point(spots[i + 1]), point(spots[Math.Min(count - 1, i + 2)]));
+        var (before, from) = (point(positions[Math.Max(0, i - 1)]), point(positions[i]));
+        var (to, after) = (point(positions[i + 1]), point(positions[Math.Min(count - 1, i + 2)]));
         var (square, cube) = (share * share, share * share * share);
         return 0.5f * (2 * from + (to - before) * share + (2 * before - 5 * from + 4 * to - after) * square
             + (3 * from - before - 3 * to + after) * cube);

@@ -1,45 +1,34 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// Large texts in the middle of the picture, such as the countdown, "play ball", predicted home runs, and the end of the match.
-/// </summary>
+/// <summary>Large texts in the middle of the picture, such as the countdown, "play ball", and the end of the match.</summary>
 public sealed class MatchBanners : Component
 {
     const int CountFrom = 3;
     const float CarryTime = 0.45f, LeaveTime = 0.2f;
 
-    /// <summary>
-    /// Distance from the text to the balloon above it, and distance by which both are moved down to make room for the scores.
-    /// </summary>
+    /// <summary>Distance from the text to the balloon, and distance by which both move down, to leave the scores free.</summary>
     const float BalloonHeight = 148, BalloonRoom = 116;
 
     const float FirstWait = 0.2f, CountStep = 0.42f, StayTime = 1.1f, AnnounceTime = 2.6f;
 
-    /// <summary>
-    /// Time from "play ball" to the start of the match, in seconds. The text is still visible when the pitcher winds up.
-    /// </summary>
+    /// <summary>Time from "play ball" to the start, in seconds. The text is still visible when the pitcher winds up.</summary>
     const float PlayBallTime = 0.4f;
 
     /// <summary>Time from the start of the countdown to "play ball", in seconds.</summary>
     public const float CountInTime = FirstWait + CountFrom * CountStep;
 
-    /// <summary>
-    /// Position of a text that announces a predicted home run. It is between the
-    /// clock and the pitcher, and covers neither the batter's cap nor the scoreboard.
-    /// </summary>
-    const float OverPitcher = 154, BesideBatter = 30, UnderWord = 48;
+    /// <summary>Position of the announcement between the clock and the pitcher. It covers neither cap nor scoreboard.</summary>
+    const float OverPitcher = 154, BesideBatter = 30, HintOffset = 48;
 
     static readonly TextStyle announced = Style.Title with { Size = 36 };
 
-    /// <summary>
-    /// The hints for a hit to the left, to the centre and to the right. They apply to both left-handed and right-handed batters.
-    /// </summary>
-    static readonly SysMessageType[] ways =
+    /// <summary>The hints for hits to the left, centre and right. They apply to left-handed and right-handed batters.</summary>
+    static readonly SysMessageType[] directionHints =
         [SysMessageType.Ingame_SwingEarlier, SysMessageType.None, SysMessageType.Ingame_SwingLater];
 
     Coroutine? counting;
-    SceneObject? guarded;
+    SceneObject? protectedFace;
 
     public required Label Word { get; init; }
 
@@ -48,25 +37,24 @@ public sealed class MatchBanners : Component
     public required UINumber Number { get; init; }
     public required Image Sign { get; init; }
 
-    /// <summary>The balloon above the text, which carries it into the picture.</summary>
     public required Image Balloon { get; init; }
 
     public void Clear()
     {
         counting?.Stop();
-        LetGo();
+        HideBalloon();
         Word.Hide();
         Number.Hide();
         Sign.Hide();
     }
 
-    /// <param name="word">The text. It can contain a placeholder for the points of a predicted home run.</param>
-    public void Call(SysMessageType word, float stayTime = StayTime)
+    /// <param name="message">The text. It can contain a placeholder for the points of a predicted home run.</param>
+    public void Call(SysMessageType message, float stayTime = StayTime)
     {
-        LetGo();
+        HideBalloon();
         Way.Parent!.Hide();
         Word.Style = Style.Cheer;
-        Word.Show(word, Tables.GameModifier.GetInt(GMType.PointPredictedHomerun));
+        Word.Show(message, Tables.GameModifier.GetInt(GMType.PointPredictedHomerun));
         Word.Appear(0.25f);
         Word.Shrink(LeaveTime, stayTime);
     }
@@ -81,8 +69,8 @@ public sealed class MatchBanners : Component
         Word.Style = announced;
         Word.LocalPosition = new(side * BesideBatter, OverPitcher, 0);
         Way.Parent!.SetActive(area != PredictedHomerunArea.Center);
-        Way.Show(ways[(int)area]);
-        Way.Parent!.LocalPosition = new(0, -UnderWord, 0);
+        Way.Show(directionHints[(int)area]);
+        Way.Parent!.LocalPosition = new(0, -HintOffset, 0);
     }
 
     /// <summary>Hides the announcement, because the ball was hit or has passed.</summary>
@@ -98,13 +86,10 @@ public sealed class MatchBanners : Component
         counting = StartCoroutine(Count(stage, end));
     }
 
-    /// <summary>
-    /// Shows the icon of a skill that protects a player's points. The icon
-    /// follows the player's picture, which moves if the ranking changes.
-    /// </summary>
+    /// <summary>Shows the icon of a skill that protects a player's points, on the player's picture, which can move.</summary>
     public void Shield(SceneObject face, string sprite)
     {
-        guarded = face;
+        protectedFace = face;
         Sign.SpriteName = sprite;
         Sign.Position = face.Position;
         Sign.ShowFor(StayTime);
@@ -112,8 +97,8 @@ public sealed class MatchBanners : Component
 
     protected override void OnLateFrame()
     {
-        if (Sign.ActiveSelf && guarded is not null)
-            Sign.Position = guarded.Position;
+        if (Sign.ActiveSelf && protectedFace is not null)
+            Sign.Position = protectedFace.Position;
     }
 
     IEnumerator<Wait> Count(IInGameStage stage, Action end)
@@ -135,9 +120,9 @@ public sealed class MatchBanners : Component
     }
 
     /// <summary>Shows a text that a balloon carries in and out again.</summary>
-    void CarryIn(SysMessageType word)
+    void CarryIn(SysMessageType message)
     {
-        Call(word);
+        Call(message);
         Balloon.Show();
         Balloon.Alpha = 1;
         var above = new Vector3(0, BalloonHeight, 0);
@@ -146,7 +131,7 @@ public sealed class MatchBanners : Component
         {
             Place(new Vector3(60, 130, 0) * (share * share));
             Balloon.Alpha = 1 - share;
-        }).AfterDelay(StayTime).OnDone(LetGo);
+        }).AfterDelay(StayTime).OnDone(HideBalloon);
 
         void Place(Vector3 place)
         {
@@ -156,7 +141,7 @@ public sealed class MatchBanners : Component
         }
     }
 
-    void LetGo()
+    void HideBalloon()
     {
         App.Tweens.StopAllOf(Balloon);
         Balloon.Hide();

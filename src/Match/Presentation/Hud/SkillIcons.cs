@@ -1,9 +1,6 @@
 using Engine;
 
-/// <summary>
-/// The icons of the batter's skills. They fade out while the camera follows a ball,
-/// which may land behind them, and while a long list of points needs their space.
-/// </summary>
+/// <summary>The icons of the batter's skills. They fade out when a followed ball or the score list needs the space.</summary>
 public sealed class SkillIcons : InGameMember
 {
     const float FadesPerSecond = 5;
@@ -11,7 +8,7 @@ public sealed class SkillIcons : InGameMember
     public required Image[] Icons { get; init; }
     public required UIScoreTexts Bill { get; init; }
 
-    bool IsUnderBill => Bill.IsTall && Owner.Position.Y > Bill.Owner.Position.Y;
+    bool IsUnderScoreTexts => Bill.IsTall && Owner.Position.Y > Bill.Owner.Position.Y;
 
     public void SetSkills(MatchBatter? batter)
     {
@@ -28,6 +25,6 @@ public sealed class SkillIcons : InGameMember
         if (!IsInMatch)
             return;
         var step = FadesPerSecond * App.Time.Delta;
-        Widget.Alpha = Math.Clamp(Widget.Alpha + (Stage.IsFollowingBall || IsUnderBill ? -step : step), 0, 1);
+        Widget.Alpha = Math.Clamp(Widget.Alpha + (Stage.IsFollowingBall || IsUnderScoreTexts ? -step : step), 0, 1);
     }
 }

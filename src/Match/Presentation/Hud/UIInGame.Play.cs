@@ -13,25 +13,22 @@ public partial class UIInGame
     /// <summary>Height above which there are only the players' panels and the banner, in the UI's world units.</summary>
     const float PlatesHeight = 0.45f;
 
-    bool isAside, hasLateScore;
+    bool isHiddenByCutScene, hasLateScore;
 
     public void SetScore() => TopGauge.SetScore();
 
-    /// <summary>
-    /// Called when a cutscene has hidden the HUD or has ended. Scores that change
-    /// in the meantime are animated afterwards, so that players notice lost points.
-    /// </summary>
+    /// <summary>Called when a cutscene hides or shows the HUD. Scores that have changed are animated afterwards.</summary>
     public void OnCutScene(bool isFilm)
     {
-        isAside = isFilm;
+        isHiddenByCutScene = isFilm;
         if (hasLateScore)
             ResetGauge();
     }
 
     public void ResetGauge()
     {
-        hasLateScore = isAside;
-        if (isAside)
+        hasLateScore = isHiddenByCutScene;
+        if (isHiddenByCutScene)
             return;
         TopGauge.ResetGauge();
         if (TopGauge is TopGaugeBattleRoyal royale)
@@ -83,9 +80,7 @@ public partial class UIInGame
 
     public void CheckBallItem() => UIBallItem?.CheckBallItem();
 
-    /// <summary>
-    /// Shows the mark for a pitch, and removes the texts about the last ball, even if that ball is still in flight.
-    /// </summary>
+    /// <summary>Shows the mark for a pitch, and removes the texts about the last ball, even if it is still in flight.</summary>
     public void ShowIndicator(PitchingBallControl ball)
     {
         UiScoreTexts.Clear();
@@ -124,10 +119,10 @@ public partial class UIInGame
             TimingGauge.Show(swing);
     }
 
-    public void PlayHitJudge(HitSpot word, MissedHomeRunReason reason)
+    public void PlayHitJudge(HitSpot rating, MissedHomeRunReason reason)
     {
-        HitJudge.PlayHitJudge(word, Stage);
-        var isWeak = word == HitSpot.BAD && reason != MissedHomeRunReason.None;
+        HitJudge.PlayHitJudge(rating, Stage);
+        var isWeak = rating == HitSpot.BAD && reason != MissedHomeRunReason.None;
         if (isWeak)
             TimingGauge.Explain(BallScorePanel.AdviceFor(reason)); // "on time" would not explain a weak hit
         BallScore.Shortfall = isWeak ? MissedHomeRunReason.None : reason;
@@ -280,10 +275,7 @@ public partial class UIInGame
         return index < ballCursors.Count ? ballCursors[index] : null;
     }
 
-    /// <summary>
-    /// Animates a star from each player who still has points to the winner.
-    /// In a battle royale, all points are taken from other players.
-    /// </summary>
+    /// <summary>Animates stars to the winner from all players who still have points, because the points come from them.</summary>
     void TakeFromOthers(long winnerId, Action arrived)
     {
         var goal = TopGauge.FaceOf(winnerId);
@@ -302,17 +294,15 @@ public partial class UIInGame
             arrived();
         }, depth);
 
-    /// <summary>
-    /// Animates a sprite that flies to an object in an arc and ends in a flash. It follows the object if that moves.
-    /// </summary>
+    /// <summary>Animates a sprite that flies to an object in an arc, even if the object moves, and ends in a flash.</summary>
     /// <param name="from">The start position in the UI's world coordinates.</param>
     void Fly(string sprite, Vector3 from, SceneObject to, Action arrived, int depth = FlierDepth)
     {
         var flier = Center.Sprite("Flier", sprite, 0, 0, 64, 64);
         flier.Depth = depth;
         // Between two panels at the top, an upward arc would leave the screen.
-        var hangs = MathF.Min(from.Y, to.Position.Y) > PlatesHeight;
-        var rise = new Vector3(0, (hangs ? -0.6f : 1) * FlyHeight * ScreenSpace.WorldScale, 0);
+        var isDownward = MathF.Min(from.Y, to.Position.Y) > PlatesHeight;
+        var rise = new Vector3(0, (isDownward ? -0.6f : 1) * FlyHeight * ScreenSpace.WorldScale, 0);
         flier.Animate(FlyTime, share =>
         {
             flier.Position = Vector3.Lerp(from, to.Position, share) + rise * (4 * share * (1 - share));

@@ -13,15 +13,14 @@ public sealed partial class UIInGame : InGameMember, IInGameHud, IOpponentView
     const float OpenSideX = 410;
 
     /// <summary>Height of the list of points, above the opponent's window or above the other parts in this corner.</summary>
-    const float BillOverRival = 352, BillOverSkills = 146;
+    const float ScoresOverOpponent = 352, ScoresOverSkills = 146;
 
     /// <summary>Distance from the centre to a result. The celebrating batter stands on the other side.</summary>
     const float ResultX = 290;
 
     readonly List<BallCursor> ballCursors = [];
 
-    /// <summary>The objects that are hidden before the result.</summary>
-    readonly List<SceneObject> resultHide = [];
+    readonly List<SceneObject> hiddenForResult = [];
 
     TopGaugeBase? topGauge;
 
@@ -59,7 +58,6 @@ public sealed partial class UIInGame : InGameMember, IInGameHud, IOpponentView
     UIOpeningMission? OpeningMission { get; set; }
     UIPracticeResult? PracticeResult { get; set; }
 
-    /// <summary>The gold and gems earned in the run. Only set in the challenge.</summary>
     public UIChallengeMoney? ChallengeMoney { get; private set; }
 
     public UIChallengeResult? ChallengeResult { get; private set; }
@@ -138,7 +136,7 @@ public sealed partial class UIInGame : InGameMember, IInGameHud, IOpponentView
             client.View = this;
         PlaceScoreTexts();
         if (!isRematch)
-            resultHide.AddRange([OpponentView.Owner, HitJudge.Owner, Booster.Owner, SkillIcons.Owner]);
+            hiddenForResult.AddRange([OpponentView.Owner, HitJudge.Owner, Booster.Owner, SkillIcons.Owner]);
     }
 
     protected override void OnDestroyed()
@@ -187,7 +185,6 @@ public sealed partial class UIInGame : InGameMember, IInGameHud, IOpponentView
         OpeningMission.UIStart(number, HideForCard(end));
     }
 
-    /// <summary>Shows the result of a challenge and hides everything else.</summary>
     public void ShowChallengeResult()
     {
         HideForResult();
@@ -209,7 +206,6 @@ public sealed partial class UIInGame : InGameMember, IInGameHud, IOpponentView
 
     public void DisConnect(bool show) => UiMyNetWork.DisConnect(show);
 
-    /// <summary>The final text of the match.</summary>
     static SysMessageType FinalText => Rules switch
     {
         { Counting: BallScoring.Mission } => SysMessageType.OpeningMission_Clear,
@@ -236,10 +232,10 @@ public sealed partial class UIInGame : InGameMember, IInGameHud, IOpponentView
         App.Time.Scale = slow;
         yield return Wait.Seconds(slowTime);
         HideForResult();
-        var word = FinalText;
-        Calls.Call(word);
+        var message = FinalText;
+        Calls.Call(message);
         Stage.PlayFXSound(Rules.Counting == BallScoring.Mission ? SoundType.Effect_MissionClear : SoundType.Effect_MatchOver);
-        if (word == SysMessageType.Match_YouWin)
+        if (message == SysMessageType.Match_YouWin)
             Stage.PlaySound(ParkSound.Roar);
         yield return Wait.Seconds(callTime);
         App.Time.Scale = 1;
@@ -252,14 +248,12 @@ public sealed partial class UIInGame : InGameMember, IInGameHud, IOpponentView
     /// <summary>Hides everything about the last balls, to make room for the final text.</summary>
     void HideForResult()
     {
-        foreach (var thing in resultHide)
-            thing.Hide();
+        foreach (var part in hiddenForResult)
+            part.Hide();
         UiScoreTexts.Clear();
     }
 
-    /// <summary>
-    /// Hides the skill icons, because a card is shown in the same place. The returned callback shows them again.
-    /// </summary>
+    /// <summary>Hides the skill icons, because a card needs their place. The returned callback shows them again.</summary>
     Action HideForCard(Action end)
     {
         SkillIcons.Owner.Hide();
@@ -298,7 +292,7 @@ public sealed partial class UIInGame : InGameMember, IInGameHud, IOpponentView
 
     void PlaceScoreTexts() => UiScoreTexts.Owner.LocalPosition = UiScoreTexts.Owner.LocalPosition with
     {
-        Y = OpponentView.Owner.ActiveSelf ? BillOverRival : BillOverSkills,
+        Y = OpponentView.Owner.ActiveSelf ? ScoresOverOpponent : ScoresOverSkills,
     };
 
     /// <summary>Moves a widget to another edge of the window, with the same distance from it.</summary>

@@ -1,16 +1,10 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// Builds the HUD. The batter is on one side and the strike zone in the
-/// middle, so texts are on the other side and icons at the edges.
-/// </summary>
+/// <summary>Builds the HUD. Texts are on the side that the batter leaves free, and icons at the edges.</summary>
 static class UIInGameLayout
 {
-    /// <summary>
-    /// The column with the opponent's window and the booster gauge:
-    /// distance from its centre to the edge of the window, and its width.
-    /// </summary>
+    /// <summary>The column with the opponent's window and the booster gauge: its distance from the edge, and its width.</summary>
     const float ColumnX = 148, ColumnWidth = 232;
 
     [Template(UIInGame.Path)]
@@ -25,7 +19,7 @@ static class UIInGameLayout
         var bottomRight = screen.AtEdge("BottomRight", 1, -1);
         var pitch = ImpactPoint(center);
         var openSide = center.Group("OpenSide");
-        var bill = ScoreTexts(bottomRight);
+        var scoreTexts = ScoreTexts(bottomRight);
         screen.Attach(new UIInGame
         {
             Center = center,
@@ -39,9 +33,9 @@ static class UIInGameLayout
             TimingGauge = TimingGauge(pitch.Owner),
             InGameBall = InGameBall(center),
             OpponentView = OpponentView(bottomRight),
-            SkillIcons = SkillIcons(right, bill),
+            SkillIcons = SkillIcons(right, scoreTexts),
             Booster = Booster(bottomRight),
-            UiScoreTexts = bill,
+            UiScoreTexts = scoreTexts,
             OpenSide = openSide,
             HitJudge = HitJudge(center),
             BallScore = BallScore(center),
@@ -68,22 +62,22 @@ static class UIInGameLayout
         return cursor;
     }
 
-    const int Ghosts = 4;
+    const int Decoys = 4;
 
     /// <summary>Behind the hit circle, which is more important.</summary>
-    const int GhostDepth = -11;
+    const int DecoyDepth = -11;
 
     static ImpactPoint ImpactPoint(SceneObject center)
     {
         var place = center.AddChild(new Panel("ImpactPoint"));
         var zone = place.Sprite("Zone", "strike_zone", 0, -44, 270, 297);
         zone.Color = Color.White.WithAlpha(0.62f); // less visible than the hit circle, which moves across the corners
-        var haunted = place.AddChild(new Panel("Phantoms", depth: GhostDepth));
+        var decoys = place.AddChild(new Panel("Phantoms", depth: DecoyDepth));
         var info = place.Sprite("BallInfo", "pitch_plate", 0, -286, 330, 42);
         return place.Attach(new ImpactPoint
         {
             Zone = zone,
-            PhantomList = [.. Enumerable.Range(0, Ghosts).Select(_ => Hidden(haunted.AddChild(new PhantomDecoy())))],
+            PhantomList = [.. Enumerable.Range(0, Decoys).Select(_ => Hidden(decoys.AddChild(new PhantomDecoy())))],
             InfoPoint = Hidden(place.Sprite("InfoPoint", "ball_point_info")),
             BallPoint = Hidden(place.Sprite("BallPoint", "ball_point")),
             BallInfo = info,
@@ -123,9 +117,7 @@ static class UIInGameLayout
         return judge.Attach(new HitJudge { Word = judge.Label("Word", 0, 0, 380, Style.Cheer) });
     }
 
-    /// <summary>
-    /// The banner is directly below the clock and the panels, so that it doesn't cover the objects that the ball hits.
-    /// </summary>
+    /// <summary>The banner is directly below the clock and the panels, so that it doesn't cover objects that are hit.</summary>
     static BallScorePanel BallScore(SceneObject center)
     {
         var panel = center.Group("BallScore", 0, 234);
@@ -170,12 +162,12 @@ static class UIInGameLayout
     }
 
     /// <summary>The skill icons are in a row in front of the wall, below the targets, or at the bottom of the window.</summary>
-    static SkillIcons SkillIcons(SceneObject right, UIScoreTexts bill)
+    static SkillIcons SkillIcons(SceneObject right, UIScoreTexts scoreTexts)
     {
         var row = right.Group("Skills", -58, 58);
         return row.Attach(new SkillIcons
         {
-            Bill = bill,
+            Bill = scoreTexts,
             Icons = [.. Enumerable.Range(0, 3).Select(i => row.Sprite($"{i}", "", -90 * i, 0, 80, 80))],
         });
     }
@@ -194,13 +186,13 @@ static class UIInGameLayout
         sum.Parent!.Hide();
         return place.Attach(new UIScoreTexts
         {
-            PoolTexts = [.. Enumerable.Range(0, mostLines).Select(i => BillLine(place, $"{i}", width - (2 * room)))],
+            PoolTexts = [.. Enumerable.Range(0, mostLines).Select(i => BuildScoreLine(place, $"{i}", width - (2 * room)))],
             Plate = plate,
             Sum = sum,
         });
     }
 
-    static ScoreLine BillLine(Widget place, string name, float width)
+    static ScoreLine BuildScoreLine(Widget place, string name, float width)
     {
         var line = Hidden(place.Group(name));
         return line.Attach(new ScoreLine
@@ -235,9 +227,7 @@ static class UIInGameLayout
         });
     }
 
-    /// <summary>
-    /// The skills of opponents are shown below the announcement of a predicted home run, which reaches over to this side.
-    /// </summary>
+    /// <summary>Opponents' skills are shown below the announcement of a predicted home run, which reaches over here.</summary>
     static DefenseSkill DefenseSkill(SceneObject openSide)
     {
         var place = openSide.Group("DefenseSkill", 0, 146);

@@ -4,12 +4,12 @@ using Engine;
 static class AssetPreloader
 {
     /// <summary>Maximum number of frames to wait. Assets that aren't loaded by then are loaded when they are needed.</summary>
-    const int MostFrames = 90;
+    const int MaxFrames = 90;
 
     public static IEnumerator<Wait> Run(AssetStore assets, string park, IReadOnlyCollection<string> models)
     {
         var mixer = App.Current.Sound;
-        var reading = App.Current.RunInBackground(() =>
+        var loading = App.Current.RunInBackground(() =>
         {
             ParkDescription.Load(assets, park); // only the first call is slow
             foreach (var path in models)
@@ -19,7 +19,7 @@ static class AssetPreloader
             }
             InGameSoundPool.Preload(assets, mixer);
         });
-        for (var frame = 0; frame < MostFrames && !reading.IsCompleted; frame++)
+        for (var frame = 0; frame < MaxFrames && !loading.IsCompleted; frame++)
             yield return Wait.Frame;
     }
 }

@@ -1,15 +1,12 @@
 using Engine;
 using Swingvale;
 
-/// <summary>
-/// Loads a match: the ballpark, the HUD, effects, figures and cutscenes. It pauses
-/// for two frames after each part, so that the loading screen keeps moving.
-/// </summary>
+/// <summary>Loads a match in small parts, with two frames after each one, so that the loading screen keeps moving.</summary>
 public sealed class IngameLoading(InGameScene scene) : LoadingBase
 {
     const float LoadingEndTime = 25;
 
-    readonly List<Action> pieces = [];
+    readonly List<Action> steps = [];
 
     static CharacterManager Characters => CharacterManager.Instance;
 
@@ -20,22 +17,22 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
         ChoosePark();
         UnloadOtherParks();
         LoadingManager.Instance.ShowMatch();
-        pieces.Add(scene.MakePark);
-        pieces.Add(scene.MakeCamera);
-        pieces.Add(scene.ShowPark);
-        pieces.Add(scene.MakeSounds);
+        steps.Add(scene.MakePark);
+        steps.Add(scene.MakeCamera);
+        steps.Add(scene.ShowPark);
+        steps.Add(scene.MakeSounds);
         AddFigures(); // before the effects, so that dust is drawn over the figures' shadows
-        pieces.Add(scene.MakeEffects);
-        pieces.Add(scene.MakeStage);
-        pieces.Add(scene.MakeDisplay);
+        steps.Add(scene.MakeEffects);
+        steps.Add(scene.MakeStage);
+        steps.Add(scene.MakeDisplay);
         if (Match.Rules.Counting == BallScoring.Objects)
-            pieces.Add(scene.MakeMissionObjects);
+            steps.Add(scene.MakeMissionObjects);
         if (Match.Rules.Counting == BallScoring.Run)
-            pieces.Add(scene.MakeRunTargets);
+            steps.Add(scene.MakeRunTargets);
         if (Match.Rules.HasCutScenes)
             AddCutScenes();
-        pieces.Add(static () => Characters.CharacterLight(false));
-        MaxLoadingCount = pieces.Count + 1 + (Match.Rules.IsOnline ? 1 : 0);
+        steps.Add(static () => Characters.CharacterLight(false));
+        MaxLoadingCount = steps.Count + 1 + (Match.Rules.IsOnline ? 1 : 0);
     }
 
     public override IEnumerator<Wait> Load(Action count)
@@ -43,9 +40,9 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
         yield return Wait.For(scene.StartCoroutine(AssetPreloader.Run(
             App.Current.Assets, Match.SelectBaseballStadium!.StadiumResource, ModelsOfMatch())));
         scene.IsCovered = true;
-        foreach (var piece in pieces)
+        foreach (var step in steps)
         {
-            piece();
+            step();
             count();
             yield return Wait.Frame;
             yield return Wait.Frame;
@@ -102,19 +99,19 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
 
     void AddFigures()
     {
-        pieces.Add(MakeOwnBatter);
-        pieces.Add(MakeOwnSide);
+        steps.Add(MakeOwnBatter);
+        steps.Add(MakeOwnSide);
         for (var i = 0; i < Match.UserInfos.Length; i++)
         {
             var seat = i;
             if (Match.UserInfos[seat].UserSlimData is null)
                 continue;
-            pieces.Add(() => MakeOpponentBatter(seat));
-            pieces.Add(() => MakeOpponentSide(seat));
+            steps.Add(() => MakeOpponentBatter(seat));
+            steps.Add(() => MakeOpponentSide(seat));
         }
     }
 
-    static void MakeOwnBatter() => GetReady(
+    static void MakeOwnBatter() => PrepareHitter(
         Characters.MakeMyHitter(), Match.MyInfo,
         Match.Rules.HasFixedBatter ? CharacterManager.Challenge : CharacterManager.InGame);
 
@@ -123,13 +120,13 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
         scene.MakePitchingBall("MyPitchingBall", LayerNumber.MyBall));
 
     static void MakeOpponentBatter(int seat) =>
-        GetReady(Characters.MakeUserHitter(seat), Match.UserInfos[seat], CharacterManager.InGame);
+        PrepareHitter(Characters.MakeUserHitter(seat), Match.UserInfos[seat], CharacterManager.InGame);
 
     void MakeOpponentSide(int seat) => Controller.Others[seat] = new(
         Characters.UserHitters[seat]!, Characters.MakeUserPitcher(seat)!,
         scene.MakePitchingBall($"OpponentPitchingBall{seat}", LayerNumber.Opponent(seat)));
 
-    static void GetReady(Hitter? hitter, PVPUserInfo player, string movements)
+    static void PrepareHitter(Hitter? hitter, PVPUserInfo player, string movements)
     {
         if (hitter is null || player.Batter is not { } batter)
             throw new InvalidOperationException($"The batter of player {player.PlayerId} is missing.");
@@ -139,11 +136,11 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
 
     void AddCutScenes()
     {
-        var plain = SaveData.Instance.Graphic == GraphicsOption.Low;
+        var isLowQuality = SaveData.Instance.Graphic == GraphicsOption.Low;
         foreach (var type in Enum.GetValues<CutSceneType>())
         {
-            if (!plain || type is not (CutSceneType.Press1 or CutSceneType.Press2))
-                pieces.Add(() => scene.CutScenePlayer.Prepare(type, Characters.MyHitter!.RightHand));
+            if (!isLowQuality || type is not (CutSceneType.Press1 or CutSceneType.Press2))
+                steps.Add(() => scene.CutScenePlayer.Prepare(type, Characters.MyHitter!.RightHand));
         }
     }
 }

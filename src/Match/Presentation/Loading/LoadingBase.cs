@@ -1,9 +1,6 @@
 using Engine;
 
-/// <summary>
-/// A step that runs behind the loading screen when a scene is opened. It
-/// consists of small parts, so that the loading screen keeps moving.
-/// </summary>
+/// <summary>A loading step of a new scene. It consists of small parts, so that the loading screen keeps moving.</summary>
 public abstract class LoadingBase
 {
     /// <summary>The number of parts for the progress bar. It is set by <see cref="Init"/>.</summary>

@@ -60,10 +60,8 @@ public sealed class LoadingManager : SceneSingleton<LoadingManager>, ISceneCover
             Fade.AfterFadeInCallback = controller.FadeInCallback;
     }
 
-    /// <summary>Shows the ballpark and the players of the match.</summary>
     public void ShowMatch() => screen?.ShowMatch();
 
-    /// <summary>Shows that other players are still loading.</summary>
     public void SetUserWait() => screen?.ShowWaiting();
 
     protected override void Initialize() => Owner.SurvivesSceneChange = true;

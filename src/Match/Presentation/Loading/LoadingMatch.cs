@@ -5,19 +5,13 @@ using Swingvale;
 /// <summary>Shows a match on the loading screen, with its ballpark and players.</summary>
 public sealed class LoadingMatch : Component
 {
-    /// <summary>
-    /// Distance between two players, who have a text between them, width of
-    /// their cards, and angle by which the cards lean outwards in degrees.
-    /// </summary>
+    /// <summary>Distance between two players, with a text between them, width of their cards, and lean in degrees.</summary>
     const float DuelStep = 690, DuelCard = 410, DuelLean = 2.5f;
 
     /// <summary>Distance between the players if there are more than two, and space between their cards.</summary>
-    const float MostStep = 384, Gap = 62;
+    const float CrowdedStep = 384, Gap = 62;
 
-    /// <summary>
-    /// Size of a figure relative to the width of its card. If there are
-    /// more than two players, the cards are taller and the figures larger.
-    /// </summary>
+    /// <summary>Size of a figure relative to its card. With more than two players, cards are taller and figures larger.</summary>
     const float FigureShare = 1.18f, TallShare = 1.22f, TallFigureShare = 1.24f;
 
     static readonly string[] duelGrounds = ["Sun", "Other"];
@@ -42,7 +36,7 @@ public sealed class LoadingMatch : Component
             .Take(isPractice ? 1 : Match.Rules.Players).ToArray();
         var isDuel = players.Length == 2;
         var areMany = players.Length > 2;
-        var step = areMany ? MostStep : DuelStep;
+        var step = areMany ? CrowdedStep : DuelStep;
         var card = areMany ? step - Gap : DuelCard;
         var grounds = areMany ? RoyaleGrounds : duelGrounds;
         Versus.SetActive(isDuel);
@@ -76,7 +70,6 @@ public sealed class LoadingPlayer : Component
     public required Image Paper { get; init; }
     public required Image Ground { get; init; }
 
-    /// <summary>The outline of the background.</summary>
     public required Image Line { get; init; }
 
     public required Image Picture { get; init; }

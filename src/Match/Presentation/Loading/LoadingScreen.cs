@@ -5,7 +5,7 @@ using Engine;
 public sealed class LoadingScreen : Component
 {
     const float DotTime = 0.5f;
-    const int MostDots = 3;
+    const int MaxDots = 3;
 
     public required ProgressBar Gauge { get; init; }
     public required Label TipLabel { get; init; }
@@ -20,10 +20,7 @@ public sealed class LoadingScreen : Component
         PointLabel.Hide();
     }
 
-    /// <summary>
-    /// Shows the match that is being loaded. The ballpark fills the screen, the
-    /// players are in the middle, and the wheel moves beside the progress bar.
-    /// </summary>
+    /// <summary>Shows the match that is being loaded, with the ballpark, the players, and a small wheel beside the bar.</summary>
     public void ShowMatch()
     {
         const float small = 0.3f, besideGauge = 66;
@@ -43,7 +40,7 @@ public sealed class LoadingScreen : Component
 
     IEnumerator<Wait> CountDots()
     {
-        for (var dots = 0; ; dots = (dots + 1) % (MostDots + 1))
+        for (var dots = 0; ; dots = (dots + 1) % (MaxDots + 1))
         {
             PointLabel.Text = new string('.', dots);
             yield return Wait.Seconds(DotTime);

@@ -30,7 +30,6 @@ static class LoadingScreenLayout
         return screen;
     }
 
-    /// <summary>Builds the part that shows the ballpark and the players.</summary>
     static LoadingMatch Match(Panel screen, Image back)
     {
         const int most = 4;

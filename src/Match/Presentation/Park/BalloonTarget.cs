@@ -1,17 +1,12 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// Draws a target that hangs from a balloon. The target's size and movement are only visual, and don't change its hitbox.
-/// </summary>
+/// <summary>Draws a target that hangs from a balloon. Its visible size and movement don't change its hitbox.</summary>
 public sealed class BalloonTarget : Visual
 {
-    /// <summary>Width of the outline.</summary>
     public const float Line = 2.5f;
 
-    /// <summary>
-    /// Size of the glow behind the target and its distance, relative to the target's size, and the opacity of the glow.
-    /// </summary>
+    /// <summary>Size and distance of the glow behind the target, relative to the target's size, and the glow's opacity.</summary>
     const float LightSize = 2.9f, Behind = 0.9f, Softness = 0.8f;
 
     /// <summary>Size of the shadow relative to the target, and height in metres above which a target has no shadow.</summary>

@@ -1,10 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// Draws pictures made of the scoreboard's lamps, with a character for
-/// each lamp. The pictures cover everything else on the board.
-/// </summary>
+/// <summary>Draws pictures made of the scoreboard's lamps, with a character for each lamp, over everything else.</summary>
 static class LampMatrix
 {
     const int Columns = 18, Rows = 8;

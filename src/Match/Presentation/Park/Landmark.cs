@@ -29,8 +29,8 @@ sealed class Landmark : Component
         {
             foreach (var piece in Pieces)
             {
-                var way = piece.Throw * time - new Vector3(0, Gravity / 2 * time * time, 0);
-                Put(piece, way, Quaternion.CreateFromAxisAngle(piece.Axis, TurnPerSecond * time), size: 1);
+                var offset = piece.Throw * time - new Vector3(0, Gravity / 2 * time * time, 0);
+                Put(piece, offset, Quaternion.CreateFromAxisAngle(piece.Axis, TurnPerSecond * time), size: 1);
             }
 
             yield return Wait.Frame;
@@ -59,11 +59,11 @@ sealed class Landmark : Component
     }
 
     /// <summary>Places a piece. It is rotated and scaled around its own centre.</summary>
-    static void Put(LandmarkPiece piece, Vector3 way, Quaternion turn, float size)
+    static void Put(LandmarkPiece piece, Vector3 offset, Quaternion turn, float size)
     {
         piece.Thing.LocalRotation = turn;
         piece.Thing.LocalScale = new Vector3(size);
-        piece.Thing.LocalPosition = piece.Centre + way - Vector3.Transform(piece.Centre * size, turn);
+        piece.Thing.LocalPosition = piece.Centre + offset - Vector3.Transform(piece.Centre * size, turn);
     }
 }
 

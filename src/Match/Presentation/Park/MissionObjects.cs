@@ -36,20 +36,20 @@ public static class MissionObjects
         {
             var kind = kinds[random.Next(kinds.Length)];
             var model = CharacterModels.Find("Model/Mission/Mission_" + kind.Name);
-            var thing = root.AddChild(new SceneObject(model.Name) { LocalPosition = place, LocalScale = new Vector3(Size) });
-            thing.LookAt(Vector3.Zero);
-            var toy = thing.Attach(new BalloonTarget
+            var holder = root.AddChild(new SceneObject(model.Name) { LocalPosition = place, LocalScale = new Vector3(Size) });
+            holder.LookAt(Vector3.Zero);
+            var target = holder.Attach(new BalloonTarget
             {
                 Model = model,
                 Balloon = CharacterModels.Find("Model/Mission/Balloon_" + kind.Name),
                 Whole = kind.Whole,
                 IsMostValuable = kind == helmet,
             });
-            thing.Attach(new HittingCollider
+            holder.Attach(new HittingCollider
             {
-                Trigger = thing.Attach(new Trigger { Extent = new Vector3(Reach) }),
+                Trigger = holder.Attach(new Trigger { Extent = new Vector3(Reach) }),
                 Type = kind.Type,
-                Broken = pays => TargetHitAnimation.FlyFrom(toy, pays ? points.Object(kind.Type) : 0),
+                Broken = pays => TargetHitAnimation.FlyFrom(target, pays ? points.Object(kind.Type) : 0),
             });
         }
         return root;
@@ -78,7 +78,7 @@ public static class MissionObjects
         for (var x = -half; x <= half; x += Gap)
             yield return new(x + Between(-1.5f, 1.5f), Between(low, high), z + Between(-4.5f, 4.5f));
 
-        float Between(float least, float most) => least + (most - least) * random.NextSingle();
+        float Between(float min, float max) => min + (max - min) * random.NextSingle();
     }
 
     /// <param name="Whole">The size in which the target is drawn.</param>

@@ -1,9 +1,6 @@
 using Engine;
 
-/// <summary>
-/// The clock for everything in the ballpark that moves on its own. It
-/// slows down during a pitch, so that nothing distracts from the ball.
-/// </summary>
+/// <summary>The clock for everything in the ballpark that moves on its own. It slows down during a pitch.</summary>
 public sealed class ParkClock : Component
 {
     const float CalmPace = 0.2f, CalmTime = 0.4f;

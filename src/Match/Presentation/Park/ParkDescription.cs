@@ -54,10 +54,7 @@ public sealed record ParkLight(
 
     public Color DustTint { get; } = Parse(Dust);
 
-    /// <summary>
-    /// Returns the light with the sun behind the batter, who stands on the
-    /// given side. The batter's shadow is then visible to the player.
-    /// </summary>
+    /// <summary>Returns the light with the sun behind a batter on the given side, which makes their shadow visible.</summary>
     public ParkLight FromBehind(int side) =>
         MathF.Sign(Sun[0]) == side ? this : new([-Sun[0], .. Sun[1..]], Lit, Unlit, Sky, Haze, HazePerMetre, Dust);
 
@@ -75,9 +72,7 @@ public sealed record ParkLight(
 
     static Color Parse(string hex) => Color.Hex(hex.TrimStart('#'));
 
-    /// <summary>
-    /// Converts strengths to a colour. Colours can't contain values above 1, so all values are divided by the highest one.
-    /// </summary>
+    /// <summary>Converts strengths to a colour. They are divided by the highest one, because colours can't exceed 1.</summary>
     static Color Tint(float[] strength)
     {
         var strongest = MathF.Max(1, strength.Max());
@@ -89,9 +84,7 @@ public sealed record ParkLight(
 public sealed record ParkMovement(
     string Mesh, float[]? Centre, float[]? Axis, float DegreesPerSecond, float[]? Way, float Seconds);
 
-/// <summary>
-/// An object that moves along a closed path, or a puff of smoke that rises from it. Several objects can use the same mesh.
-/// </summary>
+/// <summary>An object that moves along a closed path, or a puff of smoke that rises from it. Several can share a mesh.</summary>
 public sealed record ParkPathFollower(string Mesh, float[][] Path, float Seconds, float Start)
 {
     /// <summary>Whether the object turns in the direction of its movement.</summary>

@@ -6,9 +6,7 @@ static class ParkLayout
 {
     const float PoleRadius = 0.35f;
 
-    /// <summary>
-    /// Half the width and depth of the landmark's hitbox, and its height above the landmark's centre, in metres.
-    /// </summary>
+    /// <summary>Half the width and depth of the landmark's hitbox, and height above the landmark's centre, in metres.</summary>
     const float LandmarkWidth = 6, LandmarkDepth = 4, LandmarkRise = 14;
 
     [Scene("Park/{park}")]
@@ -17,15 +15,15 @@ static class ParkLayout
         var loaded = ParkDescription.Load(App.Current.Assets, park);
         var description = loaded with { Light = loaded.Light.FromBehind(-Stands.BoardSide) };
         var root = new SceneObject(park);
-        var life = root.Attach(new ParkClock());
-        AddModel(root, park, description, life);
+        var clock = root.Attach(new ParkClock());
+        AddModel(root, park, description, clock);
         AddPeople(root, park);
         root.Attach(new Park
         {
             Description = description,
-            Clock = life,
+            Clock = clock,
             Board = AddScoreboard(root, description, Stands.BoardSide),
-            Crowds = [.. description.Crowds.Select(crowd => Gather(root, crowd, life))],
+            Crowds = [.. description.Crowds.Select(crowd => CreateSpectators(root, crowd, clock))],
             Fans = root.Attach(new WallSpectators
             {
                 Groups = [.. root.Children.Where(static part => part.Name.StartsWith("CrowdCentre", StringComparison.Ordinal))],
@@ -39,27 +37,25 @@ static class ParkLayout
         return root;
     }
 
-    static void AddModel(SceneObject root, string name, ParkDescription description, ParkClock life)
+    static void AddModel(SceneObject root, string name, ParkDescription description, ParkClock clock)
     {
         var otherBoard = BoardName(-Stands.BoardSide);
         foreach (var mesh in CharacterModels.Find("Model/Park/" + name).Meshes)
         {
             if (mesh.Name == otherBoard)
                 continue;
-            var courses = Array.FindAll(description.Travellers, traveller => traveller.Mesh == mesh.Name);
-            foreach (var course in courses)
-                AddPart(root, mesh).Attach(new PathFollower { Course = course, Clock = life });
-            if (courses.Length > 0)
+            var followers = Array.FindAll(description.Travellers, traveller => traveller.Mesh == mesh.Name);
+            foreach (var course in followers)
+                AddPart(root, mesh).Attach(new PathFollower { Course = course, Clock = clock });
+            if (followers.Length > 0)
                 continue;
             var part = AddPart(root, mesh);
             if (Array.Find(description.Moving, movement => movement.Mesh == mesh.Name) is { } moving)
-                part.Attach(new ParkMotion { Movement = moving, Clock = life });
+                part.Attach(new ParkMotion { Movement = moving, Clock = clock });
         }
     }
 
-    /// <summary>
-    /// Adds the spectators who are sometimes shown from close up. Large groups consist of several meshes that move together.
-    /// </summary>
+    /// <summary>Adds the spectators who can be shown in close-up. Large groups are several meshes that move together.</summary>
     static void AddPeople(SceneObject root, string park)
     {
         foreach (var group in CharacterModels.Find($"Model/Park/{park}People").Meshes.GroupBy(mesh => mesh.Name))
@@ -77,9 +73,9 @@ static class ParkLayout
         return part;
     }
 
-    static StandSpectators Gather(SceneObject root, ParkCrowd crowd, ParkClock life) => root.Attach(new StandSpectators
+    static StandSpectators CreateSpectators(SceneObject root, ParkCrowd crowd, ParkClock clock) => root.Attach(new StandSpectators
     {
-        Clock = life,
+        Clock = clock,
         Far = [.. crowd.Far.Select(block => root.Find(block)!)],
         Fans = [.. (crowd.Fans ?? []).Select(group => root.Find(group)!)],
         Near = [.. crowd.Near.Select(group => root.Find(group)!)],
@@ -108,9 +104,7 @@ static class ParkLayout
         }
     }
 
-    /// <summary>
-    /// Adds the landmark. Its hitbox starts at the ground, because most home runs land in front of it and bounce on.
-    /// </summary>
+    /// <summary>Adds the landmark. Its hitbox starts at the ground, because most home runs bounce before they reach it.</summary>
     static void AddLandmark(SceneObject root, ParkDescription description)
     {
         var middle = description.Place("Landmark");
@@ -128,8 +122,8 @@ static class ParkLayout
 
     static LandmarkPiece Find(SceneObject root, ParkPiece piece)
     {
-        var thing = root.Find(piece.Mesh)!;
-        return new(thing, thing.Get<ParkMotion>(), ParkDescription.ToVector(piece.Centre), ParkDescription.ToVector(piece.Throw));
+        var part = root.Find(piece.Mesh)!;
+        return new(part, part.Get<ParkMotion>(), ParkDescription.ToVector(piece.Centre), ParkDescription.ToVector(piece.Throw));
     }
 
     static string BoardName(int side) => side > 0 ? "ScoreboardRight" : "ScoreboardLeft";

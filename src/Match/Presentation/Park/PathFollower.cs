@@ -29,9 +29,9 @@ sealed class PathFollower : Component
         var place = At(round);
         if (Course.Turns)
         {
-            var way = At(round + 0.002) - place;
+            var step = At(round + 0.002) - place;
             Owner.LocalRotation = Quaternion.CreateFromYawPitchRoll(
-                MathF.Atan2(-way.Z, way.X), 0, MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length()));
+                MathF.Atan2(-step.Z, step.X), 0, MathF.Atan2(step.Y, new Vector2(step.X, step.Z).Length()));
         }
         if (Course.Hop > 0)
             place.Y += Course.Hop * MathF.Abs(MathF.Sin((float)((Clock.Now / Course.HopSeconds + Course.Phase) % 2) * MathF.PI));
@@ -47,9 +47,7 @@ sealed class PathFollower : Component
         Owner.LocalScale = new Vector3(size * MathF.Min(1, MathF.Min(age * 8, (1 - age) * 4)));
     }
 
-    /// <summary>
-    /// Returns a point on a smooth curve through the nodes of the path. The time between two nodes is always the same.
-    /// </summary>
+    /// <summary>Returns a point on a smooth curve through the path's nodes. The time between nodes is always the same.</summary>
     Vector3 At(double round)
     {
         if (path.Length == 1)

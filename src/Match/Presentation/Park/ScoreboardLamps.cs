@@ -1,9 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// Glowing lamps around the scoreboard. Only every second lamp is drawn, so that two of these rows can alternate.
-/// </summary>
+/// <summary>Glowing lamps around the scoreboard. Only every second one is drawn, so that two rows can alternate.</summary>
 sealed class ScoreboardLamps : Visual
 {
     const float Gap = 1.1f;
@@ -27,10 +25,7 @@ sealed class ScoreboardLamps : Visual
             places[i] = PlaceOf(First + i * 2, across, up) * Half;
     }
 
-    /// <summary>
-    /// Returns the position of a lamp relative to half the size of the
-    /// board. Lamps are numbered clockwise from the upper left corner.
-    /// </summary>
+    /// <summary>Returns a lamp's position relative to half the board. Lamps are numbered clockwise from the upper left.</summary>
     static Vector2 PlaceOf(int lamp, int across, int up)
     {
         if (lamp < across)

@@ -6,7 +6,6 @@ public sealed class ScoreboardStars : Visual
 {
     const float Seconds = 4.5f, Fading = 0.4f, SecondsEach = 0.45f;
 
-    /// <summary>The pictures, which alternate.</summary>
     static readonly string[][] pictures =
     [
         [

@@ -8,33 +8,23 @@ using Engine;
 /// </summary>
 public sealed class StandSpectators : Component
 {
-    /// <summary>
-    /// Height of the picture at the stand, in metres, below which the
-    /// detailed meshes are used. The picture from the plate is higher.
-    /// </summary>
+    /// <summary>Height of the picture at the stand, in metres, below which the detailed meshes are used.</summary>
     const float NearHeight = 34;
 
-    /// <summary>
-    /// Distance from the centre of a stand, in metres, within which spectators can be right in front of the camera.
-    /// </summary>
+    /// <summary>Distance from the centre of a stand within which spectators can be close to the camera, in metres.</summary>
     const float Reach = 22;
 
     const float JumpHeight = 0.5f, JumpsPerSecond = 1.9f;
     const float HopHeight = 0.45f, HopsPerSecond = 2.1f;
     const float SwayWidth = 0.22f, SwaysPerSecond = 0.7f;
 
-    /// <summary>
-    /// Distance by which spectators lean towards a foul, and by which they duck or stretch where it lands, in metres.
-    /// </summary>
+    /// <summary>Distances by which spectators lean towards a foul, and duck or stretch where it lands, in metres.</summary>
     const float Lean = 0.2f, Duck = 0.75f, Stretch = 0.55f;
 
     /// <summary>Distance over the ground and height of a foul, in metres, below which spectators react.</summary>
     const float FrightDistance = 15, FrightHeight = 16;
 
-    /// <summary>
-    /// Number of groups that have been drawn once. Drawing a group for the
-    /// first time takes long, so this happens behind the loading screen.
-    /// </summary>
+    /// <summary>Number of groups drawn behind the loading screen so far. Drawing a group for the first time takes long.</summary>
     int drawnBefore;
 
     public required ParkClock Clock { get; init; }
@@ -47,9 +37,7 @@ public sealed class StandSpectators : Component
     /// <summary>The groups that hop and sway when the camera is far away.</summary>
     public required SceneObject[] Fans { get; init; }
 
-    /// <summary>
-    /// Number of groups that duck when a foul lands here. The others reach for the ball. It is 0 if no fouls land here.
-    /// </summary>
+    /// <summary>Number of groups that duck when a foul lands here, or 0 if none does. The others reach for the ball.</summary>
     public required int DuckingGroups { get; init; }
 
     public required Vector3 Middle { get; init; }
@@ -57,10 +45,7 @@ public sealed class StandSpectators : Component
     /// <summary>How excited the spectators are, from 0 for sitting to 1 for jumping.</summary>
     public float Excitement { get; set; }
 
-    /// <summary>
-    /// Whether the camera zooms in on a ball. The detailed meshes are then used from
-    /// the start, because changing them during the flight would distract from the ball.
-    /// </summary>
+    /// <summary>Whether the camera zooms in on a ball. The detailed meshes are then used during the whole flight.</summary>
     public bool IsZoomedIn { get; set; }
 
     /// <summary>The position of the current foul, or of the last one.</summary>
@@ -76,7 +61,7 @@ public sealed class StandSpectators : Component
         if (drawnBefore < Near.Length)
         {
             if (camera.Enabled)
-                DrawAhead(drawnBefore++, camera.Owner);
+                DrawFirstTime(drawnBefore++, camera.Owner);
             return;
         }
 
@@ -94,12 +79,12 @@ public sealed class StandSpectators : Component
         }
     }
 
-    void Move(SceneObject[] blocks, bool areSeen)
+    void Move(SceneObject[] blocks, bool areVisible)
     {
         for (var block = 0; block < blocks.Length; block++)
         {
-            blocks[block].SetActive(areSeen);
-            if (!areSeen)
+            blocks[block].SetActive(areVisible);
+            if (!areVisible)
                 continue;
             blocks[block].LocalScale = Vector3.One;
             blocks[block].LocalPosition = new Vector3(0, HeightOf((float)block / blocks.Length), 0);
@@ -115,12 +100,12 @@ public sealed class StandSpectators : Component
                 Near[group].LocalPosition = PlaceOf(group);
             if (FoulReaction == 0)
                 continue;
-            var way = Foul - Near[group].Get<MeshVisual>()!.Mesh.Centre;
-            var above = way.Y;
-            way.Y = 0;
-            var distance = way.Length();
+            var offset = Foul - Near[group].Get<MeshVisual>()!.Mesh.Centre;
+            var above = offset.Y;
+            offset.Y = 0;
+            var distance = offset.Length();
             var fright = Math.Clamp(2 - (2 * distance / FrightDistance), 0, 1) * Math.Clamp(2 - (2 * above / FrightHeight), 0, 1);
-            var place = way * (Lean / MathF.Max(distance, FrightDistance / 2));
+            var place = offset * (Lean / MathF.Max(distance, FrightDistance / 2));
             place.Y = fright * (group < DuckingGroups ? -Duck : Stretch);
             Near[group].LocalPosition += place * FoulReaction;
         }
@@ -142,7 +127,7 @@ public sealed class StandSpectators : Component
     }
 
     /// <summary>Draws a group for the first time, as a tiny dot in front of the camera. One group is drawn per frame.</summary>
-    void DrawAhead(int next, SceneObject eye)
+    void DrawFirstTime(int next, SceneObject eye)
     {
         for (var group = 0; group < Near.Length; group++)
             Near[group].SetActive(group == next);

@@ -9,23 +9,16 @@ public sealed class TargetHitAnimation : Visual
 {
     const float LifeTime = 0.8f, HopTime = 0.2f;
 
-    /// <summary>Scale of the target after its hop.</summary>
     const float Smaller = 0.64f;
 
-    /// <summary>
-    /// Angles by which the target leans while it hops, and by which it is tilted towards the camera, in radians.
-    /// </summary>
+    /// <summary>Angles by which the target leans while it hops, and by which it tilts towards the camera, in radians.</summary>
     const float Lean = 1.2f, Bow = 0.3f;
 
-    /// <summary>
-    /// Height of the points as a share of the picture's height, and time in which they appear and disappear in seconds.
-    /// </summary>
+    /// <summary>Height of the points relative to the picture, and time in which they appear and disappear, in seconds.</summary>
     const float FigureHeight = 0.056f, PopTime = 0.16f;
 
-    /// <summary>
-    /// Distances from the ball's path to the target and to its points, and between two lines, in heights of a digit.
-    /// </summary>
-    const float ToyAside = 1.2f, FigureAside = 3.5f, LineHeight = 1.7f;
+    /// <summary>Distances from the ball's path to the target and its points, and between two lines, in digit heights.</summary>
+    const float TargetAside = 1.2f, FigureAside = 3.5f, LineHeight = 1.7f;
 
     /// <summary>Minimum distance from the centre of the points to the sides of the picture, as a share of its width.</summary>
     const float Edge = 0.08f;
@@ -35,10 +28,7 @@ public sealed class TargetHitAnimation : Visual
 
     double struckAt;
 
-    /// <summary>
-    /// The position of the points. If several targets were hit in the same
-    /// place, <see cref="line"/> is the number of lines below these points.
-    /// </summary>
+    /// <summary>The position of the points. <see cref="line"/> counts the lines of other targets below them.</summary>
     Vector3 pointsAt;
     int line;
 
@@ -50,17 +40,17 @@ public sealed class TargetHitAnimation : Visual
     /// <summary>The sprites of the points, or an empty array if a foul has hit the target.</summary>
     public required string[] Figures { get; init; }
 
-    public static void FlyFrom(BalloonTarget toy, int points)
+    public static void FlyFrom(BalloonTarget target, int points)
     {
-        var toys = toy.Owner.Parent!;
-        var last = toys.Children
-            .Select(static thing => thing.Get<TargetHitAnimation>()).OfType<TargetHitAnimation>().LastOrDefault();
-        var place = toys.AddChild(new SceneObject("Struck") { LocalPosition = toy.Owner.LocalPosition });
+        var targets = target.Owner.Parent!;
+        var last = targets.Children
+            .Select(static child => child.Get<TargetHitAnimation>()).OfType<TargetHitAnimation>().LastOrDefault();
+        var place = targets.AddChild(new SceneObject("Struck") { LocalPosition = target.Owner.LocalPosition });
         var isAbove = last is not null && Vector3.Distance(last.Owner.Position, place.Position) < Beside;
         place.Attach(new TargetHitAnimation
         {
-            Model = toy.Model,
-            Size = toy.Whole * toy.Owner.LocalScale.X * TargetVisibility.SizePerMetre,
+            Model = target.Model,
+            Size = target.Whole * target.Owner.LocalScale.X * TargetVisibility.SizePerMetre,
             Figures = points > 0 ? FieldNumbers.FiguresOf(points) : [],
             pointsAt = isAbove ? last!.pointsAt : place.Position,
             line = isAbove ? last!.line + 1 : 0,
@@ -78,24 +68,21 @@ public sealed class TargetHitAnimation : Visual
         if (height <= 0 || shown <= 0)
             return;
         var outwards = MathF.CopySign(1, pointsAt.X);
-        var beside = eye.Right * (outwards * height);
+        var sideways = eye.Right * (outwards * height);
         var row = Vector3.Lerp(pointsAt, eye.Position, Size) + (eye.Up * (height * LineHeight * line));
-        row += eye.Right * IntoPicture(camera, row + (beside * FigureAside));
-        DrawToy(view, eye, row + (beside * ToyAside), age, outwards);
-        FieldNumbers.Draw(view, Figures, row + (beside * FigureAside), eye.Right, eye.Up * (height * Ease.BackOut(shown)));
+        row += eye.Right * IntoPicture(camera, row + (sideways * FigureAside));
+        DrawTarget(view, eye, row + (sideways * TargetAside), age, outwards);
+        FieldNumbers.Draw(view, Figures, row + (sideways * FigureAside), eye.Right, eye.Up * (height * Ease.BackOut(shown)));
     }
 
-    /// <summary>
-    /// Returns the distance in metres by which points must be moved sideways to
-    /// be completely visible, because the camera has moved on with the ball.
-    /// </summary>
+    /// <summary>Returns the distance in metres by which points must be moved sideways to be completely visible.</summary>
     static float IntoPicture(Camera camera, Vector3 place)
     {
         var seen = camera.ToScreen(place);
         return (Math.Clamp(seen.X, Edge, 1 - Edge) - seen.X) * camera.WidthAt(seen.Z);
     }
 
-    void DrawToy(View view, SceneObject eye, Vector3 goal, float age, float outwards)
+    void DrawTarget(View view, SceneObject eye, Vector3 goal, float age, float outwards)
     {
         var hop = Ease.CubicOut(MathF.Min(1, age / HopTime));
         var place = Vector3.Lerp(Owner.Position, goal, hop);

@@ -10,9 +10,7 @@ public sealed class TargetVisibility : Component
 {
     const float PopTime = 0.35f, PerSecond = 90;
 
-    /// <summary>
-    /// Angle at which the targets show their better side to the player, and around which they sway, in radians.
-    /// </summary>
+    /// <summary>Angle at which the targets show the player their better side, and around which they sway, in radians.</summary>
     public const float Aside = -0.4f;
     const float Sway = 0.3f, SwayTime = 4.5f;
 
@@ -22,31 +20,22 @@ public sealed class TargetVisibility : Component
     /// <summary>Size of a target per metre of distance from the camera. Distant targets look as large as close ones.</summary>
     public const float SizePerMetre = 0.0158f;
 
-    /// <summary>
-    /// Distance to a flying ball, in metres, within which targets appear. The most valuable ones appear a little earlier.
-    /// </summary>
-    const float Near = 60, DearNear = 70;
+    /// <summary>Distance to a flying ball within which targets appear, in metres. The most valuable appear earlier.</summary>
+    const float Near = 60, ValuableNear = 70;
 
     /// <summary>How far a ball can have passed a target before the target disappears, in metres.</summary>
     const float Passed = 3;
 
-    /// <summary>
-    /// Minimum distance from the wall, in metres. Closer targets would stick in the wall, because they are drawn so large.
-    /// </summary>
+    /// <summary>Minimum distance from the wall, in metres. Targets are drawn large, so closer ones would stick in it.</summary>
     const float FromWall = 4;
 
     /// <summary>Distance from the camera, in metres, below which a target would fill the picture.</summary>
     const float TooClose = 22;
 
-    /// <summary>
-    /// Minimum distance from the line between the camera and the ball, per
-    /// metre from the camera. Closer targets would overlap the ball.
-    /// </summary>
+    /// <summary>Minimum distance from the line of sight to the ball, per metre from the camera.</summary>
     const float BesideSight = 0.08f;
 
-    /// <summary>
-    /// Distance to the ball, in metres, within which a target stays visible, so that the player sees what is hit.
-    /// </summary>
+    /// <summary>Distance to the ball, in metres, within which a target stays visible, so that players see what is hit.</summary>
     const float Struck = 5;
 
     /// <summary>
@@ -57,20 +46,20 @@ public sealed class TargetVisibility : Component
     const float Side = 0.07f, Ceiling = 0.8f, Top = 0.86f, BetweenPlates = 0.12f;
 
     /// <summary>Minimum angle between two targets as seen by the camera, in radians.</summary>
-    const float Apart = 0.14f;
+    const float MinAngle = 0.14f;
 
     /// <summary>How fast targets appear and disappear, in sizes per second.</summary>
-    const float ComeOut = 8;
+    const float AppearSpeed = 8;
 
     /// <summary>The size at which targets appear and disappear. Smaller ones would look like specks in the sky.</summary>
-    const float Least = 0.6f;
+    const float MinSize = 0.6f;
 
-    readonly VisibleTargetSelector choice = new();
+    readonly VisibleTargetSelector selector = new();
 
-    BalloonTarget[] toys = [];
-    float[] outs = [];
+    BalloonTarget[] targets = [];
+    float[] visibilities = [];
     bool isWaiting;
-    float sinceFilm;
+    float sinceCutScene;
 
     /// <summary>Returns whether all targets are hidden, as in cutscenes and at the end of the match.</summary>
     public required Func<bool> AreAway { get; init; }
@@ -79,11 +68,11 @@ public sealed class TargetVisibility : Component
 
     protected override void OnStarted()
     {
-        var all = Owner.Children.Select(static thing => thing.Get<BalloonTarget>()).OfType<BalloonTarget>().ToArray();
-        foreach (var toy in all)
-            toy.Size = 0;
-        toys = Array.FindAll(all, toy => IsBeforeWall(toy.Owner.LocalPosition));
-        outs = new float[toys.Length];
+        var all = Owner.Children.Select(static child => child.Get<BalloonTarget>()).OfType<BalloonTarget>().ToArray();
+        foreach (var target in all)
+            target.Size = 0;
+        targets = Array.FindAll(all, target => IsBeforeWall(target.Owner.LocalPosition));
+        visibilities = new float[targets.Length];
     }
 
     /// <summary>Returns whether a target is in front of the wall. The others are never visible.</summary>
@@ -95,7 +84,7 @@ public sealed class TargetVisibility : Component
 
     protected override void OnLateFrame()
     {
-        sinceFilm = AreAway() ? 0 : sinceFilm + App.Time.Delta;
+        sinceCutScene = AreAway() ? 0 : sinceCutScene + App.Time.Delta;
         if (App.Cameras.Main is not { } camera)
             return;
         var isAtPlate = !Controller.Stage.IsFollowingBall && camera.Owner.Position.Z < 0; // the camera may still be returning
@@ -103,23 +92,23 @@ public sealed class TargetVisibility : Component
         var hasWaited = isWaiting;
         isWaiting = isAtPlate && ball is null;
         if (isWaiting && !hasWaited)
-            choice.Choose(toys, Match.MyInfo.IsRightSideFree);
-        var step = ComeOut * App.Time.Delta;
-        for (var i = 0; i < toys.Length; i++)
+            selector.Choose(targets, Match.MyInfo.IsRightSideFree);
+        var step = AppearSpeed * App.Time.Delta;
+        for (var i = 0; i < targets.Length; i++)
         {
-            var toy = toys[i];
-            if (!toy.Alive())
+            var target = targets[i];
+            if (!target.Alive())
                 continue;
-            var isOut = isWaiting ? choice.Has(toy)
-                : ball is { } place && IsOut(toy, camera, place) && (outs[i] > 0 || !IsBesideOther(toy, camera));
-            outs[i] = Math.Clamp(outs[i] + (isOut ? step : -step), 0, 1);
-            toy.Size = 0;
-            if (outs[i] <= 0)
+            var isVisible = isWaiting ? selector.Has(target)
+                : ball is { } place && IsNear(target, camera, place) && (visibilities[i] > 0 || !IsBesideOther(target, camera));
+            visibilities[i] = Math.Clamp(visibilities[i] + (isVisible ? step : -step), 0, 1);
+            target.Size = 0;
+            if (visibilities[i] <= 0)
                 continue; // most targets are hidden most of the time
-            var distance = Vector3.Distance(camera.Owner.Position, toy.Owner.LocalPosition);
-            toy.Size = float.Lerp(Least, 1, outs[i]) * Pop(toy) * SizePerMetre * distance;
-            toy.Turn = TurnTo(camera.Owner.Position, toy.Owner.LocalPosition) + Aside + (Sway * Swing(SwayTime, i));
-            toy.Rise = Bob * Swing(BobTime, i);
+            var distance = Vector3.Distance(camera.Owner.Position, target.Owner.LocalPosition);
+            target.Size = float.Lerp(MinSize, 1, visibilities[i]) * Pop(target) * SizePerMetre * distance;
+            target.Turn = TurnTo(camera.Owner.Position, target.Owner.LocalPosition) + Aside + (Sway * Swing(SwayTime, i));
+            target.Rise = Bob * Swing(BobTime, i);
         }
     }
 
@@ -127,15 +116,13 @@ public sealed class TargetVisibility : Component
     static float TurnTo(Vector3 eye, Vector3 place) =>
         MathF.Atan2(eye.X - place.X, eye.Z - place.Z) - MathF.Atan2(-place.X, -place.Z);
 
-    /// <summary>
-    /// Returns a target's position in a movement back and forth, from -1 to 1. It is different for each target.
-    /// </summary>
-    float Swing(float period, int toy) => MathF.Sin(((sinceFilm / period) + (toy * 0.13f)) * MathF.Tau);
+    /// <summary>Returns a target's position in a movement back and forth, from -1 to 1. It differs for each target.</summary>
+    float Swing(float period, int index) => MathF.Sin(((sinceCutScene / period) + (index * 0.13f)) * MathF.Tau);
 
-    static bool IsOut(BalloonTarget toy, Camera camera, Vector3 ball)
+    static bool IsNear(BalloonTarget target, Camera camera, Vector3 ball)
     {
-        var (eye, place) = (camera.Owner.Position, toy.Owner.LocalPosition);
-        return Vector3.Distance(place, ball) < (toy.IsMostValuable ? DearNear : Near)
+        var (eye, place) = (camera.Owner.Position, target.Owner.LocalPosition);
+        return Vector3.Distance(place, ball) < (target.IsMostValuable ? ValuableNear : Near)
             && Common.DistanceXZ(place, default) > Common.DistanceXZ(ball, default) - Passed
             && Vector3.Distance(place, eye) > TooClose
             && IsWhole(camera.ToScreen(place))
@@ -143,14 +130,14 @@ public sealed class TargetVisibility : Component
     }
 
     /// <summary>Returns whether a visible target is so close that both would overlap in the picture.</summary>
-    bool IsBesideOther(BalloonTarget toy, Camera camera)
+    bool IsBesideOther(BalloonTarget target, Camera camera)
     {
         var eye = camera.Owner.Position;
-        var sight = Vector3.Normalize(toy.Owner.LocalPosition - eye);
-        for (var i = 0; i < toys.Length; i++)
+        var sight = Vector3.Normalize(target.Owner.LocalPosition - eye);
+        for (var i = 0; i < targets.Length; i++)
         {
-            if (outs[i] > 0 && toys[i].Alive()
-                && Vector3.Distance(Vector3.Normalize(toys[i].Owner.LocalPosition - eye), sight) < Apart)
+            if (visibilities[i] > 0 && targets[i].Alive()
+                && Vector3.Distance(Vector3.Normalize(targets[i].Owner.LocalPosition - eye), sight) < MinAngle)
             {
                 return true;
             }
@@ -166,23 +153,18 @@ public sealed class TargetVisibility : Component
     /// <summary>Returns whether a target would cover the ball or be right behind it.</summary>
     static bool IsInSight(Vector3 ball, Vector3 eye, Vector3 place)
     {
-        var way = place - eye;
+        var offset = place - eye;
         var sight = Vector3.Normalize(ball - eye);
-        var along = Vector3.Dot(way, sight);
+        var along = Vector3.Dot(offset, sight);
         return along > 0 && MathF.Abs(along - Vector3.Distance(ball, eye)) > Struck
-            && (way - (sight * along)).Length() < BesideSight * along;
+            && (offset - (sight * along)).Length() < BesideSight * along;
     }
 
-    /// <summary>
-    /// Returns the scale with which targets appear one after another after a cutscene, starting with the closest.
-    /// </summary>
-    float Pop(BalloonTarget toy) =>
-        Ease.BackOut(Math.Clamp((sinceFilm - (toy.Owner.LocalPosition.Z / PerSecond)) / PopTime, 0, 1));
+    /// <summary>Returns the scale with which targets appear one by one after a cutscene, starting with the closest.</summary>
+    float Pop(BalloonTarget target) =>
+        Ease.BackOut(Math.Clamp((sinceCutScene - (target.Owner.LocalPosition.Z / PerSecond)) / PopTime, 0, 1));
 
-    /// <summary>
-    /// Returns the player's ball in flight, or null. When the camera is
-    /// back at the plate, a ball that is still rolling doesn't count.
-    /// </summary>
+    /// <summary>Returns the player's ball in flight, or null. Seen from the plate, landed balls don't count.</summary>
     HittingBall? FlyingBall(bool isWatchedFromPlate)
     {
         foreach (var ball in Controller.HittingBallMgr.HittingBalls)

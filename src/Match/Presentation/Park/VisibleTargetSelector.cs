@@ -9,55 +9,49 @@ public sealed class VisibleTargetSelector
 {
     const float UnitsPerView = ScreenSpace.Height / 2f;
 
-    const int Most = 6, MostDear = 2;
+    const int MaxTargets = 6, MaxMostValuable = 2;
 
-    /// <summary>Minimum distance between two targets.</summary>
-    const float Apart = 118;
+    const float MinDistance = 118;
 
     /// <summary>Half the width that the pitcher needs for throwing.</summary>
     const float AtPitcher = 128;
 
-    /// <summary>
-    /// The space between the batter's cap and the skill icons. The most valuable
-    /// targets are too wide for the space between the cap and the pitcher.
-    /// </summary>
+    /// <summary>The space between the cap and the skill icons. The most valuable targets don't fit beside the cap.</summary>
     const float AtBatter = -166, AtSkills = 576;
 
-    /// <summary>
-    /// The position from which the scoreboard is above the targets, and the height below which their balloons don't cover it.
-    /// </summary>
+    /// <summary>The position where the scoreboard begins, and the height below which balloons don't cover it.</summary>
     const float AtBoard = 228, BelowBoard = 137;
 
     /// <summary>The free space at the top of the picture, between the panels of the HUD and beside the scoreboard.</summary>
     const float Sky = 240, BesidePlates = 236, Edge = 104;
 
-    readonly BalloonTarget[] chosen = new BalloonTarget[Most];
-    readonly Vector2[] places = new Vector2[Most];
+    readonly BalloonTarget[] chosen = new BalloonTarget[MaxTargets];
+    readonly Vector2[] places = new Vector2[MaxTargets];
     int count;
 
-    public bool Has(BalloonTarget toy) => chosen.AsSpan(0, count).Contains(toy);
+    public bool Has(BalloonTarget target) => chosen.AsSpan(0, count).Contains(target);
 
-    public void Choose(ReadOnlySpan<BalloonTarget> toys, bool isRightOpen)
+    public void Choose(ReadOnlySpan<BalloonTarget> targets, bool isRightOpen)
     {
         count = 0;
-        Add(toys, isRightOpen, isDear: true, MostDear);
-        Add(toys, isRightOpen, isDear: false, Most);
+        Add(targets, isRightOpen, isMostValuable: true, MaxMostValuable);
+        Add(targets, isRightOpen, isMostValuable: false, MaxTargets);
     }
 
-    void Add(ReadOnlySpan<BalloonTarget> toys, bool isRightOpen, bool isDear, int most)
+    void Add(ReadOnlySpan<BalloonTarget> targets, bool isRightOpen, bool isMostValuable, int limit)
     {
-        foreach (var toy in toys)
+        foreach (var target in targets)
         {
-            if (count == most)
+            if (count == limit)
                 return;
-            if (!toy.Alive() || toy.IsMostValuable != isDear)
+            if (!target.Alive() || target.IsMostValuable != isMostValuable)
                 continue;
-            var place = BattingView.ToScreen(toy.Owner.LocalPosition) * UnitsPerView;
+            var place = BattingView.ToScreen(target.Owner.LocalPosition) * UnitsPerView;
             if (!isRightOpen)
                 place.X = -place.X;
-            if (!IsFree(place, isDear) || IsBesideOther(place))
+            if (!IsFree(place, isMostValuable) || IsBesideOther(place))
                 continue;
-            (chosen[count], places[count]) = (toy, place);
+            (chosen[count], places[count]) = (target, place);
             count++;
         }
     }
@@ -66,15 +60,15 @@ public sealed class VisibleTargetSelector
     {
         foreach (var other in places.AsSpan(0, count))
         {
-            if (Vector2.Distance(other, place) < Apart)
+            if (Vector2.Distance(other, place) < MinDistance)
                 return true;
         }
         return false;
     }
 
-    static bool IsFree(Vector2 place, bool isDear) =>
+    static bool IsFree(Vector2 place, bool isMostValuable) =>
         place.Y > Sky
             ? MathF.Abs(place.X) < BesidePlates && place.Y < UnitsPerView - Edge
-            : place.X > (isDear ? 0 : AtBatter) && MathF.Abs(place.X) > AtPitcher
+            : place.X > (isMostValuable ? 0 : AtBatter) && MathF.Abs(place.X) > AtPitcher
                 && place.X < (place.Y < BelowBoard ? AtSkills : AtBoard);
 }

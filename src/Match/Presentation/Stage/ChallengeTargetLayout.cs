@@ -15,19 +15,19 @@ static class ChallengeTargetLayout
 
     public static SceneObject Build(ChallengeObjectType type, string model, float size, ParkDescription park)
     {
-        var thing = new SceneObject(type.ToString()) { LocalPosition = park.Place(type.ToString()) };
-        thing.LookAt(Vector3.Zero);
-        var main = thing.AddChild(new SceneObject("Main"));
+        var target = new SceneObject(type.ToString()) { LocalPosition = park.Place(type.ToString()) };
+        target.LookAt(Vector3.Zero);
+        var main = target.AddChild(new SceneObject("Main"));
         AddModel(main, "Model/Field/" + model, size);
         AddModel(main, "Model/Mission/Balloon_Bat", BalloonSize).LocalPosition = new Vector3(0, size * Hold, 0);
-        thing.Attach(new ChallengeTarget
+        target.Attach(new ChallengeTarget
         {
-            Trigger = thing.Attach(new Trigger { Extent = new Vector3(Reach) }),
+            Trigger = target.Attach(new Trigger { Extent = new Vector3(Reach) }),
             Type = type,
             Main = main,
             Sound = type == ChallengeObjectType.Clock ? SoundType.Effect_OBJ_symbol_BellTower : SoundType.Effect_InGame_BoxObj,
         });
-        return thing;
+        return target;
     }
 
     static SceneObject AddModel(SceneObject place, string model, float size)

@@ -1,32 +1,25 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// Controls the crowd's reactions. It gets louder while one of the player's balls flies towards the wall, cheers when the ball
-/// crosses it, and calms down again. It also leans towards fouls.
-/// </summary>
+/// <summary>Controls the crowd, which gets louder for long balls, cheers for home runs, and leans towards fouls.</summary>
 sealed class Crowd : Component, IAnimated
 {
     /// <summary>Distance from the plate at which the crowd starts to expect a home run, in metres.</summary>
-    const float HopefulDistance = 35;
+    const float ExpectationDistance = 35;
     const float WallDistance = 105;
 
-    /// <summary>
-    /// Number of frames by which the cheering starts before the ball
-    /// crosses the wall. The ball may hit the scoreboard right behind it.
-    /// </summary>
-    const int Foresight = 6;
+    /// <summary>Number of frames by which the cheering starts early, because the ball may hit the scoreboard.</summary>
+    const int CheerLead = 6;
 
     const float RiseSpeed = 3;
     const float CalmSpeed = 0.6f;
 
-    /// <summary>Minimum excitement during cutscenes.</summary>
-    const float CutSceneJoy = 0.7f;
+    const float CutSceneExcitement = 0.7f;
 
     /// <summary>The home runs that the crowd has already cheered for. Several balls can be in flight at the same time.</summary>
     readonly HashSet<HittingBall> cheered = [];
 
-    float excitement, alarm;
+    float excitement, foulReaction;
     Vector3 foul;
 
     public required HittingBallManager Balls { get; init; }
@@ -39,7 +32,7 @@ sealed class Crowd : Component, IAnimated
     protected override void OnFrame()
     {
         Park.Clock.IsCalm = CharacterManager.Instance.MyPitcher is { IsPitchComing: true };
-        var (hope, isFoul) = (0f, false);
+        var (expectation, isFoul) = (0f, false);
         foreach (var ball in Balls.HittingBalls)
         {
             if (!ball.IsMine || !ball.IsFlying)
@@ -47,21 +40,21 @@ sealed class Crowd : Component, IAnimated
             if (ball is { IsBeforeBound: true, Data.IsFoul: true })
                 (foul, isFoul) = (ball.CurrentPosition, true);
             else if (ball.IsBeforeBound)
-                hope = MathF.Max(hope, HopeFor(ball));
-            if (ball.Data is { IsHomeRun: true, IsBatted: true } flight && flight.Frame >= flight.FenceOverFrame - Foresight)
+                expectation = MathF.Max(expectation, ExpectationFor(ball));
+            if (ball.Data is { IsHomeRun: true, IsBatted: true } flight && flight.Frame >= flight.FenceOverFrame - CheerLead)
                 Cheer(ball);
             else
                 cheered.Remove(ball);
         }
-        alarm = Approach(alarm, isFoul ? 1 : 0);
-        var next = Approach(excitement, hope);
+        foulReaction = Approach(foulReaction, isFoul ? 1 : 0);
+        var next = Approach(excitement, expectation);
         if (next != excitement)
             Sounds.ExciteAudience(next);
         excitement = next;
         foreach (var stand in Park.Crowds)
         {
-            stand.Excitement = CutScenePlayer.IsPlaying ? MathF.Max(CutSceneJoy, excitement) : excitement;
-            (stand.Foul, stand.FoulReaction) = (foul, alarm);
+            stand.Excitement = CutScenePlayer.IsPlaying ? MathF.Max(CutSceneExcitement, excitement) : excitement;
+            (stand.Foul, stand.FoulReaction) = (foul, foulReaction);
             stand.IsZoomedIn = View.IsZoomingIn;
         }
     }
@@ -80,11 +73,11 @@ sealed class Crowd : Component, IAnimated
         return now + Math.Clamp(wanted - now, -speed * App.Time.Delta, speed * App.Time.Delta);
     }
 
-    static float HopeFor(HittingBall ball)
+    static float ExpectationFor(HittingBall ball)
     {
         var place = ball.CurrentPosition;
         var distance = new Vector2(place.X, place.Z).Length();
-        return Math.Clamp((distance - HopefulDistance) / (WallDistance - HopefulDistance), 0, 1);
+        return Math.Clamp((distance - ExpectationDistance) / (WallDistance - ExpectationDistance), 0, 1);
     }
 
     void Cheer(HittingBall ball)

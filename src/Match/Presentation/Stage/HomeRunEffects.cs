@@ -1,11 +1,8 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// The effects for a home run: confetti from the spectators under the
-/// ball's path, a burst where the ball lands, and fireworks if it is dark.
-/// </summary>
-sealed class HomeRunEffects(InGameEffects effects, BallPark park, InGameCamera watching)
+/// <summary>The effects for a home run: confetti below the ball, a burst at the landing, and fireworks if it's dark.</summary>
+sealed class HomeRunEffects(InGameEffects effects, BallPark park, InGameCamera inGameCamera)
 {
     const string Confetti = "Eff_Homerun", Landing = "Eff_Landing";
 
@@ -24,11 +21,9 @@ sealed class HomeRunEffects(InGameEffects effects, BallPark park, InGameCamera w
     /// Maximum height of all effects above the centre of the picture, as a share of its height. From the plate, the picture ends
     /// just above the wall, and the upper part contains texts and panels.
     /// </summary>
-    const float MostAbove = 0.32f;
+    const float MaxAbove = 0.32f;
 
-    /// <summary>
-    /// How much closer effects are to the camera if they would otherwise be behind the scoreboard, as a share of their distance.
-    /// </summary>
+    /// <summary>How much closer effects are if the scoreboard would hide them, relative to their distance.</summary>
     const float Nearer = 0.14f;
 
     /// <summary>
@@ -44,21 +39,21 @@ sealed class HomeRunEffects(InGameEffects effects, BallPark park, InGameCamera w
     public IEnumerator<Wait> Play(HittingBall ball)
     {
         var flight = ball.Data;
-        var view = new HomeRunCamera(flight, park);
-        var people = view.People with { Y = ThrowHeight };
+        var homeRunCamera = new HomeRunCamera(flight, park);
+        var people = homeRunCamera.People with { Y = ThrowHeight };
         effects.Show(Confetti, people, turn: MathF.Atan2(people.X, people.Z) * Angles.ToDegrees);
         while (ball.IsFlying && flight.IsBatted && ball.IsBeforeBound)
             yield return Wait.Frame;
-        var camera = watching.Camera;
+        var camera = inGameCamera.Camera;
         var hasStruck = !flight.IsBatted; // the ball has hit an object, such as the scoreboard
         var middle = hasStruck ? Vector3.Lerp(ball.CurrentPosition, camera.Owner.Position, Nearer)
-            : watching.IsWithHomeRun ? view.Landing
-            : Vector3.Lerp(view.LandingFrom(camera.Owner.Position), camera.Owner.Position, Nearer);
+            : inGameCamera.IsWithHomeRun ? homeRunCamera.Landing
+            : Vector3.Lerp(homeRunCamera.LandingFrom(camera.Owner.Position), camera.Owner.Position, Nearer);
         var height = hasStruck
             ? InGameCamera.StruckHeight * (1 - Nearer) // the camera is still zooming in on the object
             : camera.MiddleHeightAt(Vector3.Distance(camera.Owner.Position, middle));
         var isAtPlate = camera.Owner.Position.Z < 0;
-        var room = (MostAbove * height) - Vector3.Dot(middle - camera.Owner.Position, camera.Owner.Up);
+        var room = (MaxAbove * height) - Vector3.Dot(middle - camera.Owner.Position, camera.Owner.Up);
         effects.Show(Landing, middle, size: isAtPlate ? height * SizeFromPlate : height);
         if (isAtPlate || !FireworkBloom.ShowsBefore(camera)) // at the plate, the player watches the next pitch
             yield break;
@@ -68,11 +63,11 @@ sealed class HomeRunEffects(InGameEffects effects, BallPark park, InGameCamera w
             effects.Show(Effects[^(i + 1)], InPicture(fireworks[i]), size: height * FireworkSize);
         }
 
-        Vector3 InPicture(Vector2 aside)
+        Vector3 InPicture(Vector2 offset)
         {
-            aside *= new Vector2(height * MathF.Max(camera.Aspect, camera.MinAspect), height);
-            var place = middle + (camera.Owner.Right * aside.X) + (camera.Owner.Up * MathF.Min(aside.Y, room));
-            return aside.Y <= room ? place : Vector3.Lerp(place, camera.Owner.Position, Nearer);
+            offset *= new Vector2(height * MathF.Max(camera.Aspect, camera.MinAspect), height);
+            var place = middle + (camera.Owner.Right * offset.X) + (camera.Owner.Up * MathF.Min(offset.Y, room));
+            return offset.Y <= room ? place : Vector3.Lerp(place, camera.Owner.Position, Nearer);
         }
     }
 }

@@ -2,27 +2,21 @@ using System.Numerics;
 using Engine;
 using Swingvale;
 
-/// <summary>
-/// Creates the objects around the controller in the scene of a match.
-/// <see cref="IngameLoading"/> calls its methods one after another.
-/// </summary>
+/// <summary>Creates the objects around the match controller. <see cref="IngameLoading"/> calls its methods in turn.</summary>
 public sealed class InGameScene : Component
 {
-    /// <summary>
-    /// Behind the loading screen, the world is drawn only once in this many frames. This is enough to prepare its graphics.
-    /// </summary>
-    const int FramesBetweenGlances = 10;
+    /// <summary>Number of frames between two drawings of the world behind the loading screen, to prepare its graphics.</summary>
+    const int FramesBetweenDrawings = 10;
 
     long coveredSince;
     InGameCamera? inGameCamera;
     InGameSoundPool? sounds;
     InGameEffects? effects;
-    CutScenePlayer? films;
+    CutScenePlayer? cutScenePlayer;
     Park? park;
 
     public required InGameController Controller { get; init; }
 
-    /// <summary>Whether the loading screen covers the world.</summary>
     public bool IsCovered
     {
         get;
@@ -33,9 +27,9 @@ public sealed class InGameScene : Component
         }
     }
 
-    public InGameEffects Effects => Made(effects);
+    public InGameEffects Effects => Loaded(effects);
 
-    public CutScenePlayer CutScenePlayer => Made(films);
+    public CutScenePlayer CutScenePlayer => Loaded(cutScenePlayer);
 
     public void MakePark()
     {
@@ -48,7 +42,7 @@ public sealed class InGameScene : Component
 
     public void MakeCamera()
     {
-        var light = Made(park).Description.Light;
+        var light = Loaded(park).Description.Light;
         var eye = Owner.AddChild(new SceneObject("Camera"));
         var camera = eye.Attach(new Camera
         {
@@ -69,11 +63,11 @@ public sealed class InGameScene : Component
         });
     }
 
-    public void ShowPark() => Made(park).Owner.Show();
+    public void ShowPark() => Loaded(park).Owner.Show();
 
     public void MakeMissionObjects()
     {
-        Made(park).HideBalloons();
+        Loaded(park).HideBalloons();
         Owner.AddChild(MissionObjects.Make(App.Random)).Attach(new TargetVisibility
         {
             AreAway = () => CutScenePlayer.IsPlaying || Controller.State == IngameState.MatchOver,
@@ -84,8 +78,8 @@ public sealed class InGameScene : Component
     /// <summary>Creates the challenge's box and clock, which hang above the wall.</summary>
     public void MakeRunTargets()
     {
-        Owner.AddChild(ChallengeTargetLayout.Build(ChallengeObjectType.RandomBox, "QuestionBox", 3.5f, Made(park).Description));
-        Owner.AddChild(ChallengeTargetLayout.Build(ChallengeObjectType.Clock, "Clock", 1.45f, Made(park).Description));
+        Owner.AddChild(ChallengeTargetLayout.Build(ChallengeObjectType.RandomBox, "QuestionBox", 3.5f, Loaded(park).Description));
+        Owner.AddChild(ChallengeTargetLayout.Build(ChallengeObjectType.Clock, "Clock", 1.45f, Loaded(park).Description));
     }
 
     public void MakeSounds() => sounds = Owner.Attach(new InGameSoundPool());
@@ -95,38 +89,38 @@ public sealed class InGameScene : Component
     public void MakeStage()
     {
         foreach (var hittingBall in Controller.HittingBallMgr.HittingBalls)
-            BallEffects.Dress(hittingBall, Made(inGameCamera));
+            BallEffects.Dress(hittingBall, Loaded(inGameCamera));
         var stage = Owner.AddChild(new SceneObject("Stage"));
         var ball = stage.AddChild(new SceneObject("CutSceneBall") { LocalPosition = new Vector3(0, -10, 0) });
         var material = ball.Attach(new BallMaterial());
         BallEffects.Dress(material);
         ball.Hide();
-        films = stage.Attach(new CutScenePlayer
+        cutScenePlayer = stage.Attach(new CutScenePlayer
         {
             Timeline = stage.Attach(new Timeline()),
-            InGameCamera = Made(inGameCamera),
+            InGameCamera = Loaded(inGameCamera),
             Effects = Effects,
-            Sounds = Made(sounds),
-            Park = Made(park),
+            Sounds = Loaded(sounds),
+            Park = Loaded(park),
             CutSceneBall = material,
             Controller = Controller,
         });
         stage.Attach(new Crowd
         {
             Balls = Controller.HittingBallMgr,
-            Sounds = Made(sounds),
-            Show = new HomeRunEffects(Effects, Controller.BallPark, Made(inGameCamera)),
-            CutScenePlayer = films,
-            Park = Made(park),
-            View = Made(inGameCamera),
+            Sounds = Loaded(sounds),
+            Show = new HomeRunEffects(Effects, Controller.BallPark, Loaded(inGameCamera)),
+            CutScenePlayer = cutScenePlayer,
+            Park = Loaded(park),
+            View = Loaded(inGameCamera),
         });
         Controller.Stage = stage.Attach(new InGameStage
         {
-            InGameCamera = Made(inGameCamera),
+            InGameCamera = Loaded(inGameCamera),
             Effects = Effects,
-            Sounds = Made(sounds),
-            CutScenePlayer = films,
-            Park = Made(park),
+            Sounds = Loaded(sounds),
+            CutScenePlayer = cutScenePlayer,
+            Park = Loaded(park),
             Fence = Controller.BallPark,
         });
     }
@@ -145,19 +139,16 @@ public sealed class InGameScene : Component
 
     protected override void OnCreated() => LoadingManager.Instance.AddLoadingBase(new IngameLoading(this));
 
-    /// <summary>
-    /// Draws the world from time to time behind the loading screen. Parts
-    /// are loaded in every second frame, and the world is drawn in between.
-    /// </summary>
+    /// <summary>Draws the world from time to time behind the loading screen, in frames in which no part is loaded.</summary>
     protected override void OnFrame()
     {
         if (IsCovered)
-            inGameCamera?.Camera.Enabled = (App.Time.Frame - coveredSince) % FramesBetweenGlances == FramesBetweenGlances - 1;
+            inGameCamera?.Camera.Enabled = (App.Time.Frame - coveredSince) % FramesBetweenDrawings == FramesBetweenDrawings - 1;
     }
 
     protected override void OnDestroyed() => CharacterManager.Instance.DestroyPlayers();
 
-    static T Made<T>(T? part) where T : class => part
+    static T Loaded<T>(T? part) where T : class => part
         ?? throw new InvalidOperationException($"{typeof(T).Name} doesn't exist until the match is loaded.");
 }
 

@@ -58,7 +58,7 @@ public sealed class InGameStage : Component, IInGameStage
     {
         if (effect == StageEffect.None)
             return;
-        if (layer == LayerNumber.Default && JoltOf(effect) > 0 && CharacterManager.Instance.MyHitter?.Bat is { } bat)
+        if (layer == LayerNumber.Default && ShakeOf(effect) > 0 && CharacterManager.Instance.MyHitter?.Bat is { } bat)
             StartCoroutine(ShowHit(effect, bat));
         else if (effect == StageEffect.LandSmoke)
             ShowDust(position, layer);
@@ -66,28 +66,23 @@ public sealed class InGameStage : Component, IInGameStage
             Effects.Show(EffectLayouts.NameOf(effect), position, layer);
     }
 
-    /// <summary>
-    /// Shows dust on both sides of a landing ball, as seen by the camera.
-    /// Its size relative to the ball is the same for all camera angles.
-    /// </summary>
+    /// <summary>Shows dust on both sides of a landing ball. Relative to the ball, it has the same size at all angles.</summary>
     void ShowDust(Vector3 position, int layer)
     {
         const float wholeHeight = 32; // height of the picture in metres at which the dust has its normal size
-        var way = position - InGameCamera.Owner.Position;
-        var turn = MathF.Atan2(way.X, way.Z) * Angles.ToDegrees;
-        var size = MathF.Min(1, InGameCamera.Camera.MiddleHeightAt(way.Length()) / wholeHeight);
+        var offset = position - InGameCamera.Owner.Position;
+        var turn = MathF.Atan2(offset.X, offset.Z) * Angles.ToDegrees;
+        var size = MathF.Min(1, InGameCamera.Camera.MiddleHeightAt(offset.Length()) / wholeHeight);
         if (Effects.Show(EffectLayouts.NameOf(StageEffect.LandSmoke), position, layer, turn, size) is { } dust)
             dust.Tint = Park.Description.Light.DustTint;
     }
 
-    /// <summary>
-    /// Shows the burst at the place where the bat has hit the ball. It waits for a frame, because the bat isn't there yet.
-    /// </summary>
+    /// <summary>Shows the burst where the bat has hit the ball. It waits for a frame, because the bat isn't there yet.</summary>
     IEnumerator<Wait> ShowHit(StageEffect effect, SceneObject bat)
     {
         yield return Wait.Frame;
         Effects.Show(EffectLayouts.NameOf(effect), HitterLayout.SweetSpot(bat));
-        InGameCamera.Shake(JoltOf(effect));
+        InGameCamera.Shake(ShakeOf(effect));
     }
 
     public void ShowPitchEffect(string template, SceneObject? carrier, SceneObject ball)
@@ -126,8 +121,8 @@ public sealed class InGameStage : Component, IInGameStage
         if (amount <= 0 || EffectLayouts.Of(reward) is not var (effect, sound))
             return; // the object was empty
         Effects.Show(effect, position);
-        if (sound is { } heard)
-            Sounds.PlayFXSound(heard);
+        if (sound is { } rewardSound)
+            Sounds.PlayFXSound(rewardSound);
     }
 
     public void ShowPredictedHomerun(PredictedHomerunArea area)
@@ -175,7 +170,7 @@ public sealed class InGameStage : Component, IInGameStage
     };
 
     /// <summary>Returns how far the camera shakes when the player's bat hits the ball, in metres.</summary>
-    static float JoltOf(StageEffect effect) => effect switch
+    static float ShakeOf(StageEffect effect) => effect switch
     {
         StageEffect.HitGreat => 0.05f,
         StageEffect.HitGood => 0.022f,

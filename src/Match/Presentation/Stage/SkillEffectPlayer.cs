@@ -14,16 +14,12 @@ public sealed class SkillEffectPlayer(InGameEffects effects, InGameSoundPool sou
 
     readonly List<Shown> shown = [];
 
-    /// <summary>
-    /// The flash of the last strong hit. It ends on its own, and only has to be hidden if a cutscene starts at the same time.
-    /// </summary>
+    /// <summary>The flash of the last strong hit. It ends on its own, unless a cutscene has to hide it.</summary>
     VFXObject? strongHit;
 
     static CharacterManager Characters => CharacterManager.Instance;
 
-    /// <summary>
-    /// Shows a skill. Each one is shown once per turn, except for the flash of a strong hit, which can be repeated.
-    /// </summary>
+    /// <summary>Shows a skill. Each one is shown once per turn, except for the flash of a strong hit.</summary>
     public void Show(SkillGraphicEffect skill, Hitter batter)
     {
         var isOwn = batter == Characters.MyHitter;
@@ -45,10 +41,10 @@ public sealed class SkillEffectPlayer(InGameEffects effects, InGameSoundPool sou
         var turn = batter.RightHand || skill == SkillGraphicEffect.Eff_PullingHit ? 0 : 180;
         if (effects.Show(EffectLayouts.NameOfSkill((int)skill), place, batter.Owner.Layer, turn) is not { } effect)
             return;
-        var look = SkillAppearances.Of(skill);
-        if (look.Sign is { } spot)
-            ShowSign(skill, batter, isOwn ? spot : BadgeRow.Batter); // the small windows of opponents only show the batter
-        if (isOwn && look.Sound is { } sound)
+        var appearance = SkillAppearances.Of(skill);
+        if (appearance.Sign is { } spot)
+            ShowBadge(skill, batter, isOwn ? spot : BadgeRow.Batter); // the small windows of opponents only show the batter
+        if (isOwn && appearance.Sound is { } sound)
             sounds.PlayFXSound(sound, skill == SkillGraphicEffect.Eff_Ink ? InkDelay : 0);
         if (skill == SkillGraphicEffect.Eff_PullingHit)
         {
@@ -88,10 +84,8 @@ public sealed class SkillEffectPlayer(InGameEffects effects, InGameSoundPool sou
             SetVisible(strongHit, visible);
     }
 
-    /// <summary>
-    /// Shows a skill's badge. There is a row of badges at each place, and one beside the batter in which new badges appear.
-    /// </summary>
-    void ShowSign(SkillGraphicEffect skill, Hitter batter, BadgeRow spot)
+    /// <summary>Shows a skill's badge. It appears in a row beside the batter, and then flies to its own row.</summary>
+    void ShowBadge(SkillGraphicEffect skill, Hitter batter, BadgeRow spot)
     {
         if (SkillAppearances.Badge(skill) is not { } badge)
             return;

@@ -48,9 +48,7 @@ public static class Stands
         return top + (Vector3.Normalize(top) * Depth) with { Y = SeatHeight };
     }
 
-    /// <summary>
-    /// Returns the horizontal direction into the rows, at a right angle to the wall. Corners of the wall are smoothed.
-    /// </summary>
+    /// <summary>Returns the horizontal direction into the rows, at a right angle to the wall with smoothed corners.</summary>
     public static Vector3 WayInto(Vector3 people, BallPark park)
     {
         const float span = 6;

@@ -5,9 +5,7 @@ using SwingvaleGame;
 
 namespace SwingvaleChallenge;
 
-/// <summary>
-/// The client for the challenge's match server. It reports balls and hit objects, and receives their points and rewards.
-/// </summary>
+/// <summary>The client for the challenge's server. It reports balls and hit objects, and receives points and rewards.</summary>
 public sealed class ChallengeClient : MatchClient<Protocol>
 {
     public void SendGameStartQ() => Send(new GameStartQ());
@@ -21,9 +19,7 @@ public sealed class ChallengeClient : MatchClient<Protocol>
         SecureScore = ScoreResult.Seal(points, 0, 0, id),
     });
 
-    /// <summary>
-    /// Reports that a ball has hit an object. Hits after the end of the run aren't sent, because they don't count.
-    /// </summary>
+    /// <summary>Reports that a ball has hit an object. Hits after the end of the run aren't sent, as they don't count.</summary>
     public void SendObjectCrashQ(ChallengeObjectType type)
     {
         if (Playing is { State: <= IngameState.HitterView })
@@ -51,8 +47,8 @@ public sealed class ChallengeClient : MatchClient<Protocol>
         {
             case AliveA: break;
             case GameStartA start: Playing?.OnRunStart(start.ChallengeObjects ?? []); break;
-            case ObjectMake { NewObject: { } thing }: Playing?.PlaceObject(thing); break;
-            case ObjectCrashA strike: OnStrike(strike); break;
+            case ObjectMake { NewObject: { } placed }: Playing?.PlaceObject(placed); break;
+            case ObjectCrashA crash: OnObjectCrash(crash); break;
             case ScoreResultA ball: Playing?.OnRunScore(ball.TotalScore, ball.Gold); break;
             case GameResultA result: OnResult(result); break;
             default: return false;
@@ -60,8 +56,8 @@ public sealed class ChallengeClient : MatchClient<Protocol>
         return true;
     }
 
-    static void OnStrike(ObjectCrashA strike) =>
-        Playing?.OnObjectHit(strike.ObjectType, strike.RewardType, strike.RewardCount, strike.TotalScore);
+    static void OnObjectCrash(ObjectCrashA crash) =>
+        Playing?.OnObjectHit(crash.ObjectType, crash.RewardType, crash.RewardCount, crash.TotalScore);
 
     static void OnResult(GameResultA result)
     {

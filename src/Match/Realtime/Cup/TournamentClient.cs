@@ -4,29 +4,19 @@ using Swingvale;
 
 namespace SwingvaleTournament;
 
-/// <summary>
-/// The client for the cup server. It stays connected from the entry to the prize,
-/// across several matches, and stores the state of the cup for all screens.
-/// </summary>
+/// <summary>The client for the cup server. It stays connected during the whole cup and stores its state.</summary>
 public sealed class TournamentClient : PlayClient<Protocol>
 {
-    Action? doubled;
+    Action? rewardDoubled;
 
-    /// <summary>
-    /// The entry fee in gems. It is charged when the first match begins, because players who leave before that get it back.
-    /// </summary>
-    int openGems;
+    /// <summary>The entry fee in gems. It is charged at the first match, because players who leave earlier get it back.</summary>
+    int unpaidGems;
 
-    /// <summary>Called when the bracket has changed.</summary>
     public Action? TournamentChangeCallback { get; set; }
 
-    /// <summary>Called when the next match can start.</summary>
     public Action? BattleStartCallback { get; set; }
 
-    /// <summary>
-    /// Called when the server has decided whether the player can return to
-    /// the cup. Only set while the player reconnects outside of a match.
-    /// </summary>
+    /// <summary>Called when the server has decided whether the player can return. Only set outside of a match.</summary>
     public Action<bool>? ReturnCallback { get; set; }
 
     /// <summary>Raised when a match has ended and its result can be shown.</summary>
@@ -34,9 +24,7 @@ public sealed class TournamentClient : PlayClient<Protocol>
 
     public TournamentType SelectType { get; set; } = TournamentType.Ace;
 
-    /// <summary>
-    /// The current round of the masters cup, 1 or 2. Each round is a complete bracket. In other cups, this is always 1.
-    /// </summary>
+    /// <summary>The current round of the masters cup, 1 or 2, each with its own bracket. In other cups, it is always 1.</summary>
     public int Round { get; set; } = 1;
 
     /// <summary>Whether the winner of this bracket qualifies for the second round of the masters cup.</summary>
@@ -45,10 +33,8 @@ public sealed class TournamentClient : PlayClient<Protocol>
     /// <summary>The stage of the bracket that the player has reached.</summary>
     public TournamentStep TournamentStep { get; set; } = TournamentStep.Quarter;
 
-    /// <summary>The prize for winning the cup.</summary>
     public long WinningPrize { get; set; }
 
-    /// <summary>The prize that the player has won.</summary>
     public long MyWinPrize { get; set; }
 
     public long BonusPrize { get; set; }
@@ -59,9 +45,7 @@ public sealed class TournamentClient : PlayClient<Protocol>
     /// <summary>The players in the bracket, by place. Free places are null.</summary>
     public IReadOnlyList<TournamentUser?> Users { get; set; } = [];
 
-    /// <summary>
-    /// Whether the server keeps the player's place if the connection is lost. It does so from the first match on.
-    /// </summary>
+    /// <summary>Whether the server keeps the player's place if the connection is lost. It does from the first match on.</summary>
     public bool IsPlaceKept => BattleKey is not null;
 
     /// <summary>Whether the player has won a match and returns to the bracket.</summary>
@@ -72,10 +56,10 @@ public sealed class TournamentClient : PlayClient<Protocol>
     /// <param name="gems">The entry fee in gems, or 0 if it is paid with gold.</param>
     public void Begin(TournamentType type, int round, long prize, int gems = 0)
     {
-        openGems = gems;
+        unpaidGems = gems;
         (SelectType, Round, WinningPrize) = (type, round, prize);
         (MyWinPrize, BonusPrize, TournamentResult) = (0, 0, false);
-        (TournamentStep, Users, doubled, BattleKey) = (TournamentStep.Quarter, [], null, null);
+        (TournamentStep, Users, rewardDoubled, BattleKey) = (TournamentStep.Quarter, [], null, null);
     }
 
     public void SendBattleReady() => Send(new BattleReady());
@@ -83,7 +67,7 @@ public sealed class TournamentClient : PlayClient<Protocol>
     /// <param name="callback">Called when the prize was doubled.</param>
     public void SendDoubleRewardQ(Action callback)
     {
-        doubled = callback;
+        rewardDoubled = callback;
         Send(new DoubleRewardQ());
     }
 
@@ -140,8 +124,8 @@ public sealed class TournamentClient : PlayClient<Protocol>
     void PayEntrance(BattleStart start)
     {
         User.SetBalances(start);
-        User.Pay(gems: openGems);
-        openGems = 0;
+        User.Pay(gems: unpaidGems);
+        unpaidGems = 0;
         if (Round > 1)
             // Prevents the lobby from offering the second round again.
             User.TournamentInfos[(int)SelectType - 1].Round2Ticket = false;
@@ -159,8 +143,8 @@ public sealed class TournamentClient : PlayClient<Protocol>
     {
         User.SetBalances(answer);
         MyWinPrize += answer.Gold;
-        doubled?.Invoke();
-        doubled = null; // a repeated response must not call it again
+        rewardDoubled?.Invoke();
+        rewardDoubled = null; // a repeated response must not call it again
     }
 
     void Show(GameResultA result)

@@ -6,7 +6,6 @@ namespace SwingvaleBattle;
 /// <summary>The client for the server of duels.</summary>
 public sealed class BattleClient : PlayClient<Protocol>
 {
-    /// <summary>Raised with the local player's result, for the screen that shows it.</summary>
     public event Action<GameResultA>? Finished;
 
     public override void SendGameRetryQ() => Send(new GameRetryQ());

@@ -6,7 +6,6 @@ namespace SwingvaleBattleRoyale;
 /// <summary>The client for the server of battle royales.</summary>
 public sealed class BattleRoyaleClient : PlayClient<Protocol>
 {
-    /// <summary>Raised with the local player's result, for the screen that shows it.</summary>
     public event Action<GameResultA>? Finished;
 
     public override void SendGameOutQ() => Send(new GameOutQ());

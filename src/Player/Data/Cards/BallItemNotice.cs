@@ -4,7 +4,7 @@ public sealed class BallItemNotice(OrderedItems<UserBallItem> balls, Func<int> c
 {
     readonly SeenItems seen = new("ball", nameof(BallItemNotice), "ballItems");
 
-    /// <summary>Marks all listed balls as seen. Rare balls can disappear and return, but they are new only once.</summary>
+    /// <summary>Marks all listed balls as seen. Rare balls that return aren't new again.</summary>
     public void SaveData() => seen.Add(balls.Where(ball => ball.IsListed()).Select(ball => ball.Id));
 
     /// <summary>Marks the ball in use as seen. Called before the player selects another one.</summary>

@@ -1,11 +1,10 @@
 /// <summary>Tracks which cards of one kind the player has looked at, and counts the cards for the badges.</summary>
-/// <param name="record">The name of the root element in the file.</param>
-/// <param name="field">The name of the element that contains the card IDs.</param>
 /// <param name="batter">Returns the current batter. The cards that this batter uses never count as new.</param>
 public sealed class CardNotice<T>(
-    string fileName, string record, string field, OrderedItems<T> cards, Func<UserBatterCard?> batter) where T : UserCardData
+    string fileName, string rootElement, string idsElement, OrderedItems<T> cards, Func<UserBatterCard?> batter)
+    where T : UserCardData
 {
-    readonly SeenItems seen = new(fileName, record, field);
+    readonly SeenItems seen = new(fileName, rootElement, idsElement);
 
     /// <summary>Marks all of the player's cards as seen.</summary>
     public void SaveData() => seen.Save(cards.Where(card => !card.Lock).Select(card => card.BasicId));
@@ -15,9 +14,7 @@ public sealed class CardNotice<T>(
 
     public int GetNewItemCount() => cards.Count(card => !card.Lock && CheckNewItem(card));
 
-    /// <summary>
-    /// Returns the number of cards with enough copies for their next level, if that level costs no more than the given gold.
-    /// </summary>
+    /// <summary>Returns the number of cards whose next level needs no more copies and at most this much gold.</summary>
     public int GetUpgradeCount(long gold) => cards.Count(card => card.CanLevelUp && card.IsLevelUpCardGold(gold));
 
     public bool CheckNewItem(T card) => !card.GetUsing(batter()) && seen.IsNew(card.BasicId);

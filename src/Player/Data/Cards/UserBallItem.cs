@@ -3,19 +3,19 @@ using SwingvaleTable;
 /// <summary>A kind of ball, with the number of balls that the player owns.</summary>
 public sealed class UserBallItem(int id) : IComparable<UserBallItem>
 {
-    const int OneSale = 12;
+    const int BallsPerSale = 12;
 
     public int Id { get; } = id;
 
     public long TotalCount { get; set; }
 
     /// <summary>The number of balls left in the current pack.</summary>
-    public int ShareCount => Counted is { } ball ? Common.GetShareCount(TotalCount, ball.OnePackCount) : 0;
+    public int ShareCount => LimitedBall is { } ball ? Common.GetShareCount(TotalCount, ball.OnePackCount) : 0;
 
     /// <summary>The number of full packs besides the current one.</summary>
-    public int Pack => Counted is { } ball ? Common.GetPackCount(TotalCount, ball.OnePackCount) : 0;
+    public int Pack => LimitedBall is { } ball ? Common.GetPackCount(TotalCount, ball.OnePackCount) : 0;
 
-    ConsumableBallBasic? Counted => GetData() is { KeepType: not BallSupply.Unlimited } ball ? ball : null;
+    ConsumableBallBasic? LimitedBall => GetData() is { KeepType: not BallSupply.Unlimited } ball ? ball : null;
 
     public ConsumableBallBasic? GetData() => Tables.ConsumableBallBasicTable.Item(Id);
 
@@ -26,14 +26,12 @@ public sealed class UserBallItem(int id) : IComparable<UserBallItem>
     public float GetLiner() => Tables.ConsumableBallStatusTable.GetLiner(Id);
 
     /// <summary>Returns whether the shop sells this ball now and the player can own more of them.</summary>
-    public bool BuyAble(int buyCount = OneSale) =>
-        Counted is not null
+    public bool BuyAble(int buyCount = BallsPerSale) =>
+        LimitedBall is not null
         && TotalCount + buyCount <= int.MaxValue
         && Global.Instance.ShopData.GetBallTime(Id) > TimeSpan.Zero;
 
-    /// <summary>
-    /// Returns whether lists show this ball. A rare ball is only listed while the player owns some or the shop offers it.
-    /// </summary>
+    /// <summary>Returns whether lists show this ball. Rare balls need to be owned or on offer.</summary>
     public bool IsListed() =>
         GetData()?.KeepType != BallSupply.Rare || TotalCount != 0 || Global.Instance.ShopData.GetBallTime(Id) is not null;
 

@@ -54,7 +54,7 @@ public sealed class UserBatterCard(int basicId, int level, int count) : UserCard
     {
         if (data.GetBasic() is not { } basic || data.GetCurrentInfo() is not { } item)
             return;
-        var slot = Array.FindIndex(EquipmentCards, worn => worn is not null && TypeOf(worn) == basic.EquipType);
+        var slot = Array.FindIndex(EquipmentCards, item => item is not null && TypeOf(item) == basic.EquipType);
         if (slot < 0)
             slot = basic.EquipType - 1;
         if ((uint)slot < Slots)
@@ -76,28 +76,24 @@ public sealed class UserBatterCard(int basicId, int level, int count) : UserCard
     public void EquipUpgrade(UserCardData data)
     {
         if (data is UserSkillCard skill)
-            Renew(SkillCards, worn => worn.SkillBasicId == skill.BasicId, skill.GetCurrentInfo());
+            Replace(SkillCards, item => item.SkillBasicId == skill.BasicId, skill.GetCurrentInfo());
         else if (data is UserEquipmentCard equipment)
-            Renew(EquipmentCards, worn => worn.EquipBasicId == equipment.BasicId, equipment.GetCurrentInfo());
+            Replace(EquipmentCards, item => item.EquipBasicId == equipment.BasicId, equipment.GetCurrentInfo());
     }
 
-    /// <summary>
-    /// Returns the active skills: those of the batter, of the equipment and, if requested, of the
-    /// skill cards. Not used by the game yet.
-    /// </summary>
+    /// <summary>Returns the skills of the batter, the equipment and, if requested, the cards. Not used yet.</summary>
     public List<Skill> GetSkill(bool withSkillCards) =>
         BatterCards.Skills(Tables, BasicId, Level, EquipmentCards, withSkillCards ? SkillCards : []);
 
-    /// <summary>Returns the batter's data for a match.</summary>
     public MatchBatter ToMatchBatter(bool withSkillCards = true) => MatchBatter.Of(
         Tables, BasicId, Level, [.. EquipmentCards.OfType<Equipment>()], withSkillCards ? SkillCards.OfType<Skill>() : []);
 
-    static int TypeOf(Equipment worn) => Tables.EquipmentBasicTable.Item(worn.EquipBasicId)?.EquipType ?? 0;
+    static int TypeOf(Equipment item) => Tables.EquipmentBasicTable.Item(item.EquipBasicId)?.EquipType ?? 0;
 
-    static void Renew<T>(T?[] slots, Predicate<T> isThis, T? risen) where T : class
+    static void Replace<T>(T?[] slots, Predicate<T> matches, T? upgraded) where T : class
     {
-        var slot = Array.FindIndex(slots, worn => worn is not null && isThis(worn));
-        if (slot >= 0 && risen is not null)
-            slots[slot] = risen;
+        var slot = Array.FindIndex(slots, item => item is not null && matches(item));
+        if (slot >= 0 && upgraded is not null)
+            slots[slot] = upgraded;
     }
 }

@@ -3,7 +3,7 @@ using Swingvale;
 /// <summary>A player's card, with its level and the spare copies that are collected for the next level.</summary>
 public abstract class UserCardData : IComparable<UserCardData>
 {
-    readonly CardInfo face;
+    readonly CardInfo info;
 
     protected UserCardData(CardType cardType, int basicId, int level, int count)
     {
@@ -11,21 +11,21 @@ public abstract class UserCardData : IComparable<UserCardData>
         BasicId = basicId;
         Level = level;
         Count = count;
-        face = CardInfo.Of(Tables, cardType, basicId);
+        info = CardInfo.Of(Tables, cardType, basicId);
     }
 
     public CardType CardType { get; }
 
     public int BasicId { get; }
 
-    public GradeType Grade => face.Grade;
+    public GradeType Grade => info.Grade;
 
     public int Level { get; set; }
 
     public int Count { get; set; }
 
     /// <summary>Whether the player can't use the card, because it was never won or has been removed from the game.</summary>
-    public bool Lock => !face.Enable || (Level <= 1 && Count < 1);
+    public bool Lock => !info.Enable || (Level <= 1 && Count < 1);
 
     LevelCost? NextCost => CardLevels.CostOf(Tables, CardType, BasicId, Level + 1);
 
@@ -34,18 +34,17 @@ public abstract class UserCardData : IComparable<UserCardData>
     /// <summary>Returns whether a batter uses this card. This is also true for the batter's own card.</summary>
     public abstract bool GetUsing(UserBatterCard? batter);
 
-    public string GetName() => TextOf(face.NameId);
+    public string GetName() => TextOf(info.NameId);
 
-    public string GetInfo() => TextOf(face.InfoId);
+    public string GetInfo() => TextOf(info.InfoId);
 
     /// <summary>Returns the path of the card's picture below "Texture/CardThumnail/". Not used by the game yet.</summary>
-    public string GetCardResource() => face.Resource;
+    public string GetCardResource() => info.Resource;
 
-    /// <summary>Returns the full path of the card's picture.</summary>
     public string GetPicture() => Common.GetItemResource((ItemKind)CardType, BasicId);
 
     /// <summary>Returns the name of the ballpark where the card can be won, or an empty string if there is none.</summary>
-    public string GetStadium() => Tables.BaseballStadiumTable.Get(face.StadiumId) is { } stadium
+    public string GetStadium() => Tables.BaseballStadiumTable.Get(info.StadiumId) is { } stadium
         ? TextOf(stadium.ChannelNameId)
         : "";
 
@@ -78,16 +77,11 @@ public abstract class UserCardData : IComparable<UserCardData>
     /// <summary>Returns whether the player owns the card and would have copies to spare after getting this many more.</summary>
     public bool HasSurplusWith(int more) => !Lock && (Level >= GetMaxLevel() || GetMaxLevelNeedCard() < Count + more);
 
-    /// <summary>
-    /// The message that explains why the card needs no more copies: it has reached its
-    /// maximum level, or has enough copies for it.
-    /// </summary>
+    /// <summary>The message that explains why the card needs no more copies.</summary>
     public SysMessageType EnoughCardsMessage =>
         Level < GetMaxLevel() ? SysMessageType.CardManage_EnoughCards : SysMessageType.CardManage_MaxLevel;
 
-    /// <summary>
-    /// Returns a copy of the card at the highest level that the spare cards allow, with the remaining spare cards.
-    /// </summary>
+    /// <summary>Returns a copy of the card after all the level-ups that its spare cards allow.</summary>
     public UserCardData GetUpgradeMaxAble()
     {
         var copy = Clone();
@@ -101,9 +95,7 @@ public abstract class UserCardData : IComparable<UserCardData>
     /// <summary>Returns the highest level that the card could reach with this many more copies.</summary>
     public int LevelWith(int more) => CardLevels.Reachable(Tables, CardType, BasicId, new(Level, Count + more)).Level;
 
-    /// <summary>
-    /// Raises the card by one level and uses up its copies. On a clone of the card, this previews the next level.
-    /// </summary>
+    /// <summary>Raises the card by one level and uses up its copies. On a clone, this previews the next level.</summary>
     /// <returns>False if there aren't enough copies or the card is at its maximum level. The card then stays unchanged.</returns>
     public bool LevelUp() => LevelUp(Level + 1, Count - GetLevelUpCardNum());
 
@@ -118,7 +110,7 @@ public abstract class UserCardData : IComparable<UserCardData>
     }
 
     /// <summary>Sorts cards in the order in which lists show them.</summary>
-    public int CompareTo(UserCardData? other) => face.Position.CompareTo(other?.face.Position ?? 0);
+    public int CompareTo(UserCardData? other) => info.Position.CompareTo(other?.info.Position ?? 0);
 
     CardLevel Reachable() => CardLevels.Reachable(Tables, CardType, BasicId, new(Level, Count));
 }

@@ -4,7 +4,6 @@ using SwingvaleTable;
 /// <summary>An equipment card: a bat, a hat, goggles or an accessory.</summary>
 public sealed class UserEquipmentCard(int basicId, int level, int count) : UserCardData(CardType.Equipment, basicId, level, count)
 {
-    /// <summary>The slot in which the item is worn.</summary>
     public EquipType EquipType => (EquipType)(GetBasic()?.EquipType ?? 0);
 
     public EquipmentBasic? GetBasic() => Tables.EquipmentBasicTable.Item(BasicId);

@@ -10,14 +10,12 @@ using Engine;
 /// </summary>
 public sealed class FileObjectManager : BaseSingleton<FileObjectManager>, IDisposable
 {
-    string? temporary;
+    string? temporaryFolder;
 
     string Folder => App.Current.Options.FilesFolder
-        ?? (temporary ??= Directory.CreateTempSubdirectory("Swingvale").FullName);
+        ?? (temporaryFolder ??= Directory.CreateTempSubdirectory("Swingvale").FullName);
 
-    /// <summary>
-    /// Creates a cipher and an XML document in advance, because the first use of them is slow. Can be called from any thread.
-    /// </summary>
+    /// <summary>Warms up the cipher and the XML writer, whose first use is slow. Can be called from any thread.</summary>
     public static void Prepare()
     {
         using var cipher = DES.Create();
@@ -32,9 +30,7 @@ public sealed class FileObjectManager : BaseSingleton<FileObjectManager>, IDispo
     }
 
     /// <summary>Replaces one of the player's files. If that fails, the old file is kept.</summary>
-    /// <param name="isPrecious">
-    /// Whether to wait until the file is physically on the disk. This blocks the game for several frames.
-    /// </param>
+    /// <param name="isPrecious">Whether to wait until the file is on the disk, which takes several frames.</param>
     /// <returns>False if the file couldn't be written.</returns>
     public bool SaveData<T>(string fileName, T data, bool isPrecious = false) where T : ILocalData<T>
     {
@@ -82,13 +78,11 @@ public sealed class FileObjectManager : BaseSingleton<FileObjectManager>, IDispo
 
     public void Dispose()
     {
-        if (temporary is not null)
-            Directory.Delete(temporary, recursive: true);
+        if (temporaryFolder is not null)
+            Directory.Delete(temporaryFolder, recursive: true);
     }
 
-    /// <summary>
-    /// Creates the cipher for all files. It only keeps players from reading them by chance, because the files contain no secrets.
-    /// </summary>
+    /// <summary>Creates the cipher. It only prevents reading by chance, because the files contain no secrets.</summary>
     static DES Cipher()
     {
         var cipher = DES.Create();

@@ -1,11 +1,9 @@
 using System.Xml.Linq;
 
 /// <summary>Stores which items of one kind the player has already seen, so that new ones can be marked.</summary>
-/// <param name="record">The name of the root element in the file.</param>
-/// <param name="field">The name of the element that contains the IDs.</param>
-public sealed class SeenItems(string fileName, string record, string field)
+public sealed class SeenItems(string fileName, string rootElement, string idsElement)
 {
-    long? owner;
+    long? playerId;
     HashSet<int>? seen;
 
     /// <summary>The IDs of the items that the player has seen, or null if none were ever stored.</summary>
@@ -14,10 +12,10 @@ public sealed class SeenItems(string fileName, string record, string field)
         get
         {
             // The file is read only once per player, because screens check each item that they list.
-            if (owner == User.Suid)
+            if (playerId == User.Suid)
                 return seen;
             seen = FileObjectManager.Instance.LoadData<IdList>(fileName)?.Ids;
-            owner = User.Suid;
+            playerId = User.Suid;
             return seen;
         }
     }
@@ -26,11 +24,11 @@ public sealed class SeenItems(string fileName, string record, string field)
 
     public void Save(IEnumerable<int> ids)
     {
-        HashSet<int> now = [.. ids];
-        if (Ids?.SetEquals(now) == true)
+        HashSet<int> current = [.. ids];
+        if (Ids?.SetEquals(current) == true)
             return;
-        seen = now;
-        FileObjectManager.Instance.SaveData(fileName, new IdList(seen, record, field));
+        seen = current;
+        FileObjectManager.Instance.SaveData(fileName, new IdList(seen, rootElement, idsElement));
     }
 
     public void Add(IEnumerable<int> ids) => Save([.. Ids ?? new HashSet<int>(), .. ids]);
@@ -38,7 +36,7 @@ public sealed class SeenItems(string fileName, string record, string field)
     public void Clear()
     {
         seen = null;
-        owner = User.Suid;
+        playerId = User.Suid;
         FileObjectManager.Instance.DeleteFile(fileName);
     }
 

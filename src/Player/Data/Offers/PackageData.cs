@@ -4,10 +4,7 @@ using Tamrik;
 /// <summary>A package of several items for one price, with the times at which the shop shows and sells it.</summary>
 public sealed class PackageData(PackageInfo info) : IComparable<PackageData>
 {
-    /// <summary>
-    /// A package can be bought again this long before the server's waiting time ends, so that the player
-    /// gets its daily rewards without a gap.
-    /// </summary>
+    /// <summary>A package can be bought again a day early, so that there is no gap in its daily rewards.</summary>
     static readonly TimeSpan lastDay = TimeSpan.FromDays(1);
 
     public PackageInfo Info { get; } = info;

@@ -4,7 +4,7 @@ using Swingvale;
 /// <summary>The contents of packages, as items and as text.</summary>
 public static class PackageGoods
 {
-    const int InLine = 3, MostBroken = 6;
+    const int FirstBreak = 3, SecondBreak = 6;
 
     static readonly string gems = Common.GetItemResource(ItemKind.Cash, 0);
 
@@ -14,10 +14,10 @@ public static class PackageGoods
 
         /// <summary>The items with their amounts. For a monthly package, this is the sum of all its gems.</summary>
         public IEnumerable<Good> Amounts => package.IsMonthly
-            ? [new(gems, TextOf(SysMessageType.Shop_Quantity, package.TotalCount), High: HighOf(ItemKind.Cash))]
+            ? [new(gems, TextOf(SysMessageType.Shop_Quantity, package.TotalCount), High: HeightShareOf(ItemKind.Cash))]
             : (package.PackageItemInfos ?? []).Select(static item => new Good(
                 Common.GetItemResource(item.ItemType, item.ItemId), Common.GetItemCount(item.ItemType, item.ItemCount),
-                (int)CardInfo.Of(Tables, (CardType)item.ItemType, item.ItemId).Grade, HighOf(item.ItemType)));
+                (int)CardInfo.Of(Tables, (CardType)item.ItemType, item.ItemId).Grade, HeightShareOf(item.ItemType)));
 
         /// <summary>The amounts that the player gets at once and each day, and the number of days.</summary>
         public (int AtOnce, int Daily, int Days) Payouts
@@ -32,9 +32,7 @@ public static class PackageGoods
             }
         }
 
-        /// <summary>
-        /// A text that lists all items, with three per line. For a monthly package, it says when the gems are paid out.
-        /// </summary>
+        /// <summary>A text that lists all items. For a monthly package, it says when the gems are paid out.</summary>
         public string Contents
         {
             get
@@ -45,15 +43,15 @@ public static class PackageGoods
                     return TextOf(SysMessageType.Shop_MonthlyAmountProductDetails, $"{atOnce:n0}", days, $"{daily:n0}");
                 }
                 var text = new StringBuilder();
-                foreach (var (place, item) in (package.PackageItemInfos ?? []).Index())
+                foreach (var (index, item) in (package.PackageItemInfos ?? []).Index())
                 {
-                    if (place is InLine or MostBroken)
+                    if (index is FirstBreak or SecondBreak)
                         text.Append('\n');
-                    if (NameOf(item) is not { } thing)
+                    if (NameOf(item) is not { } name)
                         continue;
                     if (text.Length > 0)
                         text.Append(" + ");
-                    text.Append(thing);
+                    text.Append(name);
                 }
                 return text.ToString();
             }
@@ -61,7 +59,7 @@ public static class PackageGoods
     }
 
     /// <summary>Returns the share of the picture's height that an item fills.</summary>
-    static float HighOf(ItemKind kind) => kind switch
+    static float HeightShareOf(ItemKind kind) => kind switch
     {
         ItemKind.Ball => 1,
         _ when Currency.Of(kind) is not null => 0.58f,
@@ -74,7 +72,7 @@ public static class PackageGoods
         var name = Common.GetItemName(item.ItemType, item.ItemId);
         return item.ItemType switch
         {
-            var kind when Currency.Of(kind) is { } money => TextOf(money.Amount, item.ItemCount),
+            var kind when Currency.Of(kind) is { } currency => TextOf(currency.Amount, item.ItemCount),
             _ when name.Length == 0 => null,
             ItemKind.Box or ItemKind.ShopBox when item.ItemCount == 1 => name,
             _ => $"{name} ×{item.ItemCount}",

@@ -9,6 +9,5 @@ public sealed class ProductData(ProductInfo info) : IComparable<ProductData>
     /// <summary>The product's data from the real-money store, or null if the store doesn't have it.</summary>
     public IAPProduct? Iap { get; set; }
 
-    /// <summary>Sorts products by price.</summary>
     public int CompareTo(ProductData? other) => Info.PriceValue.CompareTo(other?.Info.PriceValue ?? 0);
 }

@@ -29,7 +29,6 @@ public sealed class ShopBallData(ShopBallInfo info) : IComparable<ShopBallData>
     /// <summary>The time until the pack goes off sale.</summary>
     public RemainTime RemainTime { get; } = new(info.RemainTime);
 
-    /// <summary>Sorts packs by the kind of ball, then by price.</summary>
     public int CompareTo(ShopBallData? other) =>
         (Position, PriceValue).CompareTo((other?.Position ?? 0, other?.PriceValue ?? 0));
 }

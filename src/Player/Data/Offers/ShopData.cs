@@ -34,7 +34,6 @@ public sealed class ShopData(ShopProductListGetRes answer)
     /// <summary>The stamps on the tabs of the shop.</summary>
     public IReadOnlyList<ShopTab> Tabs { get; } = answer.ShopTabs ?? [];
 
-    /// <summary>The free gift of the day.</summary>
     public DailyFreeGoods? DailyFreeGoods { get; } = answer.DailyFreeGoods;
 
     /// <summary>Whether the free gift can still be collected.</summary>
@@ -62,14 +61,11 @@ public sealed class ShopData(ShopProductListGetRes answer)
     /// <summary>Returns the time until a ball goes off sale, or null if the shop doesn't offer it.</summary>
     public TimeSpan? GetBallTime(int ballId) => Balls.FirstOrDefault(ball => ball.BasicId == ballId)?.RemainTime.Time;
 
-    /// <summary>Returns the picture of a product, or null if the product is unknown.</summary>
     public string? GetProductResource(int productId) => FindProduct(productId)?.Info.ProductResource;
 
     public ProductData? FindProduct(int productId) => Products.FirstOrDefault(product => product.Info.ProductId == productId);
 
-    /// <summary>
-    /// Returns what the player gets for a product of the real-money store. For a package, this is its contents.
-    /// </summary>
+    /// <summary>Returns the items that the player gets for a product of the real-money store.</summary>
     public IEnumerable<Good> GoodsOf(IAPProduct product) =>
         Products.FirstOrDefault(offer => offer.Iap == product)?.Info is { } single
             ? [new("Texture/ShopThumnail/" + single.ProductResource, $"{single.ProductValue:n0}")]

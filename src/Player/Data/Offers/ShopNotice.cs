@@ -5,23 +5,21 @@ public sealed class ShopNotice
 {
     readonly SeenItems[] seen =
     [
-        .. Enum.GetValues<ShopItemType>().Where(static part => part < ShopItemType.End)
-            .Select(static part => new SeenItems($"shop{part}", nameof(ShopNotice), $"{part}")),
+        .. Enum.GetValues<ShopItemType>().Where(static section => section < ShopItemType.End)
+            .Select(static section => new SeenItems($"shop{section}", nameof(ShopNotice), $"{section}")),
     ];
 
     static ShopData Shop => Global.Instance.ShopData;
 
     /// <summary>Marks all current offers of a section as seen.</summary>
-    public void SaveData(ShopItemType part) => seen[(int)part].Save(IdsOf(part));
+    public void SaveData(ShopItemType section) => seen[(int)section].Save(IdsOf(section));
 
-    /// <summary>
-    /// Returns whether a section has new offers. A section that the player has never opened counts as new, even if it is empty.
-    /// </summary>
-    public bool GetNotice(ShopItemType part) =>
-        part < ShopItemType.End
-        && (seen[(int)part].Ids is not { } known || IdsOf(part).Any(id => !known.Contains(id)));
+    /// <summary>Returns whether a section has new offers or was never opened by the player.</summary>
+    public bool GetNotice(ShopItemType section) =>
+        section < ShopItemType.End
+        && (seen[(int)section].Ids is not { } known || IdsOf(section).Any(id => !known.Contains(id)));
 
-    static IEnumerable<int> IdsOf(ShopItemType part) => part switch
+    static IEnumerable<int> IdsOf(ShopItemType section) => section switch
     {
         ShopItemType.Daily => Shop.Cards.Select(offer => offer.BesBasicId),
         ShopItemType.Chest => ProductsOf(ProductType.Chest),

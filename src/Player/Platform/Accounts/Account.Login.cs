@@ -8,9 +8,7 @@ public static partial class Account
 {
     public enum DialogType { Link, Select, Logout, CannotLogin, LoginFromIOSSetting }
 
-    /// <summary>
-    /// The player's answer. <c>NONE</c> means that the dialog was closed without an answer, so nothing changes.
-    /// </summary>
+    /// <summary>The player's answer, or <c>NONE</c> if the dialog was closed without one, so that nothing changes.</summary>
     public enum SelectButton { YES, NO, NONE }
 
     /// <param name="blockRemainTime">The remaining time of the block, if the account is blocked.</param>
@@ -43,10 +41,10 @@ public static partial class Account
     /// <summary>Logs in with the account of this device. If there is none, the server creates one.</summary>
     public static void LoginAccountGuest(OnLoggedIn onLoggedIn) => WebClient.GetInstance().RequestAuth(Awaited(answer =>
     {
-        var isIn = answer.Code == WebClient.AuthCode.SUCCESS;
-        if (isIn)
+        var isSuccess = answer.Code == WebClient.AuthCode.SUCCESS;
+        if (isSuccess)
             SetGuest(answer.LocalAccountType == AccountType.None);
-        onLoggedIn(isIn, answer.Code, answer.BlockRemainTime, answer.BlockSuid);
+        onLoggedIn(isSuccess, answer.Code, answer.BlockRemainTime, answer.BlockSuid);
     }));
 
     /// <summary>Shows the loading indicator, and returns a callback that hides it when the response arrives.</summary>

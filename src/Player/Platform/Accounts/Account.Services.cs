@@ -13,9 +13,7 @@ public static partial class Account
 
     public static void LogoutFacebook() => SignInServices?.Social.SignOut();
 
-    /// <summary>
-    /// Signs out of the game service. Until the next sign-in, this device logs in to the same account as a guest.
-    /// </summary>
+    /// <summary>Signs out of the game service. This device then logs in to the same account as a guest.</summary>
     public static void LeaveGameService()
     {
         SignInServices?.Game.SignOut();
@@ -26,9 +24,9 @@ public static partial class Account
     /// Stores that the server hasn't linked the new sign-in to the account yet. If the game ends before that, the next start
     /// signs out again, because players would otherwise rely on a link that doesn't exist.
     /// </summary>
-    public static void SetFBLoginSelect() => RememberSelect(true);
+    public static void SetFBLoginSelect() => SetSelectPending(true);
 
-    public static void ResetFBLoginSelect() => RememberSelect(false);
+    public static void ResetFBLoginSelect() => SetSelectPending(false);
 
     public static void CheckIfFBLogoutNeeded()
     {
@@ -44,14 +42,14 @@ public static partial class Account
     /// <summary>Returns only the player's name from a result of <see cref="TypedName"/>.</summary>
     public static string PlainName(string typedName)
     {
-        var heads = SignInServices is { } services
+        var prefixes = SignInServices is { } services
             ? new[] { services.Game, services.Social }.Select(static service => $"{TextOf(service.Name)} ")
             : [];
-        var head = heads.FirstOrDefault(head => typedName.StartsWith(head, StringComparison.Ordinal)) ?? "";
-        return typedName[head.Length..];
+        var prefix = prefixes.FirstOrDefault(prefix => typedName.StartsWith(prefix, StringComparison.Ordinal)) ?? "";
+        return typedName[prefix.Length..];
     }
 
-    static void RememberSelect(bool isPending)
+    static void SetSelectPending(bool isPending)
     {
         Store.Set(SelectPendingKey, isPending ? 1 : 0);
         Store.Flush();

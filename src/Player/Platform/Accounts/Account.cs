@@ -13,15 +13,13 @@ public enum TamrikAccountType { Guest, GooglePlayGameService, AppleGameCenter, F
 /// </summary>
 public static partial class Account
 {
-    const string KindKey = "GameServiceAccountType", FormerIdKey = ProjectSettings.EditorAccountIdKey + "Former";
-    const string OnlyElsewhereKey = ProjectSettings.EditorAccountIdKey + "OnlyElsewhere";
+    const string KindKey = "GameServiceAccountType", PreviousIdsKey = ProjectSettings.EditorAccountIdKey + "Former";
+    const string OnlyGuestKey = ProjectSettings.EditorAccountIdKey + "OnlyElsewhere";
     const string LastPlayerKey = ProjectSettings.EditorAccountIdKey + "LastPlayer";
 
     static readonly string[] idKeys = [ProjectSettings.EditorAccountIdKey + "0", ProjectSettings.EditorAccountIdKey + "1"];
 
-    /// <summary>
-    /// The ID of the current account. Without an account, this is <see cref="ProjectSettings.AccountIdToCreate"/>.
-    /// </summary>
+    /// <summary>The ID of the current account, or <see cref="ProjectSettings.AccountIdToCreate"/>.</summary>
     public static string AccountId => State.Id;
 
     public static TamrikAccountType GameServiceAccountType => State.Kind;
@@ -45,27 +43,25 @@ public static partial class Account
     {
         if (!App.Current.Service<HostedServers>().IsGuest)
         {
-            Store.Delete(OnlyElsewhereKey);
+            Store.Delete(OnlyGuestKey);
             Store.Set(LastPlayerKey, User.Suid);
         }
         else if (AccountId == ProjectSettings.AccountIdToCreate && PreviousAccountCount == 0)
         {
-            Store.Set(OnlyElsewhereKey, 1);
+            Store.Set(OnlyGuestKey, 1);
         }
-        Keep(id, kind);
+        ChangeAccount(id, kind);
     }
 
-    static void Keep(string id, TamrikAccountType kind)
+    static void ChangeAccount(string id, TamrikAccountType kind)
     {
         if (id != AccountId)
-            LayAside(id);
+            AddToPreviousAccounts(id);
         (State.Id, State.Kind) = (id, kind);
         SaveAccountInfo();
     }
 
-    /// <summary>
-    /// Reads the account ID from the first copy that isn't damaged. If this isn't the first one, all copies are written again.
-    /// </summary>
+    /// <summary>Reads the account ID from the first undamaged copy, and repairs the others if necessary.</summary>
     public static void LoadAccountInfo()
     {
         State.Kind = Enum.TryParse<TamrikAccountType>(Store.GetText(KindKey), out var kind) ? kind : TamrikAccountType.Guest;
@@ -89,21 +85,19 @@ public static partial class Account
         Store.Flush();
     }
 
-    /// <summary>
-    /// Whether the player has only played on a friend's servers so far, and has no account on this computer's own servers.
-    /// </summary>
-    public static bool HasOnlyPlayedAsGuest => Store.GetInt(OnlyElsewhereKey) != 0;
+    /// <summary>Whether the player has only played on a friend's servers, and has no account on this computer.</summary>
+    public static bool HasOnlyPlayedAsGuest => Store.GetInt(OnlyGuestKey) != 0;
 
     /// <summary>The ID of the player who last logged in on this computer's own servers, or 0.</summary>
     public static long LastPlayer => Store.GetLong(LastPlayerKey);
 
     /// <summary>The number of earlier accounts that are still stored on this device.</summary>
-    public static int PreviousAccountCount => Former.Length;
+    public static int PreviousAccountCount => PreviousAccounts.Length;
 
-    static string[] Former
+    static string[] PreviousAccounts
     {
-        get => [.. Store.GetText(FormerIdKey).Split(' ').Select(static id => Decrypt(id, KeyOf(0))).OfType<string>()];
-        set => Store.Set(FormerIdKey, string.Join(' ', value.Select(static id => Encrypt(id, KeyOf(0)))));
+        get => [.. Store.GetText(PreviousIdsKey).Split(' ').Select(static id => Decrypt(id, KeyOf(0))).OfType<string>()];
+        set => Store.Set(PreviousIdsKey, string.Join(' ', value.Select(static id => Encrypt(id, KeyOf(0)))));
     }
 
     /// <summary>
@@ -112,25 +106,22 @@ public static partial class Account
     /// </summary>
     public static void SwitchToPreviousAccount()
     {
-        Former = [AccountId, .. Former];
-        Keep(Former[^1], State.Kind);
+        PreviousAccounts = [AccountId, .. PreviousAccounts];
+        ChangeAccount(PreviousAccounts[^1], State.Kind);
     }
 
-    /// <summary>
-    /// Switches to the earlier accounts of another player on this computer. Each player has
-    /// separate accounts on friends' servers.
-    /// </summary>
+    /// <summary>Switches to the earlier accounts of another player on this computer.</summary>
     public static void SwitchPreviousAccounts(long from, long to)
     {
-        Store.Set(FormerIdKey + from, Store.GetText(FormerIdKey));
-        Store.Set(FormerIdKey, Store.GetText(FormerIdKey + to));
+        Store.Set(PreviousIdsKey + from, Store.GetText(PreviousIdsKey));
+        Store.Set(PreviousIdsKey, Store.GetText(PreviousIdsKey + to));
         Store.Flush();
     }
 
     /// <summary>Removes the current account from this device. Its ID is kept among the earlier accounts.</summary>
     public static void Delete()
     {
-        LayAside(ProjectSettings.AccountIdToCreate);
+        AddToPreviousAccounts(ProjectSettings.AccountIdToCreate);
         foreach (var key in idKeys)
             Store.Delete(key);
         Store.Delete(ProjectSettings.EditorAccountIdKey + "_firstLogin"); // lets the player choose a sign-in again
@@ -138,12 +129,13 @@ public static partial class Account
         LoadAccountInfo();
     }
 
-    /// <summary>
-    /// Adds the current account to the earlier ones. The account may belong to other servers, or to a
-    /// damaged account file that is repaired later.
-    /// </summary>
-    static void LayAside(string next) =>
-        Former = [.. Former.Append(AccountId).Distinct().Where(id => id != next && id != ProjectSettings.AccountIdToCreate)];
+    /// <summary>Adds the current account to the earlier ones, because other servers may still know it.</summary>
+    static void AddToPreviousAccounts(string next) =>
+        PreviousAccounts =
+        [
+            .. PreviousAccounts.Append(AccountId).Distinct()
+                .Where(id => id != next && id != ProjectSettings.AccountIdToCreate),
+        ];
 
     static string KeyOf(int copy) => copy == 0 ? GameConfig.Settings.Keys.Downloads : Device.Id;
 

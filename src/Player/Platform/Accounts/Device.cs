@@ -18,9 +18,7 @@ public static class Device
         : OperatingSystem.IsLinux() ? OsType.Linux
         : OsType.None;
 
-    /// <summary>
-    /// The processor architecture, with a mark if there is a graphics card. The server chooses the graphics quality by it.
-    /// </summary>
+    /// <summary>The processor architecture, with a mark for a graphics card, which sets the default quality.</summary>
     public static string Model =>
         $"{RuntimeInformation.OSArchitecture}{(App.Current.Platform.HasGraphicsCard ? GraphicsRules.GraphicsCardSuffix : "")}";
 

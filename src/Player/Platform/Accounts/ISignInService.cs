@@ -18,9 +18,7 @@ public interface ISignInService
 
     void SignOut();
 
-    /// <summary>
-    /// Requests a new token that proves the player's identity to the servers. The callback gets an empty string if there is none.
-    /// </summary>
+    /// <summary>Requests a new token that proves the player's identity, or an empty string if there is none.</summary>
     void AskToken(Action<string> answered);
 }
 

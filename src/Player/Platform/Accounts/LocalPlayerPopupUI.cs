@@ -11,7 +11,7 @@ public sealed class LocalPlayerPopupUI : Component
     const int Columns = 5;
 
     Action<LocalPlayer?> chosen = static _ => { };
-    LocalPlayerList book = null!;
+    LocalPlayerList playerList = null!;
 
     public required PopupFrame Frame { get; init; }
     public required Label Question { get; init; }
@@ -20,37 +20,34 @@ public sealed class LocalPlayerPopupUI : Component
     /// <summary>The row in which the player enters a new name.</summary>
     public required Widget Entry { get; init; }
 
-    /// <summary>The label before the input field.</summary>
     public required Label EntryLabel { get; init; }
     public required TextInput NewName { get; init; }
     public required Button BtnAdd { get; init; }
 
-    /// <summary>
-    /// A note below the input field. While the new name contains unsupported letters, it lists the supported ones.
-    /// </summary>
+    /// <summary>A note below the input field. For a name with unsupported letters, it lists the supported ones.</summary>
     public required Label Note { get; init; }
 
     /// <param name="service">The sign-in service for which a player is chosen.</param>
     /// <param name="chosen">Called once with the chosen player, or with null if the popup was closed.</param>
-    public static void Open(LocalPlayerList book, SysMessageType service, Action<LocalPlayer?> chosen)
+    public static void Open(LocalPlayerList playerList, SysMessageType service, Action<LocalPlayer?> chosen)
     {
         var popup = UIManager.Instance.Create<LocalPlayerPopupUI>(UIPanelName.Popup, Path)!;
         popup.Frame.Title.Show(service);
-        popup.Fill(book, chosen);
-        if (book.Players.Length == 0)
+        popup.Fill(playerList, chosen);
+        if (playerList.Players.Length == 0)
             popup.AskForFirst(service);
     }
 
-    void Fill(LocalPlayerList players, Action<LocalPlayer?> tell)
+    void Fill(LocalPlayerList players, Action<LocalPlayer?> onChosen)
     {
-        (book, chosen) = (players, tell);
+        (playerList, chosen) = (players, onChosen);
         Owner.Get<PopupBase>()!.SetDestroyCallback(() => chosen(null));
-        foreach (var (place, player) in players.Players.Index())
-            AddPlayer(place, player);
+        foreach (var (index, player) in players.Players.Index())
+            AddPlayer(index, player);
         List.ContentLength = (players.Players.Length + Columns - 1) / Columns * RowHeight;
-        var spare = MathF.Max(0, List.Height - List.ContentLength);
-        List.Height = List.Frame.Height = List.Height - spare;
-        Frame.ReduceHeight(List, spare);
+        var unusedHeight = MathF.Max(0, List.Height - List.ContentLength);
+        List.Height = List.Frame.Height = List.Height - unusedHeight;
+        Frame.ReduceHeight(List, unusedHeight);
         Frame.FitHost();
         List.Reset();
         NewName.Activate(true);
@@ -71,22 +68,20 @@ public sealed class LocalPlayerPopupUI : Component
         NewName.Submitted = _ => Add();
         NewName.Changed += text =>
         {
-            var isSeen = NewName.CanPrint(text);
-            Note.Show(isSeen ? SysMessageType.Login_BookNote : SysMessageType.Login_Letters);
-            BtnAdd.SetUnavailable(!isSeen);
+            var isPrintable = NewName.CanPrint(text);
+            Note.Show(isPrintable ? SysMessageType.Login_BookNote : SysMessageType.Login_Letters);
+            BtnAdd.SetUnavailable(!isPrintable);
         };
     }
 
-    /// <summary>
-    /// Adds a button for a player. It shows the first letter of the name, because a batter's face could be mistaken for a photo.
-    /// </summary>
-    void AddPlayer(int place, LocalPlayer player)
+    /// <summary>Adds a button for a player. It shows a letter, because a face could be mistaken for a photo.</summary>
+    void AddPlayer(int index, LocalPlayer player)
     {
         const float width = Step - 12, height = RowHeight - 16, photo = 104;
-        var (row, column) = Math.DivRem(place, Columns);
-        var beside = Math.Min(Columns, book.Players.Length - row * Columns) - 1;
+        var (row, column) = Math.DivRem(index, Columns);
+        var lastColumn = Math.Min(Columns, playerList.Players.Length - row * Columns) - 1;
         var tile = List.Content.TileButton(
-            $"{player.Id}", (column - beside / 2f) * Step, 4 - (row + 0.5f) * RowHeight, width, height, "tile_white");
+            $"{player.Id}", (column - lastColumn / 2f) * Step, 4 - (row + 0.5f) * RowHeight, width, height, "tile_white");
         tile.Content.NameBadge("Badge", 0, 22, photo).Show(player.Name);
         tile.Content.Label(
             "Name", 0, -56, width - 16, Style.Heavy(22, Palette.Ink).ForNames(0.7f) with { LineHeight = 1.15f }, player.Name,
@@ -98,10 +93,10 @@ public sealed class LocalPlayerPopupUI : Component
     {
         if (NewName.Text.Trim().Normalize() is not { Length: > 0 } name || !NewName.CanPrint(name))
             return;
-        var known = Array.Find(book.Players, player => player.Name.Equals(name, StringComparison.CurrentCultureIgnoreCase));
+        var known = Array.Find(playerList.Players, player => player.Name.Equals(name, StringComparison.CurrentCultureIgnoreCase));
         try
         {
-            known ??= book.Add(name); // entering an existing name selects that player
+            known ??= playerList.Add(name); // entering an existing name selects that player
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -122,8 +117,8 @@ public sealed class LocalPlayerPopupUI : Component
 
 static class LocalPlayerPopupLayout
 {
-    const int MostLetters = 12;
-    const float Room = 752;
+    const int MaxLetters = 12;
+    const float RowWidth = 752;
 
     /// <summary>Width of the label before the input field, with its margin.</summary>
     public const float LabelRoom = 180;
@@ -133,10 +128,10 @@ static class LocalPlayerPopupLayout
     {
         var frame = new PopupFrame("PlayerBookPopupUI", 860, 664, SysMessageType.Settings_GameAccount);
         var box = frame.Box;
-        var question = box.Label("Question", 0, 258, Room, Style.Message, SysMessageType.Login_WhoPlays);
-        var list = box.AddChild(new ScrollList("Players", 0, 34, Room, 368, depth: 12));
+        var question = box.Label("Question", 0, 258, RowWidth, Style.Message, SysMessageType.Login_WhoPlays);
+        var list = box.AddChild(new ScrollList("Players", 0, 34, RowWidth, 368, depth: 12));
         box.AddChild(new Panel("Front", depth: 13)).AddChild(
-            new ScrollEdgeFade("More", 0, -130, Room, 40, Palette.Cream) { List = list });
+            new ScrollEdgeFade("More", 0, -130, RowWidth, 40, Palette.Cream) { List = list });
         var entry = box.Group("Entry", 0, -208);
         frame.AddHost("Hopper");
         frame.Root.Attach(new LocalPlayerPopupUI
@@ -146,10 +141,10 @@ static class LocalPlayerPopupLayout
             List = list,
             Entry = entry,
             EntryLabel = entry.Label(
-                "New", -Room / 2, 0, LabelRoom - 14, Style.Note, SysMessageType.Login_NewPlayer, TextAlign.Left, lines: 2),
-            NewName = entry.Field("NewName", -16, 0, 360, MostLetters),
+                "New", -RowWidth / 2, 0, LabelRoom - 14, Style.Note, SysMessageType.Login_NewPlayer, TextAlign.Left, lines: 2),
+            NewName = entry.Field("NewName", -16, 0, 360, MaxLetters),
             BtnAdd = entry.Button("Add", 284, 0, ButtonLook.Confirm, SysMessageType.Common_Confirm, ButtonSize.S, 184),
-            Note = box.Label("Note", 0, -275, Room, Style.Text with { Size = 22 }, SysMessageType.Login_BookNote, lines: 2),
+            Note = box.Label("Note", 0, -275, RowWidth, Style.Text with { Size = 22 }, SysMessageType.Login_BookNote, lines: 2),
         });
         return frame.Root;
     }

@@ -6,11 +6,11 @@ namespace Tamrik;
 /// A replacement for online sign-in services, which don't exist on desktops. Players choose their name from a list of this
 /// computer's players, and the choice is remembered.
 /// </summary>
-public sealed class LocalSignInService(LocalPlayerList book, SysMessageType name, string key) : ISignInService
+public sealed class LocalSignInService(LocalPlayerList playerList, SysMessageType name, string key) : ISignInService
 {
-    public static SignInServices MakeServices(LocalPlayerList book) => new(
-        new LocalSignInService(book, SysMessageType.Settings_GameAccount, "GamePlayer"),
-        new LocalSignInService(book, SysMessageType.Settings_FriendsAccount, "FriendsPlayer"));
+    public static SignInServices MakeServices(LocalPlayerList playerList) => new(
+        new LocalSignInService(playerList, SysMessageType.Settings_GameAccount, "GamePlayer"),
+        new LocalSignInService(playerList, SysMessageType.Settings_FriendsAccount, "FriendsPlayer"));
 
     public SysMessageType Name => name;
 
@@ -22,9 +22,10 @@ public sealed class LocalSignInService(LocalPlayerList book, SysMessageType name
 
     static IPreferenceStore Store => App.Current.Options.Preferences;
 
-    LocalPlayer? Player => Store.GetLong(key) is not 0 and var id ? Array.Find(book.Players, player => player.Id == id) : null;
+    LocalPlayer? Player =>
+        Store.GetLong(key) is not 0 and var id ? Array.Find(playerList.Players, player => player.Id == id) : null;
 
-    public void SignIn(Action<SignInEnd> ended) => LocalPlayerPopupUI.Open(book, name, player =>
+    public void SignIn(Action<SignInEnd> ended) => LocalPlayerPopupUI.Open(playerList, name, player =>
     {
         if (player is null)
         {
@@ -42,5 +43,6 @@ public sealed class LocalSignInService(LocalPlayerList book, SysMessageType name
         Store.Flush();
     }
 
-    public void AskToken(Action<string> answered) => answered(Player is { } player ? book.CreateSignInCode(player.Id) : "");
+    public void AskToken(Action<string> answered) =>
+        answered(Player is { } player ? playerList.CreateSignInCode(player.Id) : "");
 }

@@ -12,16 +12,11 @@ sealed class SignInFlow(
     TamrikAccountType kind, ISignInService service, ISignInService other,
     Account.OpenSelectDialog openDialog, Account.OnLoggedIn onLoggedIn)
 {
-    /// <summary>
-    /// The ID of the player who was logged in before. The ID comes from the stored settings, because no
-    /// player is logged in at the title screen.
-    /// </summary>
-    readonly long before = Account.LastPlayer;
+    /// <summary>The ID of the last player, from the settings. No one is logged in at the title screen.</summary>
+    readonly long previousPlayer = Account.LastPlayer;
 
-    /// <summary>
-    /// Whether the player has just signed in to the service. If the login then fails, the player is signed out of it again.
-    /// </summary>
-    bool isNew;
+    /// <summary>Whether the player has just signed in to the service. A failed login then signs out again.</summary>
+    bool hasJustSignedIn;
 
     bool IsSocial => kind == TamrikAccountType.Facebook;
 
@@ -29,7 +24,7 @@ sealed class SignInFlow(
     {
         if (service.IsSignedIn)
         {
-            Ask(LinkOption.None, Decide);
+            RequestLogin(LinkOption.None, Decide);
             return;
         }
         service.SignIn(end =>
@@ -39,13 +34,13 @@ sealed class SignInFlow(
                 End(end == SignInEnd.Cancelled ? AuthCode.Cancel : AuthCode.FAILED);
                 return;
             }
-            isNew = true;
+            hasJustSignedIn = true;
             SetPending();
-            Ask(LinkOption.None, Decide);
+            RequestLogin(LinkOption.None, Decide);
         });
     }
 
-    void Ask(LinkOption option, Action<WebClient.AuthResult> answered) => service.AskToken(token =>
+    void RequestLogin(LinkOption option, Action<WebClient.AuthResult> answered) => service.AskToken(token =>
     {
         var client = WebClient.GetInstance();
         if (token.Length == 0)
@@ -68,22 +63,22 @@ sealed class SignInFlow(
         switch (answer.Code)
         {
             case AuthCode.NEED_TO_LINK:
-                Open(Account.DialogType.Link, answer, LinkOption.Link, no: () => Leave(AuthCode.Cancel));
+                AskPlayer(Account.DialogType.Link, answer, LinkOption.Link, no: () => SignOutAndEnd(AuthCode.Cancel));
                 break;
             case AuthCode.NEED_TO_SELECT:
-                Open(Account.DialogType.Select, answer, LinkOption.Auth, no: () => Ask(LinkOption.Local, Keep));
+                AskPlayer(Account.DialogType.Select, answer, LinkOption.Auth, no: () => RequestLogin(LinkOption.Local, Complete));
                 break;
             case AuthCode.NEED_TO_LOGOUT or AuthCode.NEED_TO_LOGOUT_CLEAR:
-                Open(Account.DialogType.Logout, answer, LinkOption.Auth, no: () => Leave(answer.Code));
+                AskPlayer(Account.DialogType.Logout, answer, LinkOption.Auth, no: () => SignOutAndEnd(answer.Code));
                 break;
             default:
-                Keep(answer);
+                Complete(answer);
                 break;
         }
     }
 
     /// <param name="yes">The option for the next request if the player agrees.</param>
-    void Open(Account.DialogType type, WebClient.AuthResult answer, LinkOption yes, Action no)
+    void AskPlayer(Account.DialogType type, WebClient.AuthResult answer, LinkOption yes, Action no)
     {
         SetPending();
         openDialog(
@@ -95,12 +90,12 @@ sealed class SignInFlow(
                     if (button == Account.SelectButton.NO)
                         no();
                     else
-                        Leave(AuthCode.Cancel);
+                        SignOutAndEnd(AuthCode.Cancel);
                     return;
                 }
                 if (type == Account.DialogType.Logout)
                     other.SignOut();
-                Ask(yes, result => Keep(result, isNewHere: type == Account.DialogType.Logout));
+                RequestLogin(yes, result => Complete(result, replacesAccount: type == Account.DialogType.Logout));
             });
     }
 
@@ -110,31 +105,31 @@ sealed class SignInFlow(
             Account.SetFBLoginSelect();
     }
 
-    void Keep(WebClient.AuthResult answer) => Keep(answer, isNewHere: false);
+    void Complete(WebClient.AuthResult answer) => Complete(answer, replacesAccount: false);
 
     /// <summary>Reports the result of the login. The stored account only changes if the login was successful.</summary>
-    /// <param name="isNewHere">Whether the device's previous account was replaced.</param>
-    void Keep(WebClient.AuthResult answer, bool isNewHere)
+    /// <param name="replacesAccount">Whether the device's previous account was replaced.</param>
+    void Complete(WebClient.AuthResult answer, bool replacesAccount)
     {
         if (answer.Code == AuthCode.SUCCESS)
         {
             if (IsSocial)
                 Account.ResetFBLoginSelect();
             // The social network stores its own sign-in, so the account type doesn't change for it.
-            var stored = !IsSocial ? kind : isNewHere ? TamrikAccountType.Guest : Account.GameServiceAccountType;
+            var stored = !IsSocial ? kind : replacesAccount ? TamrikAccountType.Guest : Account.GameServiceAccountType;
             Account.SetAccountId(answer.AccountId, stored);
-            if (isNewHere)
-                Account.SwitchPreviousAccounts(from: before, to: User.Suid);
+            if (replacesAccount)
+                Account.SwitchPreviousAccounts(from: previousPlayer, to: User.Suid);
             Account.SetGuest(false);
         }
-        else if (isNew)
+        else if (hasJustSignedIn)
         {
             service.SignOut();
         }
         onLoggedIn(answer.Code == AuthCode.SUCCESS, answer.Code, answer.BlockRemainTime, answer.BlockSuid);
     }
 
-    void Leave(AuthCode code)
+    void SignOutAndEnd(AuthCode code)
     {
         service.SignOut();
         End(code);
@@ -142,7 +137,7 @@ sealed class SignInFlow(
 
     void End(AuthCode code)
     {
-        if (isNew)
+        if (hasJustSignedIn)
             service.SignOut();
         onLoggedIn(false, code, TimeSpan.Zero, 0);
     }

@@ -3,10 +3,7 @@ using AuthCode = Tamrik.WebClient.AuthCode;
 
 namespace Tamrik;
 
-/// <summary>
-/// Shows that the account is suspended, with the reason, the remaining time and a button to
-/// write to support. The player can only quit.
-/// </summary>
+/// <summary>Shows why and how long the account is suspended. The player can only quit or write to support.</summary>
 public sealed class AbusingPopupUI : Component
 {
     public const string Path = "UI/Prefabs/AbusingPopupUI";

@@ -3,9 +3,7 @@ using Swingvale;
 using Tamrik;
 using DialogType = Tamrik.Account.DialogType;
 
-/// <summary>
-/// A popup in which the player chooses between two accounts. Neither is selected at first, and closing the popup keeps both.
-/// </summary>
+/// <summary>A popup in which the player chooses between two accounts. Closing it keeps both.</summary>
 public sealed class LoginSelectUI : Component
 {
     public const string Path = "UI/Prefabs/LoginChangePopup";
@@ -110,7 +108,6 @@ public sealed class AccountTile : Component
     /// <summary>A mark on the account in use, for dialogs in which the titles don't say it.</summary>
     public required Widget InUse { get; init; }
 
-    /// <summary>The account's trophies, gold and gems.</summary>
     public required Label[] Figures { get; init; }
 
     public required Image Tick { get; init; }
@@ -144,28 +141,28 @@ public sealed class AccountTile : Component
     /// <param name="look">The style of the button, which is less prominent once the other account is selected.</param>
     public void ShowChooseButton(ButtonLook look)
     {
-        Dress(isChosen: false, isOffered: true, isDoomed: false);
+        SetState(isChosen: false, isOffered: true, isLost: false);
         BtnChoose.SetLook(look);
     }
 
-    public void SetChosen() => Dress(isChosen: true, isOffered: false, isDoomed: false);
+    public void SetChosen() => SetState(isChosen: true, isOffered: false, isLost: false);
 
     /// <summary>Shows that this account will be lost, because the other one is selected and only one can be kept.</summary>
-    public void ShowLossWarning() => Dress(isChosen: false, isOffered: false, isDoomed: true);
+    public void ShowLossWarning() => SetState(isChosen: false, isOffered: false, isLost: true);
 
-    void Dress(bool isChosen, bool isOffered, bool isDoomed)
+    void SetState(bool isChosen, bool isOffered, bool isLost)
     {
         Button.Face.Sprite = isChosen ? "tile_sun" : "tile_white";
         Tick.SetActive(isChosen);
         BtnChoose.SetActive(isOffered);
-        LossWarning.SetActive(isDoomed);
+        LossWarning.SetActive(isLost);
     }
 }
 
 static class LoginSelectLayout
 {
     const float Width = 920, Height = 632, TileWidth = 396, TileHeight = 456, TileY = -34, TileX = 212;
-    const float Room = TileWidth - 40, Foot = 50 - TileHeight / 2;
+    const float RoomWidth = TileWidth - 40, BottomY = 50 - TileHeight / 2;
 
     [Template(LoginSelectUI.Path)]
     static SceneObject Build()
@@ -178,7 +175,7 @@ static class LoginSelectLayout
             SelectB = Tile(box, "B", TileX, "rival"),
             Warning = box.Label("Warning", 0, 242, 800, Style.Message, SysMessageType.UserAccount_UnselectedDeleted),
             BtnOK = box.Button(
-                "OK", 0, TileY + Foot, ButtonLook.Main, SysMessageType.Common_Confirm, ButtonSize.S, Room),
+                "OK", 0, TileY + BottomY, ButtonLook.Main, SysMessageType.Common_Confirm, ButtonSize.S, RoomWidth),
         });
         return frame.Root;
     }
@@ -188,33 +185,34 @@ static class LoginSelectLayout
         var button = box.TileButton(name, x, TileY, TileWidth, TileHeight, "tile_white");
         var face = button.Content;
         const float photoY = 14, photo = 128;
-        var park = face.CroppedPicture("Park", 0, 90, Room, 184);
+        var park = face.CroppedPicture("Park", 0, 90, RoomWidth, 184);
         var (won, owned) = (Line(face, "Won", -58), Line(face, "Owned", -110));
         var inUse = (Widget)park.Owner.Tag("InUse", -114, 64, 130, SysMessageType.CardManage_InUse, "mint").Parent!;
         inUse.Hide();
-        var doom = face.Sprite("Doom", "box_small_white", 0, Foot, Room, 50);
-        doom.Color = Color.Lerp(Color.White, Palette.CoralShade, 0.12f);
-        doom.Label("Words", 0, 0, Room - 30, Style.Heavy(21, Palette.CoralShade), SysMessageType.UserAccount_Goes);
+        var lossWarning = face.Sprite("Doom", "box_small_white", 0, BottomY, RoomWidth, 50);
+        lossWarning.Color = Color.Lerp(Color.White, Palette.CoralShade, 0.12f);
+        lossWarning.Label("Words", 0, 0, RoomWidth - 30, Style.Heavy(21, Palette.CoralShade), SysMessageType.UserAccount_Goes);
         return button.Attach(new AccountTile
         {
             Button = button,
-            Title = face.Label("Title", 0, 202, Room - 40, Style.Note),
+            Title = face.Label("Title", 0, 202, RoomWidth - 40, Style.Note),
             NickName = park.Owner.Framed(
-                "NickName", 0, -86, 0, 46, "ribbon_night", Room - 60, 40, Style.Heavy(27, Color.White).ForNames(0.6f)),
+                "NickName", 0, -86, 0, 46, "ribbon_night", RoomWidth - 60, 40, Style.Heavy(27, Color.White).ForNames(0.6f)),
             Park = park,
             InUse = inUse,
             Photo = park.Owner.Photo("Photo", 0, photoY, photo),
             Badge = park.Owner.NameBadge("Badge", 0, photoY, photo, color),
             Figures = [Figure(won, "ico_trophy", 44), Figure(owned, "ico_gold", 32), Figure(owned, "ico_dia", 32)],
-            BtnChoose = face.Button("Choose", 0, Foot, ButtonLook.Confirm, SysMessageType.UserAccount_Pick, ButtonSize.S, Room),
-            LossWarning = doom,
+            BtnChoose = face.Button(
+                "Choose", 0, BottomY, ButtonLook.Confirm, SysMessageType.UserAccount_Pick, ButtonSize.S, RoomWidth),
+            LossWarning = lossWarning,
             Tick = face.Sprite("Tick", "mark_used", TileWidth / 2 - 22, TileHeight / 2 - 26, 64, 64),
         });
     }
 
     static Widget Line(Widget face, string name, float y)
     {
-        var line = face.Group(name, 0, y, Room - 30);
+        var line = face.Group(name, 0, y, RoomWidth - 30);
         line.Attach(new HorizontalStack { Gap = 12 });
         return line;
     }

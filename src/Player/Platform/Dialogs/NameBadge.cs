@@ -19,8 +19,8 @@ static class KitNameBadges
         public NameBadge NameBadge(string name, float x, float y, float size, string color = "rival")
         {
             var ring = parent.Sprite(name, "photo_ring_" + color, x, y, size, size);
-            var ground = ring.Sprite("Ground", "circle_white", 0, 0, size * 0.875f, size * 0.875f);
-            ground.Color = color == "rival" ? Palette.Opponent : Palette.Tangerine;
+            var background = ring.Sprite("Ground", "circle_white", 0, 0, size * 0.875f, size * 0.875f);
+            background.Color = color == "rival" ? Palette.Opponent : Palette.Tangerine;
             return ring.Attach(new NameBadge { Letter = ring.Label("Letter", 0, 2, size * 0.7f, Style.Lined(size * 0.54f)) });
         }
     }

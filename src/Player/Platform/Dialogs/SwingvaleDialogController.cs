@@ -5,9 +5,7 @@ using SelectButton = Tamrik.Account.SelectButton;
 
 namespace Tamrik;
 
-/// <summary>
-/// Opens the dialogs that the platform library needs: the choice of an account, the terms of use, and web pages.
-/// </summary>
+/// <summary>Opens the dialogs of the platform library: the choice of an account, the terms of use, and web pages.</summary>
 public sealed class SwingvaleDialogController
 {
     SceneObject? eulaPopup;
@@ -25,13 +23,13 @@ public sealed class SwingvaleDialogController
     {
         TookExisting = type == DialogType.Select && localAccountName.Length == 0;
         var isAnswered = false;
-        var answer = callback;
+        var originalCallback = callback;
         callback = button =>
         {
             if (isAnswered)
                 return;
             isAnswered = true;
-            answer(button);
+            originalCallback(button);
         };
         switch (type)
         {
@@ -92,17 +90,17 @@ public sealed class SwingvaleDialogController
             TextOf(SysMessageType.Settings_SaveProgress),
             TextOf(SysMessageType.UserAccount_NewAccount, localAccountName, authAccountName), DefaultPopupUI.ButtonType.YesNo,
             () => callback(SelectButton.YES), () => callback(SelectButton.NO));
-        AwaitAnswer(popup.Get<PopupBase>()!, callback);
+        EnsureAnswer(popup.Get<PopupBase>()!, callback);
         var box = popup.Get<DefaultPopupUI>()!;
         box.DisableClose();
-        ShowBoth(box.AddPicture(216), localAccountName, Account.PlainName(authAccountName));
+        ShowAccounts(box.AddPicture(216), localAccountName, Account.PlainName(authAccountName));
     }
 
     /// <summary>Shows the player beside the account at the sign-in service that will be linked.</summary>
-    static void ShowBoth(Widget place, string own, string atService)
+    static void ShowAccounts(Widget parent, string own, string atService)
     {
         const float side = 132, photo = 142, photoY = 20, nameY = -72, nameWidth = 220;
-        var window = place.CroppedPicture("Ground", 0, -14, 560, 218);
+        var window = parent.CroppedPicture("Ground", 0, -14, 560, 218);
         window.Show(CommonPictures.BackdropOf(CommonPictures.FirstPark));
         var park = window.Owner;
         park.Photo("Own", -side, photoY, photo).SettingOwn();
@@ -111,23 +109,20 @@ public sealed class SwingvaleDialogController
         Name("OwnName", -side, own);
         Name("ServiceName", side, atService);
 
-        void Name(string part, float x, string words) => park.Framed(
-            part, x, nameY, 0, 44, "ribbon_night", nameWidth - 40, 40, Style.Heavy(24, Color.White).ForNames(0.6f)).Text = words;
+        void Name(string part, float x, string text) => park.Framed(
+            part, x, nameY, 0, 44, "ribbon_night", nameWidth - 40, 40, Style.Heavy(24, Color.White).ForNames(0.6f)).Text = text;
     }
 
     static void OpenAccountChoice(DialogType type, AuthInfos? accounts, Action<SelectButton> callback)
     {
         var popup = Screens.Create<LoginSelectUI>(UIPanelName.Popup, LoginSelectUI.Path)!;
-        AwaitAnswer(popup.Owner.Get<PopupBase>()!, callback);
+        EnsureAnswer(popup.Owner.Get<PopupBase>()!, callback);
         popup.Setting(
             type, accounts?.Local, accounts?.Remote, () => callback(SelectButton.YES), () => callback(SelectButton.NO));
     }
 
-    /// <summary>
-    /// Makes sure that a dialog without a back key is always answered. If it is closed by
-    /// something else, the answer is <c>NONE</c>.
-    /// </summary>
-    static void AwaitAnswer(PopupBase window, Action<SelectButton> callback)
+    /// <summary>Answers with <c>NONE</c> if a dialog without a back key is closed by something else.</summary>
+    static void EnsureAnswer(PopupBase window, Action<SelectButton> callback)
     {
         window.SetBackKeyAction(PopupBase.BackKeyAction.None);
         window.SetDestroyCallback(() =>

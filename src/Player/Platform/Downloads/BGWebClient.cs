@@ -2,29 +2,24 @@ using Engine;
 
 namespace Tamrik;
 
-/// <summary>
-/// Downloads files for the current scene, and stops when the scene ends. It also reports changes of the network connection.
-/// </summary>
+/// <summary>Downloads files until the current scene ends, and reports changes of the network connection.</summary>
 public sealed class BGWebClient : Component
 {
     public enum ResultCode { Completed, Cancelled, Error }
 
     const string Name = "BGWebClient";
 
-    /// <summary>The folder for expansion files.</summary>
     const string ExpansionFolder = "Expansion";
 
-    static readonly TimeSpan betweenCounts = TimeSpan.FromHours(1), betweenLooks = TimeSpan.FromSeconds(1);
+    static readonly TimeSpan reportInterval = TimeSpan.FromHours(1), checkInterval = TimeSpan.FromSeconds(1);
 
     readonly App app = App.Current;
-    readonly CancellationTokenSource end = new();
-    Uri? asked;
+    readonly CancellationTokenSource cancellation = new();
+    Uri? lastAddress;
     DateTimeOffset lastSendTime = DateTimeOffset.MinValue;
-    DateTimeOffset lastLook = DateTimeOffset.MinValue;
+    DateTimeOffset lastCheck = DateTimeOffset.MinValue;
 
-    /// <summary>
-    /// Raised with the address, the number of bytes received and the total number. It is not raised on the game thread.
-    /// </summary>
+    /// <summary>Raised on a worker thread, with the address, the bytes received and their total number.</summary>
     public event Action<Uri, long, long> DownloadProgressChanged = static (_, _, _) => { };
 
     public event Action<bool> InternetReachabilityChanged = static _ => { };
@@ -43,20 +38,18 @@ public sealed class BGWebClient : Component
         App.Current.Options.FilesFolder ?? Path.GetTempPath(), ExpansionFolder,
         versionCode < 0 ? $"{string.Join('.', GameConfig.ClientVersion)}.pack" : $"{versionCode}.pack");
 
-    /// <summary>
-    /// Downloads a file, and continues an incomplete download of an earlier run. Can be called from any thread.
-    /// </summary>
+    /// <summary>Downloads a file, or continues an incomplete download. Can be called from any thread.</summary>
     /// <param name="longest">Maximum size of the file in bytes. Larger files are refused.</param>
     /// <exception cref="StorageException">The file can't be written, so that another attempt would fail, too.</exception>
     public async Task<ResultCode> DownloadFileAsync(Uri address, string localPath, long longest, CancellationToken cancel)
     {
-        asked = address;
-        using var either = CancellationTokenSource.CreateLinkedTokenSource(end.Token, cancel);
+        lastAddress = address;
+        using var linked = CancellationTokenSource.CreateLinkedTokenSource(cancellation.Token, cancel);
         try
         {
             await BackgroundDownloads.Fetch(
-                address, localPath, longest, (there, whole) =>
-                    DownloadProgressChanged(address, there, whole), either.Token).ConfigureAwait(false);
+                address, localPath, longest, (received, total) =>
+                    DownloadProgressChanged(address, received, total), linked.Token).ConfigureAwait(false);
             return ResultCode.Completed;
         }
         catch (OperationCanceledException)
@@ -78,21 +71,21 @@ public sealed class BGWebClient : Component
     protected override void OnFrame()
     {
         var now = App.Time.UtcNow;
-        if (asked is null || now - lastLook < betweenLooks)
+        if (lastAddress is null || now - lastCheck < checkInterval)
             return;
-        lastLook = now;
-        var reachable = BackgroundDownloads.IsReachable(asked);
+        lastCheck = now;
+        var reachable = BackgroundDownloads.IsReachable(lastAddress);
         if (reachable == InternetReachable)
             return;
         InternetReachable = reachable;
         InternetReachabilityChanged(reachable);
     }
 
-    protected override void OnDestroyed() => end.Cancel();
+    protected override void OnDestroyed() => cancellation.Cancel();
 
     void CountError(Exception error)
     {
-        if (Global.Instance.GameServerUrl.Length == 0 || App.Time.UtcNow - lastSendTime < betweenCounts)
+        if (Global.Instance.GameServerUrl.Length == 0 || App.Time.UtcNow - lastSendTime < reportInterval)
             return;
         lastSendTime = App.Time.UtcNow;
         Global.Instance.RequestKeyCount2($"BGD_E_{error.GetType().Name}");

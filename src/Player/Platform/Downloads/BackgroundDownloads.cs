@@ -4,20 +4,16 @@ using System.Net.NetworkInformation;
 
 namespace Tamrik;
 
-/// <summary>
-/// Downloads files in the background. An interrupted download continues where it stopped, even after a restart of the game.
-/// </summary>
+/// <summary>Downloads files in the background. Interrupted downloads continue, even after a restart of the game.</summary>
 public static class BackgroundDownloads
 {
-    const int Tries = 3;
+    const int MaxAttempts = 3;
 
-    /// <summary>
-    /// Minimum number of bytes of a large file that must arrive within the timeout. Slower transfers count as failed.
-    /// </summary>
-    const int LeastAtOnce = 4 * 1024;
+    /// <summary>Minimum number of bytes of a large file that must arrive within the timeout.</summary>
+    const int MinBytesPerTimeout = 4 * 1024;
 
-    static readonly TimeSpan patience =
-        TimeSpan.FromSeconds(15), pause = TimeSpan.FromSeconds(1), betweenReports = TimeSpan.FromSeconds(0.05);
+    static readonly TimeSpan timeout =
+        TimeSpan.FromSeconds(15), retryDelay = TimeSpan.FromSeconds(1), progressInterval = TimeSpan.FromSeconds(0.05);
 
     static readonly HttpClient web = new(new SocketsHttpHandler { UseProxy = false, UseCookies = false })
     {
@@ -31,7 +27,7 @@ public static class BackgroundDownloads
     public static async Task<byte[]> Read(Uri address, int longest, CancellationToken cancel)
     {
         using var file = new MemoryStream();
-        await Receive(address, file, longest, leastAtOnce: longest, static (_, _) => { }, cancel).ConfigureAwait(false);
+        await Receive(address, file, longest, minBytes: longest, static (_, _) => { }, cancel).ConfigureAwait(false);
         return file.ToArray();
     }
 
@@ -55,20 +51,20 @@ public static class BackgroundDownloads
                 await using (var file = new FileStream(part, FileMode.OpenOrCreate))
                 {
                     file.Seek(0, SeekOrigin.End);
-                    await Receive(address, file, longest, LeastAtOnce, progress, cancel).ConfigureAwait(false);
+                    await Receive(address, file, longest, MinBytesPerTimeout, progress, cancel).ConfigureAwait(false);
                 }
                 File.Move(part, path, overwrite: true);
                 return;
             }
             catch (HttpRequestException error) when (
-                error.StatusCode == HttpStatusCode.RequestedRangeNotSatisfiable && attempt < Tries)
+                error.StatusCode == HttpStatusCode.RequestedRangeNotSatisfiable && attempt < MaxAttempts)
             {
                 File.Delete(part); // the file on the server has changed
             }
             catch (Exception error) when (error is IOException or HttpRequestException { StatusCode: null }
-                && attempt < Tries && !StorageException.IsCauseOf(error))
+                && attempt < MaxAttempts && !StorageException.IsCauseOf(error))
             {
-                await Task.Delay(pause * attempt, cancel).ConfigureAwait(false);
+                await Task.Delay(retryDelay * attempt, cancel).ConfigureAwait(false);
             }
         }
     }
@@ -76,42 +72,42 @@ public static class BackgroundDownloads
     static string PartOf(string path) => path + ".part";
 
     /// <summary>Downloads the missing part of a file and appends it.</summary>
-    /// <param name="leastAtOnce">Number of bytes that must arrive before the timeout, which then starts again.</param>
+    /// <param name="minBytes">Number of bytes that must arrive before each timeout.</param>
     static async Task Receive(
-        Uri address, Stream file, long longest, long leastAtOnce, Action<long, long> progress, CancellationToken cancel)
+        Uri address, Stream file, long longest, long minBytes, Action<long, long> progress, CancellationToken cancel)
     {
-        using var silence = CancellationTokenSource.CreateLinkedTokenSource(cancel);
-        silence.CancelAfter(patience);
+        using var timeoutSource = CancellationTokenSource.CreateLinkedTokenSource(cancel);
+        timeoutSource.CancelAfter(timeout);
         try
         {
-            using var question = new HttpRequestMessage(HttpMethod.Get, address);
+            using var request = new HttpRequestMessage(HttpMethod.Get, address);
             if (file.Length > 0)
-                question.Headers.Range = new RangeHeaderValue(file.Length, null);
-            using var answer = await web.SendAsync(question, HttpCompletionOption.ResponseHeadersRead, silence.Token)
+                request.Headers.Range = new RangeHeaderValue(file.Length, null);
+            using var response = await web.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, timeoutSource.Token)
                 .ConfigureAwait(false);
-            answer.EnsureSuccessStatusCode();
-            if (answer.StatusCode != HttpStatusCode.PartialContent)
+            response.EnsureSuccessStatusCode();
+            if (response.StatusCode != HttpStatusCode.PartialContent)
                 file.SetLength(0); // the server has ignored the range and sends the whole file
-            var whole = file.Length + (answer.Content.Headers.ContentLength ?? 0);
-            await using var bytes = await answer.Content.ReadAsStreamAsync(silence.Token).ConfigureAwait(false);
-            var piece = new byte[64 * 1024];
-            var reported = TimeProvider.System.GetTimestamp();
-            var seen = file.Length;
+            var total = file.Length + (response.Content.Headers.ContentLength ?? 0);
+            await using var stream = await response.Content.ReadAsStreamAsync(timeoutSource.Token).ConfigureAwait(false);
+            var buffer = new byte[64 * 1024];
+            var lastReport = TimeProvider.System.GetTimestamp();
+            var lastLength = file.Length;
             for (var read = -1; read != 0;)
             {
-                read = await bytes.ReadAsync(piece, silence.Token).ConfigureAwait(false);
-                if (file.Length + read - seen >= leastAtOnce)
+                read = await stream.ReadAsync(buffer, timeoutSource.Token).ConfigureAwait(false);
+                if (file.Length + read - lastLength >= minBytes)
                 {
-                    seen = file.Length + read;
-                    silence.CancelAfter(patience);
+                    lastLength = file.Length + read;
+                    timeoutSource.CancelAfter(timeout);
                 }
                 if (file.Length + read > longest)
                     throw new InvalidDataException($"{address.Segments[^1]} is larger than expected.");
-                await file.WriteAsync(piece.AsMemory(0, read), cancel).ConfigureAwait(false);
-                if (read > 0 && TimeProvider.System.GetElapsedTime(reported) < betweenReports)
+                await file.WriteAsync(buffer.AsMemory(0, read), cancel).ConfigureAwait(false);
+                if (read > 0 && TimeProvider.System.GetElapsedTime(lastReport) < progressInterval)
                     continue;
-                reported = TimeProvider.System.GetTimestamp();
-                progress(file.Length, whole);
+                lastReport = TimeProvider.System.GetTimestamp();
+                progress(file.Length, total);
             }
         }
         catch (OperationCanceledException) when (!cancel.IsCancellationRequested)

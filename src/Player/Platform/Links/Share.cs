@@ -11,9 +11,7 @@ public static class Share
         SharePopupUI.Open(dialogTitle, text, image);
 }
 
-/// <summary>
-/// A popup that copies the text, sends it by mail or saves the picture. Desktops have no common dialog for sharing.
-/// </summary>
+/// <summary>A popup that copies the text, sends it by mail or saves the picture, as desktops have no such dialog.</summary>
 public sealed class SharePopupUI : Component
 {
     public const string Path = "UI/Prefabs/SharePopupUI";
@@ -69,36 +67,36 @@ public sealed class SharePopupUI : Component
 
 static class ShareLayout
 {
-    const float WayWidth = 222, WayStep = 252, WaysWidth = WayStep * 2 + WayWidth;
+    const float ButtonWidth = 222, ButtonStep = 252, ButtonsWidth = ButtonStep * 2 + ButtonWidth;
 
     [Template(SharePopupUI.Path)]
     static SceneObject Build()
     {
-        const float photo = 148, left = photo + 34 - (WaysWidth / 2), room = (WaysWidth / 2) - left - 26;
+        const float photo = 148, left = photo + 34 - (ButtonsWidth / 2), textWidth = (ButtonsWidth / 2) - left - 26;
         var frame = new PopupFrame("SharePopupUI", 860, 444);
         frame.AddHost("Hopper");
         frame.Title.Width = 560;
-        var message = frame.Box.Tile("Message", 0, 46, WaysWidth, 184, "white");
-        message.Photo("Sender", (photo - WaysWidth) / 2 + 16, 3, photo).SettingOwn();
-        var link = message.Group("Link", left + (room / 2), -50, room, 36);
+        var message = frame.Box.Tile("Message", 0, 46, ButtonsWidth, 184, "white");
+        message.Photo("Sender", (photo - ButtonsWidth) / 2 + 16, 3, photo).SettingOwn();
+        var link = message.Group("Link", left + (textWidth / 2), -50, textWidth, 36);
         link.Attach(new HorizontalStack { Align = TextAlign.Left });
         link.Sprite("Back", "round_mint", 0, 0, 36, 36).Sprite("Sign", "sign_link", 0, 1, 22, 22);
-        var ways = frame.Box.Group("Ways", 0, frame.ButtonsY);
-        ways.Attach(new Grid { CellWidth = WayStep, IsCentred = true });
+        var buttons = frame.Box.Group("Ways", 0, frame.ButtonsY);
+        buttons.Attach(new Grid { CellWidth = ButtonStep, IsCentred = true });
         return frame.Root.Attach(new SharePopupUI
         {
             Title = frame.Title,
-            Text = message.Label("Text", left, 26, room, Style.Message, "", TextAlign.Left, lines: 3),
+            Text = message.Label("Text", left, 26, textWidth, Style.Message, "", TextAlign.Left, lines: 3),
             Link = link.Label("Address", 0, 0, 0, Style.Text with { Size = 21, Color = Palette.OpponentShade }),
-            BtnCopy = MakeWay(ways, "Copy", ButtonLook.Confirm, SysMessageType.Share_Copy),
-            BtnMail = MakeWay(ways, "Mail", ButtonLook.Plain, SysMessageType.Share_Mail),
-            BtnSave = MakeWay(ways, "Save", ButtonLook.Plain, SysMessageType.Share_SavePicture),
+            BtnCopy = AddButton(buttons, "Copy", ButtonLook.Confirm, SysMessageType.Share_Copy),
+            BtnMail = AddButton(buttons, "Mail", ButtonLook.Plain, SysMessageType.Share_Mail),
+            BtnSave = AddButton(buttons, "Save", ButtonLook.Plain, SysMessageType.Share_SavePicture),
         }).Owner;
     }
 
-    static Button MakeWay(Widget ways, string name, ButtonLook look, SysMessageType text)
+    static Button AddButton(Widget buttons, string name, ButtonLook look, SysMessageType text)
     {
-        var button = ways.Button(name, 0, 0, look, text, width: WayWidth);
+        var button = buttons.Button(name, 0, 0, look, text, width: ButtonWidth);
         button.Caption.Lines = 1;
         button.Caption.Style = button.Caption.Style with { MinScale = 0.75f };
         return button;

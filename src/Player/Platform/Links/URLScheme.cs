@@ -5,27 +5,25 @@ namespace Tamrik;
 /// <summary>Handles links that start the game or are opened while it runs. Anyone may have created them.</summary>
 public sealed class URLScheme : Component
 {
-    const string Name = "TamrikURLSchemeListener", WaitingKey = "WaitingLink";
-    const int LongestAddress = 2000, MostWaiting = 10;
+    const string Name = "TamrikURLSchemeListener", PendingLinksKey = "WaitingLink";
+    const int MaxLength = 2000, MaxPendingLinks = 10;
 
     /// <summary>Raised with the address and its query parameters.</summary>
     public event Action<string, IReadOnlyDictionary<string, string>> OnOpenWithURLScheme = static (_, _) => { };
 
     /// <summary>The invitation codes in the links that haven't been handled yet, without duplicates.</summary>
-    public string[] Invitations => [.. Waiting.Select(SignIn).Where(static sign => sign.Length > 0).Distinct()];
+    public string[] Invitations => [.. PendingLinks.Select(InvitationCodeOf).Where(static code => code.Length > 0).Distinct()];
 
-    /// <summary>
-    /// The links that haven't been handled yet. Players can open links of several friends before the game handles the first.
-    /// </summary>
-    static string[] Waiting
+    /// <summary>The links that haven't been handled yet. There can be several, from different friends.</summary>
+    static string[] PendingLinks
     {
-        get => Store.GetText(WaitingKey).Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        get => Store.GetText(PendingLinksKey).Split(' ', StringSplitOptions.RemoveEmptyEntries);
         set
         {
             if (value.Length > 0)
-                Store.Set(WaitingKey, string.Join(' ', value));
+                Store.Set(PendingLinksKey, string.Join(' ', value));
             else
-                Store.Delete(WaitingKey);
+                Store.Delete(PendingLinksKey);
         }
     }
 
@@ -38,30 +36,24 @@ public sealed class URLScheme : Component
             ?? scenes.Enter(new SceneObject(Name) { SurvivesSceneChange = true }).Attach(new URLScheme());
     }
 
-    /// <summary>
-    /// Called when the operating system opens one of the game's links. The link is stored until it is handled, because that can
-    /// be delayed until the end of a match or the next start of the game.
-    /// </summary>
+    /// <summary>Called when one of the game's links is opened. It is stored, as it may be handled much later.</summary>
     public void NativeOpenURL(string address)
     {
-        if (address.Length > LongestAddress || !address.StartsWith(ProjectSettings.UrlScheme, StringComparison.OrdinalIgnoreCase))
+        if (address.Length > MaxLength || !address.StartsWith(ProjectSettings.UrlScheme, StringComparison.OrdinalIgnoreCase))
             return;
-        Waiting = [.. Waiting.TakeLast(MostWaiting - 1), address.Replace(" ", "%20", StringComparison.Ordinal)];
+        PendingLinks = [.. PendingLinks.TakeLast(MaxPendingLinks - 1), address.Replace(" ", "%20", StringComparison.Ordinal)];
         OnOpenWithURLScheme(address, ParseQueryString(address));
     }
 
-    /// <summary>Returns whether there is a link that hasn't been handled yet.</summary>
-    public bool CheckUrlScheme() => Store.Has(WaitingKey);
+    public bool CheckUrlScheme() => Store.Has(PendingLinksKey);
 
-    public void ClearUrlScheme() => Store.Delete(WaitingKey);
+    public void ClearUrlScheme() => Store.Delete(PendingLinksKey);
 
     /// <summary>Removes the links with this invitation code. An empty code removes the links without an invitation.</summary>
-    public void RemoveLinks(string sign) => Waiting = Array.FindAll(Waiting, address => SignIn(address) != sign);
+    public void RemoveLinks(string sign) =>
+        PendingLinks = Array.FindAll(PendingLinks, address => InvitationCodeOf(address) != sign);
 
-    /// <summary>
-    /// Returns the query parameters of an address. A parameter without a value is an empty string. If a
-    /// name is repeated, the last value is used.
-    /// </summary>
+    /// <summary>Returns the query parameters of an address. If a name is repeated, the last value is used.</summary>
     public static Dictionary<string, string> ParseQueryString(string address)
     {
         var parameters = new Dictionary<string, string>();
@@ -74,5 +66,5 @@ public sealed class URLScheme : Component
         return parameters;
     }
 
-    static string SignIn(string address) => ParseQueryString(address).GetValueOrDefault(FriendLink.TokenParameter, "");
+    static string InvitationCodeOf(string address) => ParseQueryString(address).GetValueOrDefault(FriendLink.TokenParameter, "");
 }

@@ -17,9 +17,7 @@ public static class Notification
 
     static Dictionary<string, Importance> Channels => App.Current.Service<ChannelList>().All;
 
-    /// <summary>
-    /// Creates a channel, which sets the importance of its notifications. With <c>None</c>, they are never shown.
-    /// </summary>
+    /// <summary>Sets the importance of a channel's notifications. With <c>None</c>, they are never shown.</summary>
     public static void CreateChannel(string identifier, Importance importance) => Channels[identifier] = importance;
 
     /// <returns>The ID with which the notification can be cancelled.</returns>

@@ -9,7 +9,6 @@ public static class Help
     /// <summary>The pages that can be opened. <c>None</c> stands for any other address.</summary>
     public enum HelpItem { None, Main, PrivacyPolicy, TermsOfService }
 
-    /// <summary>The open page, or null.</summary>
     public static PageWindowUI? ActiveWebView => UIManager.Instance.GetPopupComponent<PageWindowUI>();
 
     /// <summary>Opens a page in the player's language and closes the previous one.</summary>
@@ -28,9 +27,7 @@ public static class Help
             page.Owner.Destroy();
     }
 
-    /// <summary>
-    /// Returns the address of a page. A random parameter keeps an outdated copy from being loaded from a cache.
-    /// </summary>
+    /// <summary>Returns the address of a page, with a random parameter that avoids outdated caches.</summary>
     public static string AddressOf(HelpItem item, string baseUrl)
     {
         var page = LanguageSettings.Current + item switch
@@ -46,10 +43,7 @@ public static class Help
     public static void SendSupportMail(string userId, string nickname, string appversion) =>
         App.Current.Platform.OpenAddress(SupportMail(userId, nickname, appversion));
 
-    /// <summary>
-    /// Returns a mail link with the information that support needs. Each part is escaped,
-    /// because names can contain any character.
-    /// </summary>
+    /// <summary>Returns a mail link with the information that support needs.</summary>
     public static string SupportMail(string userId, string nickname, string appversion)
     {
         var body = string.Join('\n',

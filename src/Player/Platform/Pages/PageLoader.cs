@@ -2,9 +2,7 @@ using Engine;
 
 namespace Tamrik;
 
-/// <summary>
-/// Downloads pages. Their addresses may come from a server, so only small pages over HTTP or HTTPS are accepted.
-/// </summary>
+/// <summary>Downloads pages from any address, so only small pages over HTTP or HTTPS are accepted.</summary>
 static class PageLoader
 {
     /// <summary>A proxy isn't used, because it couldn't reach the servers inside the game.</summary>

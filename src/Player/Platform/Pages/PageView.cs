@@ -14,11 +14,11 @@ public sealed class PageView : Component
     static readonly TextStyle heading = Style.HeadInk;
     static readonly TextStyle subheading = Style.Heavy(26, Palette.OpponentShade);
     static readonly TextStyle motto = subheading with { Size = 30 };
-    static readonly TextStyle words = new(21, Palette.Ink) { LineHeight = 1.6f, FillsLines = true };
-    static readonly TextStyle point = words with { Size = 25, LineHeight = 1.4f, FillsLines = false };
-    static readonly TextStyle smallPrint = words with { Size = 18, LineHeight = 1.5f, Color = Palette.Night };
+    static readonly TextStyle bodyText = new(21, Palette.Ink) { LineHeight = 1.6f, FillsLines = true };
+    static readonly TextStyle largeText = bodyText with { Size = 25, LineHeight = 1.4f, FillsLines = false };
+    static readonly TextStyle smallPrint = bodyText with { Size = 18, LineHeight = 1.5f, Color = Palette.Night };
 
-    float down;
+    float nextY;
     bool isWide;
 
     public required Image Frame { get; init; }
@@ -32,20 +32,17 @@ public sealed class PageView : Component
 
     public float TextWidth { get; init; } = 664;
 
-    /// <summary>The space between two blocks of the page.</summary>
     public float Gap { get; init; } = 28;
 
-    /// <summary>The total height of the page's content.</summary>
     public float Length => List.ContentLength;
 
     public Action<string> LinkClicked { get; set; } = static _ => { };
 
-    /// <summary>Sets whether the page uses the full width of the popup, because there is no list of sections beside it.</summary>
     public void SetWide(bool isWide)
     {
         this.isWide = isWide;
-        var room = isWide ? 1076 : 772;
-        Frame.Width = room;
+        var width = isWide ? 1076 : 772;
+        Frame.Width = width;
         Frame.LocalPosition = Frame.LocalPosition with { X = isWide ? 0 : 174 };
         Host?.Owner.SetActive(isWide);
         foreach (var part in new Widget?[] { List, BottomFade })
@@ -66,7 +63,7 @@ public sealed class PageView : Component
     {
         foreach (var block in List.Content.Children.ToArray())
             block.DestroyImmediate();
-        down = Above;
+        nextY = Above;
         List.ContentLength = 0;
         List.Reset();
     }
@@ -76,7 +73,7 @@ public sealed class PageView : Component
         Clear();
         foreach (var block in section.Blocks)
             Add(block);
-        List.ContentLength = down;
+        List.ContentLength = nextY;
     }
 
     void Add(PageBlock block)
@@ -85,15 +82,15 @@ public sealed class PageView : Component
         {
             case PageBlockKind.Heading: Write(block.Text, heading); break;
             case PageBlockKind.Subheading: Write(block.Text, isWide ? motto : subheading); break;
-            case PageBlockKind.Paragraph: Write(block.Text, isWide ? point : words); break;
+            case PageBlockKind.Paragraph: Write(block.Text, isWide ? largeText : bodyText); break;
             case PageBlockKind.SmallPrint:
-                down += AboveSmallPrint;
+                nextY += AboveSmallPrint;
                 Write(block.Text, smallPrint);
                 break;
             case PageBlockKind.Item when block.Target.Length > 0: AddWithIcon(block); break;
             case PageBlockKind.Item:
-                List.Content.Sprite("Ball", "knob_ball", 18 - TextWidth / 2, -down - 11, 28, 28);
-                Write(block.Text, words, ItemIndent);
+                List.Content.Sprite("Ball", "knob_ball", 18 - TextWidth / 2, -nextY - 11, 28, 28);
+                Write(block.Text, bodyText, ItemIndent);
                 break;
             case PageBlockKind.Link: AddLink(block); break;
             case PageBlockKind.Picture when block.Text == "host": Host?.Coach.SetPicture(block.Target); break;
@@ -106,24 +103,21 @@ public sealed class PageView : Component
     {
         const float size = 84, indent = size + 26, gap = 18;
         var icon = List.Content.Sprite("Icon", block.Target, size / 2 - TextWidth / 2, 0, size, size);
-        var top = down;
-        var label = Write(block.Text, point, indent);
+        var top = nextY;
+        var label = Write(block.Text, largeText, indent);
         var height = MathF.Max(size, label.Height);
         icon.LocalPosition = icon.LocalPosition with { Y = -top - height / 2 };
         label.LocalPosition = label.LocalPosition with { Y = -top - (height - label.Height) / 2 };
-        down = top + height + gap;
+        nextY = top + height + gap;
     }
 
-    /// <summary>
-    /// Adds a picture of a ballpark. With the text "swing", it is lower and shows the strike zone and the aiming circle. With
-    /// "players", it also shows some players.
-    /// </summary>
+    /// <summary>Adds a picture of a ballpark. The texts "swing" and "players" add the strike zone or players.</summary>
     void AddPicture(PageBlock block)
     {
         const float wholePark = 264, lawn = 180; // low enough to keep the text below in view
         var isSwing = block.Text == "swing";
         var height = isSwing ? lawn : wholePark;
-        var window = List.Content.CroppedPicture("Picture", 0, -down - height / 2, TextWidth, height);
+        var window = List.Content.CroppedPicture("Picture", 0, -nextY - height / 2, TextWidth, height);
         window.Show(block.Target);
         if (isSwing)
         {
@@ -136,7 +130,7 @@ public sealed class PageView : Component
             AddPlayers(window, "Left", -190);
             AddPlayers(window, "Right", 190);
         }
-        down += height + Gap;
+        nextY += height + Gap;
     }
 
     /// <summary>Adds two of the players from the title screen, cut off at their belts.</summary>
@@ -152,10 +146,10 @@ public sealed class PageView : Component
     Label Write(string text, TextStyle style, float indent = 0)
     {
         var label = List.Content.Label(
-            "Words", indent - TextWidth / 2, -down, TextWidth - indent, style, text, TextAlign.Left, lines: 100);
+            "Words", indent - TextWidth / 2, -nextY, TextWidth - indent, style, text, TextAlign.Left, lines: 100);
         label.Pivot = new Vector2(0, 1);
         label.Height = label.PrintedSize.Y;
-        down += label.Height + Gap;
+        nextY += label.Height + Gap;
         return label;
     }
 
@@ -164,9 +158,9 @@ public sealed class PageView : Component
         const float width = 320;
         var x = isWide ? 0 : (width - TextWidth) / 2;
         var button = List.Content.Button("Link", x, 0, ButtonLook.Plain, size: ButtonSize.S, width: width);
-        button.LocalPosition = button.LocalPosition with { Y = -down - button.Height / 2 };
+        button.LocalPosition = button.LocalPosition with { Y = -nextY - button.Height / 2 };
         button.Caption.Text = block.Text;
         button.Clicked = () => LinkClicked(block.Target);
-        down += button.Height + Gap;
+        nextY += button.Height + Gap;
     }
 }

@@ -19,11 +19,11 @@ static class PageWindowLayout
         var page = box.Frame("Page", 174, PageY, 772, PageHeight, "white", hasSeam: false);
         var host = page.CoachInPark(-370, 0, 300, PageHeight, coachSize: 300, hasLogo: false);
         var list = page.AddChild(new ScrollList("List", 0, 0, 1000, PageHeight - 60, depth: 12));
-        var more = page.AddChild(new Panel("Front", depth: 12)).AddChild(
+        var fade = page.AddChild(new Panel("Front", depth: 12)).AddChild(
             new ScrollEdgeFade("More", 0, 0, 684, 44, Color.White) { List = list });
         page.ScrollBar("Track", 0, 0, PageHeight - 60, list).Owner.Attach(new AtRightEdge { Frame = page });
-        var trouble = page.Group("Trouble");
-        trouble.Label(
+        var errorMessage = page.Group("Trouble");
+        errorMessage.Label(
             "Words", 154, 58, 664, Style.Message with { Size = 30 }, TextManager.GetString(StringTag.NetworkErrorMessage),
             lines: 3);
         var wheel = page.WaitWheel("Waiting", 0, 0, 96);
@@ -31,13 +31,13 @@ static class PageWindowLayout
         frame.Root.Attach(new PageWindowUI
         {
             Frame = frame,
-            View = page.Attach(new PageView { Frame = page, List = list, BottomFade = more, Host = host }),
+            View = page.Attach(new PageView { Frame = page, List = list, BottomFade = fade, Host = host }),
             Subjects = box.Group("Subjects", -392, 280).Attach(new SubjectList()),
             BtnBack = box.RoundButton("Back", 14 - Width / 2, CornerOf(box), "sun", "sign_back", 62),
             BtnMail = box.Button("Mail", -392, -306, ButtonLook.Plain, SysMessageType.Settings_Support, ButtonSize.S, 300),
             Waiting = wheel,
-            ErrorMessage = trouble,
-            BtnRetry = trouble.Button("Retry", 154, -74, ButtonLook.Main, SysMessageType.Common_Retry, ButtonSize.L),
+            ErrorMessage = errorMessage,
+            BtnRetry = errorMessage.Button("Retry", 154, -74, ButtonLook.Main, SysMessageType.Common_Retry, ButtonSize.L),
         });
         return frame.Root;
     }

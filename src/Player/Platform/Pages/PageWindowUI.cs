@@ -7,12 +7,9 @@ public sealed class PageWindowUI : Component
 {
     public const string Path = "UI/Prefabs/HelpWindow";
 
-    const float MostHeight = PageWindowLayout.PageHeight, LeastHeight = 300, Margins = 70;
+    const float MaxHeight = PageWindowLayout.PageHeight, MinHeight = 300, Margins = 70;
 
-    /// <summary>
-    /// Time after which the popup appears even if the page hasn't loaded, in seconds. The game's own pages load faster, so
-    /// that the popup appears in its final size.
-    /// </summary>
+    /// <summary>Delay before the popup appears, in seconds. Most pages load faster, so that it has its final size.</summary>
     const float RevealDelay = 0.3f;
 
     readonly Stack<(Uri Address, int Subject)> visited = [];
@@ -72,13 +69,13 @@ public sealed class PageWindowUI : Component
     void Load(Uri target, int subject = 0)
     {
         (address, this.subject) = (target, subject);
-        var asked = ++request;
+        var requestId = ++request;
         Waiting.Show();
         ErrorMessage.Hide();
         View.Clear();
         PageLoader.Load(target, page =>
         {
-            if (!IsDestroyed && asked == request)
+            if (!IsDestroyed && requestId == request)
                 Show(page);
         });
     }
@@ -96,7 +93,7 @@ public sealed class PageWindowUI : Component
             Subjects.Show([]);
             BtnMail.Hide();
             View.SetWide(true);
-            Fit(LeastHeight);
+            Fit(MinHeight);
             return;
         }
         Shown?.Invoke();
@@ -107,7 +104,7 @@ public sealed class PageWindowUI : Component
         View.SetWide(!hasSubjects);
         if (page.Sections.Count > subject)
             View.Show(page.Sections[subject]);
-        Fit(hasSubjects ? MostHeight : Math.Clamp(View.Length + Margins, LeastHeight, MostHeight));
+        Fit(hasSubjects ? MaxHeight : Math.Clamp(View.Length + Margins, MinHeight, MaxHeight));
     }
 
     void Fit(float pageHeight)

@@ -77,9 +77,7 @@ public static class GameServiceSocial
         callback(player.Name is null ? GameServiceResult.Failed : GameServiceResult.Succeeded, player);
     }
 
-    /// <summary>
-    /// Loads the player's friends. Those from the game service come first, followed by those from the social network.
-    /// </summary>
+    /// <summary>Loads the player's friends from the game service, followed by those from the social network.</summary>
     public static void LoadFriendsList(OnLoadFriendsList callback)
     {
         var friends = Records is { } records && IsLoggedIn()

@@ -9,7 +9,6 @@ public readonly record struct ServiceScore(long PlayerId, long Score);
 /// <summary>The friends, achievements and leaderboards that a sign-in service stores for its players.</summary>
 public interface IGameRecords
 {
-    /// <summary>Returns the player's friends at the service.</summary>
     IReadOnlyList<SocialPlayerInfo> FriendsOf(long player);
 
     /// <summary>Returns the players who can be invited to the game.</summary>

@@ -1,10 +1,7 @@
 namespace Tamrik;
 
-/// <summary>
-/// Friends, achievements and leaderboards for the players of this computer, in place of an online
-/// service. They are lost when the game ends.
-/// </summary>
-public sealed class LocalGameRecords(LocalPlayerList book) : IGameRecords
+/// <summary>Friends, achievements and leaderboards of this computer's players. They are lost when the game ends.</summary>
+public sealed class LocalGameRecords(LocalPlayerList playerList) : IGameRecords
 {
     /// <summary>The IDs of the available achievement and leaderboard.</summary>
     public const string Practice = "practice", HomeRuns = "homeruns";
@@ -47,6 +44,6 @@ public sealed class LocalGameRecords(LocalPlayerList book) : IGameRecords
             .OrderByDescending(score => score.Score)];
 
     SocialPlayerInfo[] Others(long player, SocialType type) =>
-        [.. book.Players.Where(other => other.Id != player)
+        [.. playerList.Players.Where(other => other.Id != player)
             .Select(other => new SocialPlayerInfo { Id = $"{other.Id}", Name = other.Name, SocialType = type })];
 }

@@ -10,36 +10,29 @@ namespace Tamrik;
 /// Writes error reports that players can send to support. A report contains the latest log messages and events, but no personal
 /// data: names, the user's folder and the account ID are removed.
 /// </summary>
-/// <param name="folder">
-/// The folder for the reports. They stay there after the player was asked about them, because some players
-/// only send them when support asks for it.
-/// </param>
+/// <param name="folder">The folder for the reports. They are kept, because support may ask for them later.</param>
 public sealed class CrashReports(string folder)
 {
-    const int LinesKept = 30;
+    const int MaxEvents = 30;
 
     /// <summary>Maximum length of a report in a mail link. Mail programs don't accept longer links.</summary>
-    const int LongestInMail = 1500;
+    const int MaxMailLength = 1500;
 
-    /// <summary>
-    /// Maximum number of errors to save in each run. Some occur in every frame, and writing them all would slow down the game.
-    /// </summary>
-    const int MostFaults = 10;
+    /// <summary>Maximum number of errors to save in each run, because some occur in every frame.</summary>
+    const int MaxErrors = 10;
 
-    /// <summary>
-    /// Maximum length of the older reports that are kept below a new one, because support may still ask for them.
-    /// </summary>
-    const int MostKept = 100_000;
+    /// <summary>Maximum length of the older reports that are kept below a new one.</summary>
+    const int MaxOlderReports = 100_000;
 
     /// <summary>The commit from which this build was made, or an empty string if it isn't known.</summary>
-    static readonly string sources = typeof(CrashReports).Assembly
+    static readonly string commitSuffix = typeof(CrashReports).Assembly
         .GetCustomAttribute<AssemblyInformationalVersionAttribute>()!.InformationalVersion.Split('+') is [_, var commit]
         ? $" ({commit[..Math.Min(commit.Length, 10)]})" : "";
 
-    readonly Queue<string> lines = [];
-    readonly HashSet<string> faults = [];
-    readonly string file = Path.Combine(folder, "error-report.txt"), last = Path.Combine(folder, "last-error.txt");
-    string game = $"Swingvale{sources}, before it began, {Device.OsVersion}";
+    readonly Queue<string> recentEvents = [];
+    readonly HashSet<string> savedErrors = [];
+    readonly string file = Path.Combine(folder, "error-report.txt"), lastFile = Path.Combine(folder, "last-error.txt");
+    string game = $"Swingvale{commitSuffix}, before it began, {Device.OsVersion}";
     string[] player = [];
     bool hasAsked;
 
@@ -54,32 +47,27 @@ public sealed class CrashReports(string folder)
     {
         Log.Written += (level, text) =>
         {
-            Keep($"{level}: {text}");
+            AddEvent($"{level}: {text}");
             if (level == LogLevel.Error)
-                KeepFault(text);
+                SaveError(text);
         };
         // The game thread's exceptions have already been reported by Run, while the state of the game was still available.
-        AppDomain.CurrentDomain.UnhandledException += (_, end) =>
+        AppDomain.CurrentDomain.UnhandledException += (_, args) =>
         {
             if (!File.Exists(file))
-                Write(file, $"{end.ExceptionObject}");
+                Write(file, $"{args.ExceptionObject}");
         };
     }
 
     /// <summary>Records an action of the player, so that a report shows what has led to an error.</summary>
     public void TrackEvent(string what)
     {
-        Keep($"Event: {what}");
-        LookAround();
+        AddEvent($"Event: {what}");
+        UpdateContext();
     }
 
-    /// <summary>
-    /// Runs the game, including the start before its window opens. After a crash, the report is written while the
-    /// state of the game is still available.
-    /// </summary>
-    /// <param name="isKnown">
-    /// Returns whether an exception isn't the game's fault. The player is then informed in another way.
-    /// </param>
+    /// <summary>Runs the game. After a crash, writes a report while the state of the game is still available.</summary>
+    /// <param name="isKnown">Returns whether an exception isn't the game's fault and is reported in another way.</param>
     /// <returns>The return value of <paramref name="game"/>.</returns>
     public int Run(Func<int> game, Func<Exception, bool> isKnown)
     {
@@ -87,73 +75,69 @@ public sealed class CrashReports(string folder)
         {
             return game();
         }
-        catch (Exception error) when (!isKnown(error) && WriteEnd(error)) // evaluated before the stack is unwound
+        catch (Exception error) when (!isKnown(error) && WriteCrash(error)) // evaluated before the stack is unwound
         {
             throw;
         }
     }
 
-    void Keep(string line)
+    void AddEvent(string line)
     {
-        lock (lines)
+        lock (recentEvents)
         {
-            lines.Enqueue(line);
-            if (lines.Count > LinesKept)
-                lines.Dequeue();
+            recentEvents.Enqueue(line);
+            if (recentEvents.Count > MaxEvents)
+                recentEvents.Dequeue();
         }
     }
 
-    /// <summary>
-    /// Saves an error after which the game continues. The player isn't asked about it, but may have noticed something strange.
-    /// </summary>
-    void KeepFault(string text)
+    /// <summary>Saves an error after which the game continues. The player isn't asked about it.</summary>
+    void SaveError(string text)
     {
-        lock (faults)
+        lock (savedErrors)
         {
-            if (faults.Count == MostFaults || !faults.Add(text))
+            if (savedErrors.Count == MaxErrors || !savedErrors.Add(text))
                 return;
         }
         try
         {
-            var before = SafeFile.Read(last) is { } bytes ? $"\n\n{Encoding.UTF8.GetString(bytes)}" : "";
-            Write(last, text, before[..Math.Min(before.Length, MostKept)], isPrecious: false);
+            var before = SafeFile.Read(lastFile) is { } bytes ? $"\n\n{Encoding.UTF8.GetString(bytes)}" : "";
+            Write(lastFile, text, before[..Math.Min(before.Length, MaxOlderReports)], isPrecious: false);
         }
-        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             // the game continues without the report
         }
     }
 
     /// <summary>Updates the information about the game and the player. This is only possible on the game thread.</summary>
-    void LookAround()
+    void UpdateContext()
     {
         if (!App.IsRunning)
             return;
         var patches = App.Current.Assets.Source is ResourceManager { Assetbundles.Count: > 0 } ? ", patched" : "";
-        game = $"Swingvale {string.Join('.', GameConfig.ClientVersion)}{sources}{patches}, {Device.Info}";
+        game = $"Swingvale {string.Join('.', GameConfig.ClientVersion)}{commitSuffix}{patches}, {Device.Info}";
         player = [Account.AccountId, User.NickName];
     }
 
-    bool WriteEnd(Exception error)
+    bool WriteCrash(Exception error)
     {
-        LookAround();
+        UpdateContext();
         Write(file, $"{error}");
         return true;
     }
 
     void Write(string path, string error, string before = "", bool isPrecious = true)
     {
-        string happened;
-        lock (lines)
-            happened = string.Join('\n', lines);
+        string events;
+        lock (recentEvents)
+            events = string.Join('\n', recentEvents);
         var time = DateTime.UtcNow.ToString("u", CultureInfo.InvariantCulture);
-        var report = HidePlayer($"{game}\n{time}\n{error}\n\n{happened}") + before;
+        var report = RemovePersonalData($"{game}\n{time}\n{error}\n\n{events}") + before;
         SafeFile.Write(path, Encoding.UTF8.GetBytes(report), isPrecious);
     }
 
-    /// <summary>
-    /// Asks the player whether to send the report of the last crash, if there is one. The question appears only once.
-    /// </summary>
+    /// <summary>Asks the player once whether to send the report of the last crash, if there is one.</summary>
     /// <param name="next">Called after the question, or immediately if there is no report.</param>
     public void Ask(Action next)
     {
@@ -164,19 +148,19 @@ public sealed class CrashReports(string folder)
             return;
         }
         var report = Encoding.UTF8.GetString(bytes);
-        KeepAsked();
+        ArchiveReport();
         UIManager.Instance.CreateDefaultPopup(
             "", TextOf(SysMessageType.Common_ErrorReport), DefaultPopupUI.ButtonType.YesNo,
             okCallback: () => App.Current.Platform.OpenAddress(MailWith(report)), destroyCallback: next);
     }
 
-    void KeepAsked()
+    void ArchiveReport()
     {
         try
         {
-            File.Move(file, last, overwrite: true);
+            File.Move(file, lastFile, overwrite: true);
         }
-        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             SafeFile.Delete(file);
         }
@@ -193,12 +177,12 @@ public sealed class CrashReports(string folder)
     static string Shorten(string report)
     {
         report = Regex.Replace(report, @"((\n +at .*){3})(\n +at .*)+", "$1");
-        return report.Length <= LongestInMail
+        return report.Length <= MaxMailLength
             ? report
-            : $"{report[..(LongestInMail / 2)]}\n…\n{report[^(LongestInMail / 2)..]}";
+            : $"{report[..(MaxMailLength / 2)]}\n…\n{report[^(MaxMailLength / 2)..]}";
     }
 
-    string HidePlayer(string report)
+    string RemovePersonalData(string report)
     {
         foreach (var secret in (string[])
         [
@@ -212,9 +196,6 @@ public sealed class CrashReports(string folder)
         return report;
     }
 
-    /// <summary>
-    /// Returns a pattern that matches a name only as a separate word. Names such as Max or User are also part of identifiers
-    /// in the code, which must stay readable.
-    /// </summary>
+    /// <summary>Returns a pattern for a whole word, because names such as Max also occur in identifiers.</summary>
     static string WordOf(string name) => $"(?<![a-z]){Regex.Escape(name)}(?![a-z])";
 }

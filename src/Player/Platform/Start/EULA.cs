@@ -6,7 +6,7 @@ namespace Tamrik;
 public static class EULA
 {
     /// <summary>The kind of document that asks whether the player wants notifications.</summary>
-    const int NewsByMessage = 3;
+    const int Notifications = 3;
 
     /// <summary>A document, as shown in the dialog.</summary>
     public sealed record Document(string Title, string Content, bool IsRequired, bool IsAccepted);
@@ -23,7 +23,7 @@ public static class EULA
         client.RequestTermsList((error, list) =>
         {
             if (list is not null)
-                SaveData.Instance.RecallPush(list.Exists(static terms => terms is { Kind: NewsByMessage, IsConfirmed: true }));
+                SaveData.Instance.RecallPush(list.Exists(static terms => terms is { Kind: Notifications, IsConfirmed: true }));
             if (error != WebClient.ErrorCode.SUCCESS || list is null || IsNotRequiredEULA(list))
                 onFinished(error == WebClient.ErrorCode.SUCCESS);
             else
@@ -39,7 +39,7 @@ public static class EULA
     {
         foreach (var (terms, isAccepted) in list.Zip(accepted))
         {
-            if (terms.Kind == NewsByMessage)
+            if (terms.Kind == Notifications)
                 SaveData.Instance.Push = isAccepted;
         }
         var confirms = list.Zip(accepted).Where(pair => pair.Second)

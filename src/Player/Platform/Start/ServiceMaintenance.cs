@@ -3,12 +3,10 @@ using SwingvaleGame;
 
 namespace Tamrik;
 
-/// <summary>
-/// Checks whether the game's servers are under maintenance. The player can repeat the check until the servers are available.
-/// </summary>
+/// <summary>Checks whether the game's servers are under maintenance. The player can repeat the check.</summary>
 public static class ServiceMaintenance
 {
-    const byte Resends = 1;
+    const byte MaxRetries = 1;
 
     static readonly TimeSpan assumedLength = TimeSpan.FromHours(1);
 
@@ -42,22 +40,22 @@ public static class ServiceMaintenance
         {
             WebClient.GetInstance(gateUrl, dontDestroy: false).Owner.DestroyImmediate(); // removes the client of an earlier check
             client = WebClient.GetInstance(gateUrl, dontDestroy: false);
-            client.Client.RetryMax = Resends;
+            client.Client.RetryMax = MaxRetries;
             Ask();
         }
 
         /// <summary>Sends the request. Any unexpected response is treated as maintenance.</summary>
         void Ask() => client!.RequestMaintenanceCheck(serverName, answer =>
         {
-            var told = answer as MaintenanceCheckRes;
+            var status = answer as MaintenanceCheckRes;
             if (answer is null)
                 Fail();
-            else if (told is not { Result: Result.OK })
-                Close(told?.Message ?? "", NextHour());
-            else if (told.IsMaintenance)
-                Close(told.Message ?? "", Describe(told.StartTime, told.EndTime));
+            else if (status is not { Result: Result.OK })
+                Close(status?.Message ?? "", NextHour());
+            else if (status.IsMaintenance)
+                Close(status.Message ?? "", Describe(status.StartTime, status.EndTime));
             else
-                Open(told.ServerUrl ?? "", told.PatchUrl ?? "");
+                Open(status.ServerUrl ?? "", status.PatchUrl ?? "");
         });
 
         void Retry()
@@ -82,10 +80,7 @@ public static class ServiceMaintenance
             isDialogOpen = true;
         }
 
-        /// <summary>
-        /// Shows that the server can't be reached. This dialog replaces the open one. Its button closes it, so
-        /// the next response needs a new dialog.
-        /// </summary>
+        /// <summary>Shows that the server can't be reached. The next response opens a new dialog.</summary>
         void Fail()
         {
             shown = ("", NextHour());

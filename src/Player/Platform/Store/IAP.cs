@@ -23,15 +23,12 @@ public static class IAP
         PURCHASE_DEFERRED = 4,
     }
 
-    /// <param name="processedPending">
-    /// Whether the items of an earlier purchase have just been granted. The player already has them.
-    /// </param>
+    /// <param name="processedPending">Whether the player has just received the items of an earlier purchase.</param>
     public delegate void OnInitialized(bool success, bool processedPending);
 
     /// <param name="purchasedData">The granted items, if the purchase was successful.</param>
     public delegate void OnPurchaseCompletion(PurchaseResultCode result, PurchasedData? purchasedData);
 
-    /// <summary>The store that the game uses.</summary>
     static IBilling Store => App.Current.ServiceOrNull<IBilling>() ?? App.Current.Service<ToyMoneyStore>();
 
     public static bool IsConnected => Store.IsConnected;
@@ -47,15 +44,13 @@ public static class IAP
         Store.Connect(isConnected =>
         {
             if (isConnected)
-                HandOutHeld(new(Store.PaidPurchases), hasCome: false, callback);
+                GrantPendingItems(new(Store.PaidPurchases), hasGranted: false, callback);
             else
                 callback(false, false);
         });
     }
 
-    /// <returns>
-    /// The store's data for each product, in the same order. Products that the store doesn't have are left out.
-    /// </returns>
+    /// <returns>The store's data for each product, in the same order. Unknown products are left out.</returns>
     public static List<IAPProduct> RequestProductData(IEnumerable<string> productIds) =>
         [.. productIds.Select(Store.Find).OfType<IAPProduct>()];
 
@@ -70,7 +65,7 @@ public static class IAP
             Pay(product, callback);
             return;
         }
-        HandOut(paid, (result, receipt) =>
+        GrantItems(paid, (result, receipt) =>
         {
             if (receipt is { Items: null })
                 Pay(product, callback);
@@ -82,7 +77,7 @@ public static class IAP
     static void Pay(IAPProduct product, OnPurchaseCompletion callback) => Store.Buy(product, (outcome, purchase) =>
     {
         if (purchase is not null)
-            HandOut(purchase, callback);
+            GrantItems(purchase, callback);
         else
             callback(CodeOf(outcome), null);
     });
@@ -98,10 +93,8 @@ public static class IAP
     /// Asks the server to grant the items of a purchase, and then completes the purchase in the store. The server grants each
     /// order only once, even if the store can't complete it now. Orders that don't exist on the server are completed, too.
     /// </summary>
-    /// <param name="isRepeated">
-    /// Whether this is the second attempt. If only the first response was lost, the server sends it again.
-    /// </param>
-    static void HandOut(StorePurchase purchase, OnPurchaseCompletion callback, bool isRepeated = false) => Web.Request(
+    /// <param name="isRepeated">Whether this is the second attempt, in case only the first response was lost.</param>
+    static void GrantItems(StorePurchase purchase, OnPurchaseCompletion callback, bool isRepeated = false) => Web.Request(
         new SteamFinalizeTransactionReq { OrderId = purchase.OrderId },
         answer =>
         {
@@ -114,16 +107,16 @@ public static class IAP
             if (isRepeated || Web.IsDataOutdated)
                 callback(PurchaseResultCode.PURCHASE_INVALID_RECEIPT, null);
             else
-                HandOut(purchase, callback, isRepeated: true);
+                GrantItems(purchase, callback, isRepeated: true);
         });
 
-    static void HandOutHeld(Queue<StorePurchase> held, bool hasCome, OnInitialized callback)
+    static void GrantPendingItems(Queue<StorePurchase> pending, bool hasGranted, OnInitialized callback)
     {
-        if (!held.TryDequeue(out var purchase))
+        if (!pending.TryDequeue(out var purchase))
         {
-            callback(true, hasCome);
+            callback(true, hasGranted);
             return;
         }
-        HandOut(purchase, (_, receipt) => HandOutHeld(held, hasCome || receipt is not null, callback));
+        GrantItems(purchase, (_, receipt) => GrantPendingItems(pending, hasGranted || receipt is not null, callback));
     }
 }

@@ -1,8 +1,6 @@
 namespace Tamrik;
 
-/// <summary>
-/// A store that accepts payments for the game's products. It keeps each purchase until the game has granted the items.
-/// </summary>
+/// <summary>A store that accepts payments. It keeps each purchase until the game has granted the items.</summary>
 public interface IBilling
 {
     bool IsConnected { get; }

@@ -2,15 +2,13 @@ using Engine;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>
-/// The popup in which the player pays with toy money. It shows the product, its price and the player's piggy bank.
-/// </summary>
+/// <summary>The popup in which the player pays for a product with the toy money in a piggy bank.</summary>
 public sealed class PaymentPopupUI : Component
 {
     public const string Path = "UI/Prefabs/TillPopupUI";
     public const float CancelX = -164;
 
-    float thinking;
+    float paymentSeconds;
     string sku = "";
     PaymentPageData page = new(Price: 0, Balance: 0, Daily: 0, Wait: 0);
     Action<StoreOutcome>? decided;
@@ -24,10 +22,8 @@ public sealed class PaymentPopupUI : Component
     /// <summary>The amount of toy money in the piggy bank.</summary>
     public required Label Has { get; init; }
 
-    /// <summary>The items that the player is buying.</summary>
     public required GoodsShelf Goods { get; init; }
 
-    /// <summary>The price, on a tag below the items.</summary>
     public required Label Price { get; init; }
 
     /// <summary>A sign on the piggy bank that no more money fits into it.</summary>
@@ -41,19 +37,16 @@ public sealed class PaymentPopupUI : Component
 
     public required Button Close { get; init; }
 
-    /// <summary>The loading indicator, which is shown during the payment.</summary>
     public required Widget Wheel { get; init; }
 
-    /// <summary>The coins that fly out of the piggy bank during the payment.</summary>
     public required CoinFlight Coins { get; init; }
 
     bool CanPay => page.MissingAmount == 0;
 
-    /// <param name="seconds">The duration of a payment, in seconds.</param>
     /// <param name="decided">Called once with the result, even if the popup is closed without a decision.</param>
     public void Setting(IAPProduct product, PaymentPageData page, float seconds, Action<StoreOutcome> decided)
     {
-        (thinking, sku, this.decided) = (seconds, product.ProductId, decided);
+        (paymentSeconds, sku, this.decided) = (seconds, product.ProductId, decided);
         Product.Text = product.Title;
         Price.Text = product.Price;
         Goods.Fill(Global.Instance.ShopData.GoodsOf(product));
@@ -66,23 +59,19 @@ public sealed class PaymentPopupUI : Component
         Cancel.Clicked = Close.Clicked = Owner.Destroy;
     }
 
-    /// <summary>
-    /// Reports the result if the popup is closed. Players who couldn't afford the price haven't cancelled anything.
-    /// </summary>
+    /// <summary>Reports a cancelled payment, or a refused one if the player couldn't afford the price.</summary>
     protected override void OnDestroyed() => Decide(CanPay ? StoreOutcome.Cancelled : StoreOutcome.Refused);
 
-    /// <summary>
-    /// Shows the amount of toy money. When the player is due to get more, the amount is requested from the server again.
-    /// </summary>
-    void Show(PaymentPageData told)
+    /// <summary>Shows the amount of toy money, and requests it again when the player is due to get more.</summary>
+    void Show(PaymentPageData data)
     {
-        page = told;
+        page = data;
         Has.Text = Dollars(page.Balance);
         Has.Style = Has.Style with { Color = CanPay ? Color.White : Palette.CoralLight };
-        var words = CanPay ? SysMessageType.Shop_TillNoMoney
+        var text = CanPay ? SysMessageType.Shop_TillNoMoney
             : page.Balance < page.Daily ? SysMessageType.Shop_TillEmpty
             : SysMessageType.Shop_TillMissing;
-        Note.Show(words, Dollars(page.MissingAmount));
+        Note.Show(text, Dollars(page.MissingAmount));
         if (!Wheel.ActiveSelf)
             ShowButtons();
         var isFull = page.Daily == 0;
@@ -91,12 +80,10 @@ public sealed class PaymentPopupUI : Component
         Next.Parent!.SetActive(hasNext);
         Note.LocalPosition = Note.LocalPosition with { Y = hasNext ? -84 : -116 };
         if (!isFull)
-            this.CountDown(new(TimeSpan.FromSeconds(page.Wait)), ShowNext, Look);
+            this.CountDown(new(TimeSpan.FromSeconds(page.Wait)), ShowNext, RequestBalance);
     }
 
-    /// <summary>
-    /// Shows the buttons to pay and to cancel. Players who can't afford the price only get one button to close the popup.
-    /// </summary>
+    /// <summary>Shows the buttons to pay and to cancel, or a single one if the player can't afford the price.</summary>
     void ShowButtons()
     {
         if (CanPay && !Pay.ActiveSelf)
@@ -110,10 +97,8 @@ public sealed class PaymentPopupUI : Component
     void ShowNext(TimeSpan left) =>
         Next.Show(SysMessageType.Shop_TillNext, Dollars(page.Daily), Common.GetRemindTimeStr(left));
 
-    /// <summary>
-    /// Requests the amount of toy money. If the offer has ended in the meantime, the popup is closed, but not during a payment.
-    /// </summary>
-    void Look() => this.Ask(
+    /// <summary>Requests the amount of toy money. If the offer has ended, the popup closes, except during a payment.</summary>
+    void RequestBalance() => this.Ask(
         new SteamInitTransactionReq { Sku = sku },
         order =>
         {
@@ -135,16 +120,16 @@ public sealed class PaymentPopupUI : Component
         PiggyBank.Hop(PiggyBank.LocalPosition.Y, height: 22);
         Note.Show(SysMessageType.Shop_TillPaying);
         Coins.FlyInTurn(Slot, (Widget)Goods.Owner);
-        yield return Wait.Seconds(thinking);
+        yield return Wait.Seconds(paymentSeconds);
         Owner.Destroy();
         Decide(CanPay ? StoreOutcome.Paid : StoreOutcome.Refused);
     }
 
     void Decide(StoreOutcome outcome)
     {
-        var tell = decided;
+        var callback = decided;
         decided = null;
-        tell?.Invoke(outcome);
+        callback?.Invoke(outcome);
     }
 
     static string Dollars(int cents) => CurrencyUI.Dollars(cents / 100m);

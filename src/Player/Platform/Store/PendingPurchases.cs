@@ -17,9 +17,7 @@ sealed record PendingPurchases(List<StorePurchase> Paid) : ILocalData<PendingPur
 
     public bool Save() => FileObjectManager.Instance.SaveData(File, this, isPrecious: true);
 
-    /// <summary>
-    /// Writes the purchases. Earlier versions can read them, but also expect unpaid orders, so each one is marked as paid.
-    /// </summary>
+    /// <summary>Writes the purchases. Earlier versions also stored unpaid ones, so each is marked as paid.</summary>
     public XElement Write() => new("Till", Paid.Select(paid => new XElement(
         "Order", new XAttribute("Id", paid.OrderId), new XAttribute("Product", paid.ProductId), new XAttribute("Paid", true))));
 

@@ -3,9 +3,7 @@ using Swingvale;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>
-/// The game's own store. It only accepts toy money, and says so. Purchases are stored until the game has granted the items.
-/// </summary>
+/// <summary>The game's own store, which only accepts toy money. Purchases are stored until the items are granted.</summary>
 public sealed class ToyMoneyStore : IBilling
 {
     static ShopData Shop => Global.Instance.ShopData;
@@ -15,7 +13,6 @@ public sealed class ToyMoneyStore : IBilling
     /// <summary>The result of payments. Tests can change it to simulate problems.</summary>
     public SimulatedPayment Simulation { get; set; }
 
-    /// <summary>The simulated duration of a payment, in seconds.</summary>
     public float PaymentSeconds { get; set; } = 1;
 
     public IReadOnlyList<StorePurchase> PaidPurchases => PendingPurchases.Load().Paid;
@@ -55,9 +52,9 @@ public sealed class ToyMoneyStore : IBilling
     {
         var purchase = new StorePurchase(order.OrderId, product.ProductId);
         var window = UIManager.Instance.Create<PaymentPopupUI>(UIPanelName.Popup, PaymentPopupUI.Path)!;
-        window.Setting(product, PaymentPageData.Read(order.SteamUrl ?? ""), PaymentSeconds, end =>
+        window.Setting(product, PaymentPageData.Read(order.SteamUrl ?? ""), PaymentSeconds, result =>
         {
-            var outcome = end != StoreOutcome.Paid ? end : Simulation switch
+            var outcome = result != StoreOutcome.Paid ? result : Simulation switch
             {
                 SimulatedPayment.Refuses => StoreOutcome.Refused,
                 SimulatedPayment.Defers => StoreOutcome.Deferred,

@@ -1,13 +1,9 @@
 using Tamrik;
 
-/// <summary>
-/// Servers that run inside this game or a friend's game. Without them, the game uses the server addresses from its settings.
-/// </summary>
+/// <summary>Servers that run inside this game or a friend's game. Without them, the game uses its settings.</summary>
 public sealed class HostedServers
 {
-    /// <summary>
-    /// Waits until the servers have started, and returns the address to contact first. Can be called again after a failure.
-    /// </summary>
+    /// <summary>Waits for the servers to start, and returns the first address. Can be called again after a failure.</summary>
     public Func<string>? Open { get; set; }
 
     /// <summary>Whether the servers run in a friend's game. They stop when that game is closed.</summary>
@@ -20,6 +16,6 @@ public sealed class HostedServers
     public Func<string?>? CreateReplacementPass { get; init; }
 
     /// <summary>Returns the message for players whose requests get no response.</summary>
-    public string GetNoResponseMessage(StringTag usual) =>
-        IsGuest ? TextOf(SysMessageType.Operation_HostSilent) : TextManager.GetString(usual);
+    public string GetNoResponseMessage(StringTag defaultText) =>
+        IsGuest ? TextOf(SysMessageType.Operation_HostSilent) : TextManager.GetString(defaultText);
 }

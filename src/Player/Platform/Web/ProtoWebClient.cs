@@ -10,18 +10,18 @@ namespace Tamrik;
 /// </summary>
 public sealed class ProtoWebClient : IDisposable
 {
-    const int LongestAnswer = 4 * 1024 * 1024;
+    const int MaxResponseSize = 4 * 1024 * 1024;
 
     static readonly SocketsHttpHandler connections = new() { MaxConnectionsPerServer = 10, UseProxy = false, UseCookies = false };
 
     static readonly HttpClient http = new(connections)
     {
         Timeout = Timeout.InfiniteTimeSpan, // the timeout is measured with the game's clock instead
-        MaxResponseContentBufferSize = LongestAnswer,
+        MaxResponseContentBufferSize = MaxResponseSize,
     };
 
     readonly TimeProvider clock;
-    readonly Queue<ReqAndRes> ready = [];
+    readonly Queue<ReqAndRes> queue = [];
     Uri url;
     LobbyKeys keys = new();
     long startTime;
@@ -48,12 +48,9 @@ public sealed class ProtoWebClient : IDisposable
     /// <summary>Raised when a request is sent again, with the number of retries so far.</summary>
     public event Action<Protocol, int> RetryOccurred = static (_, _) => { };
 
-    /// <summary>
-    /// Raised for each request that gets no response. The requests behind it in the queue are given up as well.
-    /// </summary>
+    /// <summary>Raised for each request that gets no response, and for all requests behind it in the queue.</summary>
     public event Action<Protocol> RetryFailed = static _ => { };
 
-    /// <summary>Maximum number of retries for a request.</summary>
     public byte RetryMax { get; set; } = 5;
 
     /// <summary>Maximum time to wait for a response, in milliseconds.</summary>
@@ -77,7 +74,7 @@ public sealed class ProtoWebClient : IDisposable
     /// <summary>Whether a transfer is in progress. Tests that control the clock wait until it has ended.</summary>
     public bool IsInFlight => attempt is { IsCompleted: false };
 
-    public void Request(Protocol message) => ready.Enqueue(new(Suid, message));
+    public void Request(Protocol message) => queue.Enqueue(new(Suid, message));
 
     /// <summary>Delivers a response that has arrived, and sends the next request. Must be called in every frame.</summary>
     public void Process()
@@ -85,14 +82,14 @@ public sealed class ProtoWebClient : IDisposable
         if (attempt is { IsCompletedSuccessfully: true })
             Finish(attempt.Result);
         else if (attempt is { IsCompleted: true })
-            NoteFault(attempt);
+            LogFailure(attempt);
 
         if (cancel is not null)
         {
             if (ElapsedTime > TimeOut)
                 Retry();
         }
-        else if (ready.TryPeek(out var next))
+        else if (queue.TryPeek(out var next))
         {
             Send(next);
         }
@@ -106,11 +103,10 @@ public sealed class ProtoWebClient : IDisposable
         startTime = clock.GetTimestamp();
     }
 
-    /// <summary>Removes all requests.</summary>
     public void Reset()
     {
         Abort();
-        ready.Clear();
+        queue.Clear();
     }
 
     public void Dispose() => Reset();
@@ -119,13 +115,12 @@ public sealed class ProtoWebClient : IDisposable
     {
         startTime = clock.GetTimestamp();
         cancel = new();
-        var (to, request, known, callOff) = (url, LobbyFrame.PackRequest(exchange.Req, Hash, keys), keys, cancel.Token);
-        attempt = Task.Run(() => Exchange(to, request, known, callOff)); // starting the transfer here would delay the frame
+        var (address, request, currentKeys, token) = (url, LobbyFrame.PackRequest(exchange.Req, Hash, keys), keys, cancel.Token);
+        // Starting the transfer on this thread would delay the frame.
+        attempt = Task.Run(() => Exchange(address, request, currentKeys, token));
     }
 
-    /// <summary>
-    /// Sends a request and reads the response. If this fails in any way, the request is sent again after its timeout.
-    /// </summary>
+    /// <summary>Sends a request and reads the response. After any failure, the timeout leads to a retry.</summary>
     static async Task<ProtocolRes?> Exchange(Uri url, byte[] request, LobbyKeys keys, CancellationToken cancel)
     {
         using var content = new ByteArrayContent(request);
@@ -135,18 +130,16 @@ public sealed class ProtoWebClient : IDisposable
         return LobbyFrame.ReadAnswer(await response.Content.ReadAsByteArrayAsync(cancel).ConfigureAwait(false), keys);
     }
 
-    /// <summary>
-    /// Logs a failed transfer. The request isn't sent again before its timeout, so that a server that is down isn't flooded.
-    /// </summary>
-    void NoteFault(Task fault)
+    /// <summary>Logs a failed transfer. The retry waits for the timeout, to spare a server that is down.</summary>
+    void LogFailure(Task failed)
     {
         attempt = null;
-        Logged(fault.Exception?.InnerException?.Message ?? "The request was cancelled.");
+        Logged(failed.Exception?.InnerException?.Message ?? "The request was cancelled.");
     }
 
     void Retry()
     {
-        var exchange = ready.Peek();
+        var exchange = queue.Peek();
         var count = exchange.IncreaseRetry();
         Abort();
         if (count <= RetryMax)
@@ -154,8 +147,8 @@ public sealed class ProtoWebClient : IDisposable
             RetryOccurred(exchange.Req.Protocol!, count);
             return;
         }
-        var lost = ready.ToArray();
-        ready.Clear();
+        var lost = queue.ToArray();
+        queue.Clear();
         foreach (var request in lost)
             RetryFailed(request.Req.Protocol!);
     }
@@ -163,13 +156,13 @@ public sealed class ProtoWebClient : IDisposable
     void Finish(ProtocolRes? answer)
     {
         (cancel, attempt) = (null, null);
-        var exchange = ready.Dequeue();
+        var exchange = queue.Dequeue();
         exchange.Res = answer;
-        TakeKeys(answer);
+        UpdateKeys(answer);
         Processing(exchange);
     }
 
-    void TakeKeys(ProtocolRes? answer)
+    void UpdateKeys(ProtocolRes? answer)
     {
         switch (answer)
         {

@@ -7,21 +7,21 @@ using SwingvaleGame;
 /// </summary>
 public sealed partial class SwingvaleWebClient
 {
-    readonly List<(Action Then, Action? Forgotten)> afterLook = [];
+    readonly List<(Action Done, Action? Cancelled)> reloadCallbacks = [];
 
     /// <summary>Requests that got no response at all, so that it isn't known whether the server has processed them.</summary>
-    readonly List<Protocol> doubted = [];
+    readonly List<Protocol> unconfirmed = [];
 
-    UserDataLoadReq? look;
-    bool isDoubtful;
+    UserDataLoadReq? reloadRequest;
+    bool isOutdated;
 
     /// <summary>What the player owned according to the old data, counted just before the new data is applied.</summary>
-    IReadOnlyDictionary<(ItemKind Kind, int Id), long>? known;
+    IReadOnlyDictionary<(ItemKind Kind, int Id), long>? ownedBefore;
 
-    public bool IsReloadingData => look is not null;
+    public bool IsReloadingData => reloadRequest is not null;
 
     /// <summary>Whether the player's data may be out of date. It is loaded again as soon as possible.</summary>
-    public bool IsDataOutdated => IsReloadingData || isDoubtful;
+    public bool IsDataOutdated => IsReloadingData || isOutdated;
 
     /// <summary>Raised when the player's data has been loaded again, so that screens can update what they show.</summary>
     public event Action DataReloaded = static () => { };
@@ -30,17 +30,15 @@ public sealed partial class SwingvaleWebClient
     public event Action<List<ItemData>> LateRewardsReceived = static _ => { };
 
     /// <summary>Loads the player's data again, in the background.</summary>
-    /// <param name="then">Called when the data is up to date, or can't be loaded at the moment.</param>
-    /// <param name="forgotten">
-    /// Called instead of <paramref name="then"/> if the game restarts from the title screen before that.
-    /// </param>
-    public void ReloadPlayerData(Action? then = null, Action? forgotten = null)
+    /// <param name="done">Called when the data is up to date, or can't be loaded at the moment.</param>
+    /// <param name="cancelled">Called instead of <paramref name="done"/> if the game restarts before that.</param>
+    public void ReloadPlayerData(Action? done = null, Action? cancelled = null)
     {
-        if (then is not null)
-            afterLook.Add((then, forgotten));
-        if (look is not null)
+        if (done is not null)
+            reloadCallbacks.Add((done, cancelled));
+        if (reloadRequest is not null)
             return; // requests are processed in order, so the pending response will include all earlier changes
-        (look, isDoubtful) = (new(), false);
+        (reloadRequest, isOutdated) = (new(), false);
         if (Global.Instance.UserDataLoad) // each response has data that the others lack
         {
             Request(new ProfileInfoGetReq { Suid = User.Suid });
@@ -51,19 +49,16 @@ public sealed partial class SwingvaleWebClient
             Request(new TournamentInfoGetReq());
             Request(new BattleRoyaleInfoGetReq());
         }
-        Request(look, _ => EndLook(isKnown: true), () => EndLook(isKnown: false), showIndicator: false);
+        Request(reloadRequest, _ => EndReload(isLoaded: true), () => EndReload(isLoaded: false), showIndicator: false);
     }
 
     /// <summary>Marks the player's data as possibly out of date. It is loaded again after the next keep-alive response.</summary>
-    public void MarkDataOutdated() => isDoubtful = true;
+    public void MarkDataOutdated() => isOutdated = true;
 
-    /// <summary>
-    /// Loads the player's data again if it may be out of date, but not during a match or while a reward is shown. Rewards
-    /// are displayed relative to the old data.
-    /// </summary>
-    void TryLookAgain()
+    /// <summary>Loads outdated data again, except during a match or while a reward is shown.</summary>
+    void ReloadIfOutdated()
     {
-        if (isDoubtful && Global.Instance is { IsInMatch: false, IsShowingReward: false })
+        if (isOutdated && Global.Instance is { IsInMatch: false, IsShowingReward: false })
             ReloadPlayerData();
     }
 
@@ -71,40 +66,38 @@ public sealed partial class SwingvaleWebClient
     /// Sends a request once the result of the lost requests is known. Otherwise, a second click on "Buy" could charge the player
     /// twice. If a lost request of the same type was successful after all, the new one is dropped.
     /// </summary>
-    void SendAfterLook(Protocol message)
+    void SendAfterReload(Protocol message)
     {
-        var isRepeated = doubted.Exists(lost => lost.GetType() == message.GetType());
+        var isRepeated = unconfirmed.Exists(lost => lost.GetType() == message.GetType());
         ReloadPlayerData(() =>
         {
-            if (doubted.Count > 0)
+            if (unconfirmed.Count > 0)
                 GiveUpUnsent(message);
-            else if (isRepeated && known!.Except(User.CountBelongings()).Any())
-                TakeOut(message)?.Fail();
+            else if (isRepeated && ownedBefore!.Except(User.CountBelongings()).Any())
+                RemovePending(message)?.Fail();
             else
                 web!.Request(message);
         });
     }
 
-    void EndLook(bool isKnown)
+    void EndReload(bool isLoaded)
     {
-        look = null;
-        isDoubtful |= !isKnown || Global.Instance.IsInMatch; // an entry fee may still be refunded
-        if (isKnown)
+        reloadRequest = null;
+        isOutdated |= !isLoaded || Global.Instance.IsInMatch; // an entry fee may still be refunded
+        if (isLoaded)
         {
-            var wasLost = doubted.Exists(static change => !IsToldAgain(change));
-            doubted.Clear();
+            var wasLost = unconfirmed.Exists(static change => !IsRepeatedByServer(change));
+            unconfirmed.Clear();
             DataReloaded();
-            if (wasLost && User.GainsSince(known!) is { Count: > 0 } gains)
+            if (wasLost && User.GainsSince(ownedBefore!) is { Count: > 0 } gains)
                 LateRewardsReceived(gains);
         }
-        var waiting = afterLook.ToArray();
-        afterLook.Clear();
-        foreach (var (then, _) in waiting)
-            then();
+        var waiting = reloadCallbacks.ToArray();
+        reloadCallbacks.Clear();
+        foreach (var (done, _) in waiting)
+            done();
     }
 
-    /// <summary>
-    /// Returns whether the server repeats the response until the player has seen it. This is the case at the end of a season.
-    /// </summary>
-    static bool IsToldAgain(Protocol change) => change is LeagueRankGetReq or GlobalRankEndCheckReq;
+    /// <summary>Returns whether the server repeats the response until the player has seen it.</summary>
+    static bool IsRepeatedByServer(Protocol change) => change is LeagueRankGetReq or GlobalRankEndCheckReq;
 }

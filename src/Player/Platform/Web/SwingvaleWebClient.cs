@@ -3,21 +3,18 @@ using Swingvale;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>
-/// Sends requests from all screens to the lobby server. Screens only receive successful
-/// responses. Errors are shown to the player here.
-/// </summary>
+/// <summary>Sends the requests of all screens to the lobby server. Screens only get successful responses.</summary>
 public sealed partial class SwingvaleWebClient
 {
-    const byte Resends = 3;
+    const byte MaxRetries = 3;
 
     /// <summary>Usual time until a response arrives, in milliseconds.</summary>
-    const uint UsualAnswer = 250;
+    const uint UsualResponseTime = 250;
 
     readonly Dictionary<Protocol, Waiting> waiting = new(ReferenceEqualityComparer.Instance);
-    readonly object ownWait = new();
+    readonly object manualWait = new();
     WebClient? web;
-    double lossTold = double.NaN;
+    double lossShownAt = double.NaN;
 
     /// <param name="Screen">The component that has sent the request, or null if the callbacks don't depend on one.</param>
     readonly record struct Waiting(
@@ -35,15 +32,12 @@ public sealed partial class SwingvaleWebClient
     /// <summary>The client of the running game. The title screen sets its address.</summary>
     public static SwingvaleWebClient Instance => App.Current.Service<SwingvaleWebClient>();
 
-    static BusyIndicator Sign => UIManager.Instance.BusyIndicator;
+    static BusyIndicator Indicator => UIManager.Instance.BusyIndicator;
 
     /// <summary>Whether requests are sent. If there is no lobby server, this is false, and requests are dropped.</summary>
     public bool RequestAble { get; set; } = true;
 
-    /// <summary>
-    /// Returns responses in place of the lobby server, so that screens can be shown without it. If it
-    /// returns null, the request is dropped.
-    /// </summary>
+    /// <summary>Replaces the responses of the lobby server. If this returns null, the request is dropped.</summary>
     public Func<Protocol, ProtocolRes?>? ResponseOverride { private get; set; }
 
     /// <summary>Raised for each keep-alive response, which may contain a notice to all players.</summary>
@@ -54,20 +48,16 @@ public sealed partial class SwingvaleWebClient
     {
         var next = WebClient.GetInstance(url);
         if (next != web)
-            Join(next);
+            UseClient(next);
         SetAlivePeriod(); // restores the usual period after maintenance
     }
 
-    /// <summary>
-    /// Sends a request, and shows the loading indicator until the response arrives.
-    /// Components should call <c>this.Ask</c> instead.
-    /// </summary>
+    /// <summary>Sends a request and shows the loading indicator. Components call <c>this.Ask</c> instead.</summary>
     /// <param name="answered">Called after a successful response, when the player's data has already been updated.</param>
     /// <param name="failed">
     /// Called if the request has failed, after the player has seen an error message. If the request could have changed something,
     /// the player's data has been loaded again by then.
     /// </param>
-    /// <param name="showIndicator">Whether to show the loading indicator.</param>
     /// <param name="screen">The component that sends the request. Once it is destroyed, no callbacks are called.</param>
     /// <param name="lost">
     /// Called instead of <paramref name="failed"/> if there was no response at all, or if the server can't save data or is under
@@ -82,37 +72,35 @@ public sealed partial class SwingvaleWebClient
     /// <summary>Sends a message whose response isn't needed.</summary>
     public void Request(Protocol message) => Send(message, null);
 
-    /// <summary>
-    /// Shows or hides the loading indicator for something other than a response. The next response hides it, too.
-    /// </summary>
+    /// <summary>Shows or hides the loading indicator for something other than a response, which hides it, too.</summary>
     public void SetIndicator(bool visible)
     {
         if (visible)
-            Sign.Begin(ownWait);
+            Indicator.Begin(manualWait);
         else
-            Sign.End(ownWait);
+            Indicator.End(manualWait);
     }
 
     /// <summary>Whether the current response takes longer than usual.</summary>
-    public bool IsSlow => web is { Client: { IsInFlight: true, ElapsedTime: > UsualAnswer } };
+    public bool IsSlow => web is { Client: { IsInFlight: true, ElapsedTime: > UsualResponseTime } };
 
-    public bool IsIndicator() => Sign.IsWaiting;
+    public bool IsIndicator() => Indicator.IsWaiting;
 
     /// <summary>Removes all pending requests. Of their callbacks, only <c>lost</c> is called.</summary>
     public void InitOnProcess()
     {
-        var forgotten = waiting.ToArray();
+        var cancelled = waiting.ToArray();
         waiting.Clear();
-        foreach (var (message, entry) in forgotten)
+        foreach (var (message, entry) in cancelled)
         {
-            Sign.End(message);
+            Indicator.End(message);
             entry.Lost?.Invoke();
         }
-        foreach (var (_, lost) in afterLook.ToArray())
+        foreach (var (_, lost) in reloadCallbacks.ToArray())
             lost?.Invoke();
-        (look, isDoubtful) = (null, false);
-        doubted.Clear();
-        afterLook.Clear();
+        (reloadRequest, isOutdated) = (null, false);
+        unconfirmed.Clear();
+        reloadCallbacks.Clear();
         SetIndicator(false);
     }
 
@@ -120,15 +108,15 @@ public sealed partial class SwingvaleWebClient
     internal void SetAlivePeriod(int seconds = 30) => web?.SetAliveConfig(seconds, answer =>
     {
         AliveAnswered(answer);
-        TryLookAgain();
+        ReloadIfOutdated();
     });
 
-    void Join(WebClient next)
+    void UseClient(WebClient next)
     {
         if (web.Alive())
             web.Owner.Destroy(); // stops its keep-alive requests
         web = next;
-        web.Client.RetryMax = Resends;
+        web.Client.RetryMax = MaxRetries;
         web.Processing += OnProcess;
         web.Client.RetryFailed += OnRetryFailed;
         web.LoggedIn += OnLoggedIn;
@@ -155,8 +143,8 @@ public sealed partial class SwingvaleWebClient
             throw new InvalidOperationException("The address of the lobby server is unknown. Call SetUrl first.");
         if (expected is { } entry)
             Await(message, entry);
-        if (message is IAccountChange && doubted.Count > 0)
-            SendAfterLook(message);
+        if (message is IAccountChange && unconfirmed.Count > 0)
+            SendAfterReload(message);
         else
             web.Request(message);
     }
@@ -165,7 +153,7 @@ public sealed partial class SwingvaleWebClient
     {
         waiting.Add(message, entry);
         if (entry.ShowsSign)
-            Sign.Begin(message, entry.Screen);
+            Indicator.Begin(message, entry.Screen);
     }
 
     /// <summary>Stores the player's IDs, which the match servers need as well.</summary>
@@ -178,7 +166,7 @@ public sealed partial class SwingvaleWebClient
     void OnProcess(ReqAndRes exchange)
     {
         var request = exchange.Req.Protocol!;
-        var entry = TakeOut(request);
+        var entry = RemovePending(request);
         var result = exchange.Res?.Result ?? Result.DeserializationFailed;
         if (result is Result.UnknownError or Result.AccountNotSaved or Result.MaintenanceNow && entry is { Lost: { } lost })
         {
@@ -194,8 +182,8 @@ public sealed partial class SwingvaleWebClient
             GiveUp(WebErrors.IsSessionEnd(result) ? null : request, entry);
             return;
         }
-        if (request == look)
-            known = User.CountBelongings();
+        if (request == reloadRequest)
+            ownedBefore = User.CountBelongings();
         try
         {
             User.ApplyResponse(request, exchange.Res!);
@@ -222,47 +210,43 @@ public sealed partial class SwingvaleWebClient
         entry?.Fail();
     }
 
-    /// <summary>
-    /// Called for each request that gets no response. If several are given up together, the player only sees one message.
-    /// </summary>
+    /// <summary>Called for each request that gets no response. The player only sees one message for all.</summary>
     void OnRetryFailed(Protocol request)
     {
-        var entry = TakeOut(request);
-        if (request != look)
-            TellLoss(request, entry);
+        var entry = RemovePending(request);
+        if (request != reloadRequest)
+            ShowLoss(request, entry);
         if (entry is { Lost: { } lost })
         {
             lost();
             return;
         }
         if (request is IAccountChange)
-            doubted.Add(request);
+            unconfirmed.Add(request);
         GiveUp(request, entry);
     }
 
     /// <summary>Gives up a request that was never sent, and therefore hasn't changed anything.</summary>
     void GiveUpUnsent(Protocol request)
     {
-        var entry = TakeOut(request);
-        TellLoss(request, entry);
+        var entry = RemovePending(request);
+        ShowLoss(request, entry);
         entry?.Fail();
     }
 
-    void TellLoss(Protocol request, Waiting? entry)
+    void ShowLoss(Protocol request, Waiting? entry)
     {
         var now = App.Current.Time.RealNow;
-        if (now != lossTold && WebErrors.ShowLost(request, isAwaited: entry is not null))
-            lossTold = now;
+        if (now != lossShownAt && WebErrors.ShowLost(request, isAwaited: entry is not null))
+            lossShownAt = now;
     }
 
-    /// <summary>
-    /// Removes the callbacks of a request. This must happen before they are called, because they may send the same request again.
-    /// </summary>
-    Waiting? TakeOut(Protocol message)
+    /// <summary>Removes the callbacks of a request, before one of them may send the same request again.</summary>
+    Waiting? RemovePending(Protocol message)
     {
         if (!waiting.Remove(message, out var entry))
             return null;
-        Sign.End(message);
+        Indicator.End(message);
         if (!waiting.Values.Any(other => other.ShowsSign))
             SetIndicator(false);
         return entry.IsWanted ? entry : null;

@@ -37,27 +37,22 @@ public sealed partial class WebClient
         public required AccountType LocalAccountType { get; init; }
         public required string LocalAccountName { get; init; }
 
-        /// <summary>
-        /// The data of the two accounts from which the player must choose, as serialised <see cref="AuthInfos"/>.
-        /// </summary>
+        /// <summary>The two accounts from which the player must choose, as serialised <see cref="AuthInfos"/>.</summary>
         public required byte[]? AccountInfo { get; init; }
         public required TimeSpan BlockRemainTime { get; init; }
         public required long BlockSuid { get; init; }
     }
 
-    /// <summary>Raised after a successful login.</summary>
     public event Action LoggedIn = static () => { };
 
-    /// <summary>
-    /// Logs in with the account of this device. If there is none, the server creates one, which is then stored.
-    /// </summary>
+    /// <summary>Logs in with the account of this device. If there is none, the server creates one.</summary>
     public void RequestAuth(Action<AuthResult> callback) => LogIn(
         new AuthReq
         {
             AccountPass = Account.GetAccountId(),
             Duid = (App.Current.Service<HostedServers>().IsGuest ? "" : AuthReq.HostPrefix) + Device.Id,
         },
-        exchange => Tell(exchange, result =>
+        exchange => ReportResult(exchange, result =>
         {
             if (result.AccountId.Length > 0)
                 Account.SetAccountId(result.AccountId, Account.GameServiceAccountType);
@@ -76,7 +71,7 @@ public sealed partial class WebClient
             AuthCode = token,
             Name = name,
         },
-        exchange => Tell(exchange, callback));
+        exchange => ReportResult(exchange, callback));
 
     /// <summary>Logs in with the social network, or links it to an account.</summary>
     public void RequestFacebookAuth(
@@ -89,7 +84,7 @@ public sealed partial class WebClient
             AccessToken = token,
             Name = name,
         },
-        exchange => Tell(exchange, callback));
+        exchange => ReportResult(exchange, callback));
 
     /// <summary>Logs in with a phone's game centre. Desktops don't have one, so this is only for other builds.</summary>
     /// <param name="signature">Proves the player's identity to the server.</param>
@@ -105,11 +100,9 @@ public sealed partial class WebClient
             Signature = signature,
             Name = playerAlias,
         },
-        exchange => Tell(exchange, callback));
+        exchange => ReportResult(exchange, callback));
 
-    /// <summary>
-    /// Logs in with the account at the store in which the game was bought. This is only for builds that are sold in such a store.
-    /// </summary>
+    /// <summary>Logs in with the account at the store that sold the game, in builds for such a store.</summary>
     /// <param name="sessionTicket">Proves the player's identity to the server.</param>
     public void RequestSteamAuth(
         ulong steamId, byte[] sessionTicket, string accountId, string name, LinkOption linkOption,
@@ -122,7 +115,7 @@ public sealed partial class WebClient
             SessionTicket = sessionTicket,
             Name = name,
         },
-        exchange => Tell(exchange, callback));
+        exchange => ReportResult(exchange, callback));
 
     void LogIn<T>(T request, Action<ReqAndRes> answered) where T : Protocol, ILoginReq
     {
@@ -131,7 +124,7 @@ public sealed partial class WebClient
         Ask(request, answered);
     }
 
-    void Tell(ReqAndRes exchange, Action<AuthResult> callback)
+    void ReportResult(ReqAndRes exchange, Action<AuthResult> callback)
     {
         var result = exchange.Res?.Result ?? Result.DeserializationFailed;
         var login = exchange.Res as ILoginRes;

@@ -24,7 +24,7 @@ public sealed partial class WebClient : Component
     public delegate void EventsListResult(ErrorCode error, List<EventItem>? list);
 
     readonly ProtoWebClient client;
-    readonly Dictionary<Protocol, Action<ReqAndRes>> asked = new(ReferenceEqualityComparer.Instance);
+    readonly Dictionary<Protocol, Action<ReqAndRes>> pending = new(ReferenceEqualityComparer.Instance);
     Action<AliveRes>? aliveNoticeExist;
     int aliveDuration = 30;
     bool aliveStarted;
@@ -35,7 +35,7 @@ public sealed partial class WebClient : Component
         client.Processing += OnProcessing;
         client.RetryFailed += request =>
         {
-            if (asked.Remove(request, out var answered))
+            if (pending.Remove(request, out var answered))
                 answered(new(0, request)); // without a response, so that the caller doesn't wait for ever
         };
         client.Logged += static fault => Log.Info($"A request failed: {fault}");
@@ -53,9 +53,7 @@ public sealed partial class WebClient : Component
     }
 
     /// <param name="urlString">The address of the server, or null for the game's main server.</param>
-    /// <param name="dontDestroy">
-    /// Whether the client is kept when the scene changes. Its address then becomes that of the game's main server.
-    /// </param>
+    /// <param name="dontDestroy">Whether the client survives scene changes and its address becomes the main one.</param>
     public static WebClient GetInstance(string? urlString = null, bool dontDestroy = true)
     {
         var app = App.Current;
@@ -109,9 +107,7 @@ public sealed partial class WebClient : Component
         new EventListReq(),
         exchange => callback(ErrorOf(exchange), exchange.Answer<EventListRes>()?.Events));
 
-    /// <summary>
-    /// Registers this computer for push notifications. The response doesn't matter, because each start registers it again.
-    /// </summary>
+    /// <summary>Registers this computer for push notifications. Each start does this again.</summary>
     public void RequestFcmRegister(string regId) => Ask(
         new FcmRegisterReq { RegistrationId = regId, Language = TextManager.GetLanguageSetting() }, static _ => { });
 
@@ -146,30 +142,27 @@ public sealed partial class WebClient : Component
         StartCoroutine(KeepAlive());
     }
 
-    /// <summary>
-    /// Sends keep-alive requests at a period that can change. If the player changes the language, the next request is sent
-    /// immediately, because notices are returned in that language.
-    /// </summary>
+    /// <summary>Sends keep-alive requests. A new language triggers one immediately, as notices depend on it.</summary>
     IEnumerator<Wait> KeepAlive()
     {
         while (true)
         {
             RequestAlive();
-            var (asked, language) = (App.Time.RealNow, TextManager.GetLanguageSetting());
+            var (lastRequest, language) = (App.Time.RealNow, TextManager.GetLanguageSetting());
             yield return Wait.Until(
-                () => App.Time.RealNow - asked >= aliveDuration || TextManager.GetLanguageSetting() != language);
+                () => App.Time.RealNow - lastRequest >= aliveDuration || TextManager.GetLanguageSetting() != language);
         }
     }
 
     void Ask(Protocol message, Action<ReqAndRes> answered)
     {
-        asked.Add(message, answered);
+        pending.Add(message, answered);
         Request(message);
     }
 
     void OnProcessing(ReqAndRes exchange)
     {
-        if (asked.Remove(exchange.Req.Protocol!, out var answered))
+        if (pending.Remove(exchange.Req.Protocol!, out var answered))
             answered(exchange);
         else
             Processing(exchange);

@@ -11,7 +11,7 @@ static class WebErrors
 
     static UIManager Screens => UIManager.Instance;
 
-    static bool IsClosureTold => Screens.GetPopupComponent<DefaultPopupUI>(
+    static bool IsMaintenanceShown => Screens.GetPopupComponent<DefaultPopupUI>(
         static box => box.Explain.Text == TextOf(SysMessageType.Network_ServerUpdateNotice)) is not null;
 
     /// <summary>Returns whether an error ends the session, regardless of the request.</summary>
@@ -22,13 +22,13 @@ static class WebErrors
     {
         switch (result)
         {
-            case Result.MaintenanceNow when IsClosureTold:
+            case Result.MaintenanceNow when IsMaintenanceShown:
                 break; // all pending requests fail in this case, but one message is enough
             case Result.MaintenanceNow:
                 Web.SetAlivePeriod(Never);
                 Global.Instance.NotifyIfAway(
                     Global.ServerEvent.ClosedGate, SysMessageType.Common_Notice, SysMessageType.Network_ServerUpdateNotice);
-                ShowEnd(SysMessageType.Common_Notice, SysMessageType.Network_ServerUpdateNotice, canClose: true)
+                ShowSessionEnd(SysMessageType.Common_Notice, SysMessageType.Network_ServerUpdateNotice, canClose: true)
                     .SetDestroyCallback(static () =>
                     {
                         if (Global.Instance.UserDataLoad)
@@ -37,10 +37,10 @@ static class WebErrors
                     });
                 break;
             case Result.AuthenticationExpired:
-                ShowEnd(SysMessageType.Network_AccountEnd, SysMessageType.Network_OverlapAccess, canClose: false);
+                ShowSessionEnd(SysMessageType.Network_AccountEnd, SysMessageType.Network_OverlapAccess, canClose: false);
                 break;
             case Result.UserBlocked:
-                ShowEnd(SysMessageType.Network_AccountEnd, SysMessageType.Operation_ExitPopup, canClose: false);
+                ShowSessionEnd(SysMessageType.Network_AccountEnd, SysMessageType.Operation_ExitPopup, canClose: false);
                 break;
             case Result.SuggestedPriceDifferent:
                 Screens.ClearPopup();
@@ -94,7 +94,7 @@ static class WebErrors
                 Screens.ShowError(TextManager.GetString(StringTag.Network_FailGameLobby), Global.Instance.NetworkErrGoLobby);
                 return true;
         }
-        var silence = App.Current.Service<HostedServers>().GetNoResponseMessage(StringTag.Network_Fail);
+        var message = App.Current.Service<HostedServers>().GetNoResponseMessage(StringTag.Network_Fail);
         if (ControllerManager.Instance.Controller is ILoginScene title)
         {
             Screens.ClearPopup();
@@ -104,17 +104,17 @@ static class WebErrors
         {
             if (!isAwaited)
                 return false; // a match can continue without the lobby server
-            Screens.ShowError(silence);
+            Screens.ShowError(message);
         }
-        else if (Screens.GetPopupComponent<IMatchWaitingScreen>() is { } room)
+        else if (Screens.GetPopupComponent<IMatchWaitingScreen>() is { } waitingScreen)
         {
-            room.NetworkFailGameLobby();
+            waitingScreen.NetworkFailGameLobby();
         }
         else
         {
             Screens.ClearPopup();
             if (request is not SteamFinalizeTransactionReq) // it is already paid, and the message suggests trying again
-                Screens.ShowError(silence);
+                Screens.ShowError(message);
         }
 
         return true;
@@ -139,7 +139,7 @@ static class WebErrors
     /// Shows a message with a button that quits the game, in place of an older message. If the player can also close it and
     /// continue, an older question that must be answered stays open.
     /// </summary>
-    static PopupBase ShowEnd(SysMessageType title, SysMessageType text, bool canClose)
+    static PopupBase ShowSessionEnd(SysMessageType title, SysMessageType text, bool canClose)
     {
         if (Screens.GetPopupComponent<DefaultPopupUI>(box => box.CanBeClosed || !canClose) is { } older)
             older.Owner.Destroy();

@@ -7,29 +7,29 @@ using Engine;
 /// </summary>
 public sealed class WebPictures
 {
-    const int LargestFile = 2 * 1024 * 1024, LargestSide = 2048, MostKept = 200;
+    const int MaxFileSize = 2 * 1024 * 1024, MaxSide = 2048, MaxCached = 200;
 
-    static readonly HttpClient web = new() { Timeout = TimeSpan.FromSeconds(10), MaxResponseContentBufferSize = LargestFile };
+    static readonly HttpClient web = new() { Timeout = TimeSpan.FromSeconds(10), MaxResponseContentBufferSize = MaxFileSize };
 
-    readonly ConcurrentDictionary<string, Picture> kept = new();
+    readonly ConcurrentDictionary<string, Picture> cache = new();
 
     public HttpClient Web { private get; init; } = web;
 
     /// <returns>The picture, or null if it can't be loaded.</returns>
     public async Task<Picture?> Load(string url)
     {
-        if (kept.TryGetValue(url, out var known))
+        if (cache.TryGetValue(url, out var known))
             return known;
         if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme != Uri.UriSchemeHttps)
             return null;
         try
         {
             var picture = PictureFile.Describe(url, await Web.GetByteArrayAsync(address).ConfigureAwait(false));
-            if (picture.Width > LargestSide || picture.Height > LargestSide)
+            if (picture.Width > MaxSide || picture.Height > MaxSide)
                 return null;
-            if (kept.Count >= MostKept)
-                kept.Clear();
-            return kept.GetOrAdd(url, picture);
+            if (cache.Count >= MaxCached)
+                cache.Clear();
+            return cache.GetOrAdd(url, picture);
         }
         catch (Exception e) when (e is HttpRequestException or OperationCanceledException or InvalidDataException)
         {

@@ -14,7 +14,6 @@ sealed class BoxContents
 
     public int StadiumId { get; init; }
 
-    /// <summary>Number of cards by grade.</summary>
     public Dictionary<GradeType, int> Cards { get; set; } = [];
 
     /// <summary>Number of additional cards by grade, from the player's league.</summary>
@@ -26,36 +25,34 @@ sealed class BoxContents
 
     public int Gems { get; init; }
 
-    /// <param name="stadiumId">
-    /// The ballpark in which the box was won. Later ballparks give more gold and have additional cards.
-    /// </param>
-    internal static BoxContents Draw(RequestContext visit, int boxId, int stadiumId)
+    /// <param name="stadiumId">The ballpark where the box was won. Later ones give more gold and additional cards.</param>
+    internal static BoxContents Draw(RequestContext context, int boxId, int stadiumId)
     {
-        var kind = visit.Tables.RewardBasicTable.Item(boxId)?.RewardBoxType
+        var kind = context.Tables.RewardBasicTable.Item(boxId)?.RewardBoxType
             ?? throw new ArgumentException($"There is no box {boxId}.", nameof(boxId));
-        var rows = visit.Tables.RewardTable.Container
-            .Where(row => row.RewardBoxType == kind && visit.Random.NextSingle() < row.RatioValue)
+        var rows = context.Tables.RewardTable.Container
+            .Where(row => row.RewardBoxType == kind && context.Random.NextSingle() < row.RatioValue)
             .ToList();
         var gold = rows.Where(row => row.ItemType == (int)ItemKind.Gold).ToList();
-        var prize = visit.Tables.BaseballStadiumTable.Get(stadiumId)?.WinGold ?? 0;
+        var winGold = context.Tables.BaseballStadiumTable.Get(stadiumId)?.WinGold ?? 0;
         var cards = rows.Where(row => row.GradeType > 0)
             .GroupBy(row => (GradeType)row.GradeType)
             .ToDictionary(grade => grade.Key, grade => grade.Sum(Count));
-        var bonus = Leagues.BonusCards(visit);
+        var bonus = Leagues.BonusCards(context);
         return new()
         {
             StadiumId = stadiumId,
-            GoldMin = gold.Sum(row => prize * row.RewardMin / 100),
-            GoldMax = gold.Sum(row => prize * row.RewardMax / 100),
+            GoldMin = gold.Sum(row => winGold * row.RewardMin / 100),
+            GoldMax = gold.Sum(row => winGold * row.RewardMax / 100),
             Gems = rows.Where(row => row.ItemType == (int)ItemKind.Cash).Sum(Count),
             Cards = cards,
-            Bonus = cards.ToDictionary(grade => grade.Key, grade => Share(grade.Value * bonus)),
+            Bonus = cards.ToDictionary(grade => grade.Key, grade => RoundAtRandom(grade.Value * bonus)),
         };
 
-        int Count(Reward row) => visit.Random.Next(row.RewardMin, row.RewardMax + 1);
+        int Count(Reward row) => context.Random.Next(row.RewardMin, row.RewardMax + 1);
 
         // Round up or down at random. Most boxes are so small that the bonus of a lower league would always be rounded to 0.
-        int Share(float amount) => (int)(amount + visit.Random.NextSingle());
+        int RoundAtRandom(float amount) => (int)(amount + context.Random.NextSingle());
     }
 
     /// <summary>Copies the expected contents into a response, so that the game can show them before the box is opened.</summary>
@@ -76,20 +73,19 @@ sealed class BoxContents
         return box;
     }
 
-    /// <summary>Adds the contents of the box to the player's account.</summary>
     /// <returns>The contents, with the best cards last.</returns>
-    internal List<ItemData> Open(RequestContext visit)
+    internal List<ItemData> Open(RequestContext context)
     {
         var items = new List<ItemData>();
         if (GoldMax > 0)
-            items.Add(new() { ItemType = ItemKind.Gold, Count = visit.Random.Next(GoldMin, GoldMax + 1) });
+            items.Add(new() { ItemType = ItemKind.Gold, Count = context.Random.Next(GoldMin, GoldMax + 1) });
         if (Gems > 0)
             items.Add(new() { ItemType = ItemKind.Cash, Count = Gems });
         foreach (var grade in grades)
         {
-            items.AddRange(CardDraw.Draw(visit, grade, Cards.GetValueOrDefault(grade), StadiumId));
-            items.AddRange(CardDraw.Draw(visit, grade, Bonus.GetValueOrDefault(grade), StadiumId, isBonus: true));
+            items.AddRange(CardDraw.Draw(context, grade, Cards.GetValueOrDefault(grade), StadiumId));
+            items.AddRange(CardDraw.Draw(context, grade, Bonus.GetValueOrDefault(grade), StadiumId, isBonus: true));
         }
-        return Grants.Give(visit, Reason.Box, items);
+        return Grants.Give(context, Reason.Box, items);
     }
 }

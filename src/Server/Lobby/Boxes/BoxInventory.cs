@@ -9,7 +9,6 @@ sealed class BoxInventory
 
     public List<HeldBox> Held { get; set; } = [];
 
-    /// <summary>The number of the last box that the player got.</summary>
     public long LastSeq { get; set; }
 
     /// <summary>
@@ -49,7 +48,6 @@ sealed class WinBox
 
     public int Stars { get; set; }
 
-    /// <summary>Number of boxes opened in the current period.</summary>
     public int Opened { get; set; }
 
     public DateTimeOffset PeriodEnd { get; set; }

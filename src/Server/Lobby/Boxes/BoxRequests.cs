@@ -15,79 +15,76 @@ static class BoxRequests
     }
 
     /// <summary>Starts a box's countdown. Only one box can have a running countdown.</summary>
-    static ProtocolRes Unlock(RequestContext visit, RewardBoxUnlockReq request)
+    static ProtocolRes Unlock(RequestContext context, RewardBoxUnlockReq request)
     {
-        if (Boxes.Find(visit, request.RewardBoxSeq) is not { } box)
-            return Miss(visit, request.RewardBoxSeq);
+        if (Boxes.Find(context, request.RewardBoxSeq) is not { } box)
+            return RefuseMissing(context, request.RewardBoxSeq);
         if (box.OpensAt is null)
         {
-            if (visit.Account.Boxes.Held.Exists(other => other.OpensAt > visit.Now))
+            if (context.Account.Boxes.Held.Exists(other => other.OpensAt > context.Now))
                 return Routes.Refuse(Result.RewardBoxCoolTime);
-            box.OpensAt = visit.Now + Boxes.Wait(visit, box);
+            box.OpensAt = context.Now + Boxes.Wait(context, box);
         }
-        if (Tutorial.Advance(visit, TutorialStepServer.InGamePlayEnd, request.CurrentTutorialStep))
-            box.OpensAt = visit.Now; // in the tutorial, the box is ready at once
-        return new RewardBoxUnlockRes { TutorialStep = (int)visit.Account.Tutorial };
+        if (Tutorial.Advance(context, TutorialStepServer.InGamePlayEnd, request.CurrentTutorialStep))
+            box.OpensAt = context.Now; // in the tutorial, the box is ready at once
+        return new RewardBoxUnlockRes { TutorialStep = (int)context.Account.Tutorial };
     }
 
-    static ProtocolRes Open(RequestContext visit, RewardBoxOpenReq request)
+    static ProtocolRes Open(RequestContext context, RewardBoxOpenReq request)
     {
-        if (Boxes.Find(visit, request.RewardBoxSeq) is not { } box)
-            return Miss(visit, request.RewardBoxSeq);
+        if (Boxes.Find(context, request.RewardBoxSeq) is not { } box)
+            return RefuseMissing(context, request.RewardBoxSeq);
         if (box.OpensAt is not { } opensAt)
             return Routes.Refuse(Result.RewardBoxLocked);
-        if (opensAt > visit.Now)
+        if (opensAt > context.Now)
             return Routes.Refuse(Result.RewardBoxCoolTime);
-        var isLesson = Tutorial.Advance(visit, TutorialStepServer.NickNameChangeEnd, request.CurrentTutorialStep);
-        var found = TakeOut(visit, box);
-        if (isLesson)
-            found.AddRange(Tutorial.GiveBatter(visit));
-        return visit.Granted(new RewardBoxOpenRes { TutorialStep = (int)visit.Account.Tutorial }, found);
+        var isTutorial = Tutorial.Advance(context, TutorialStepServer.NickNameChangeEnd, request.CurrentTutorialStep);
+        var found = TakeOut(context, box);
+        if (isTutorial)
+            found.AddRange(Tutorial.GiveBatter(context));
+        return context.Granted(new RewardBoxOpenRes { TutorialStep = (int)context.Account.Tutorial }, found);
     }
 
-    static ProtocolRes OpenForGems(RequestContext visit, RewardBoxOpenCashReq request)
+    static ProtocolRes OpenForGems(RequestContext context, RewardBoxOpenCashReq request)
     {
-        if (Boxes.Find(visit, request.RewardBoxSeq) is not { } box)
-            return Miss(visit, request.RewardBoxSeq);
-        var price = BoxPrices.OpenCash(visit.Tables.RewardBasicTable.Item(box.BoxId)!, Boxes.Wait(visit, box));
-        if (!visit.Wallet.Pay(Reason.BoxOpening, cash: price))
+        if (Boxes.Find(context, request.RewardBoxSeq) is not { } box)
+            return RefuseMissing(context, request.RewardBoxSeq);
+        var price = BoxPrices.OpenCash(context.Tables.RewardBasicTable.Item(box.BoxId)!, Boxes.Wait(context, box));
+        if (!context.Wallet.Pay(Reason.BoxOpening, cash: price))
             return Routes.Refuse(Result.RewardBoxOpenInsufficientCash);
-        if (box.OpensAt > visit.Now)
-            visit.Account.Boxes.ClockStopped = visit.Now;
-        return visit.Granted(new RewardBoxOpenCashRes(), TakeOut(visit, box));
+        if (box.OpensAt > context.Now)
+            context.Account.Boxes.ClockStopped = context.Now;
+        return context.Granted(new RewardBoxOpenCashRes(), TakeOut(context, box));
     }
 
-    static ProtocolRes OpenWinBox(RequestContext visit, WinBoxOpenReq request)
+    static ProtocolRes OpenWinBox(RequestContext context, WinBoxOpenReq request)
     {
-        var box = visit.Account.Boxes.WinBox;
-        box.Renew(visit.Now);
+        var box = context.Account.Boxes.WinBox;
+        box.Renew(context.Now);
         if (box.Stars < WinBoxLimits.Stars || box.Left < 1)
             return Routes.Refuse(Result.BattleStarInsufficient);
         box.Stars = 0;
         box.Opened++;
-        Quests.Count(visit, QuestType.BattleMatchStarBoxOpen);
+        Quests.Count(context, QuestType.BattleMatchStarBoxOpen);
         var contents = BoxContents.Draw(
-            visit, Boxes.IdOf(visit, RewardBoxType.Star_Box, BoxSource.Wins), ParkRules.Farthest(visit));
-        return visit.Granted(
+            context, Boxes.IdOf(context, RewardBoxType.Star_Box, BoxSource.Wins), ParkRules.Farthest(context));
+        return context.Granted(
             new WinBoxOpenRes
             {
                 WinBoxStarCount = box.Stars,
                 WinBoxRemainCount = box.Left,
-                WinBoxRemainTime = visit.Until(box.PeriodEnd),
+                WinBoxRemainTime = context.Until(box.PeriodEnd),
             },
-            contents.Open(visit));
+            contents.Open(context));
     }
 
-    /// <summary>
-    /// Refuses a request for a box that the player doesn't have. Box numbers only increase, so a lower number belongs
-    /// to a box that was opened before.
-    /// </summary>
-    static ErrorRes Miss(RequestContext visit, long seq) => Routes.Refuse(
-        seq > 0 && seq <= visit.Account.Boxes.LastSeq ? Result.RewardBoxAlreadyOpened : Result.RewardBoxNotExists);
+    /// <summary>Refuses a request for a missing box. Numbers only increase, so a lower one belongs to an opened box.</summary>
+    static ErrorRes RefuseMissing(RequestContext context, long seq) => Routes.Refuse(
+        seq > 0 && seq <= context.Account.Boxes.LastSeq ? Result.RewardBoxAlreadyOpened : Result.RewardBoxNotExists);
 
-    static List<ItemData> TakeOut(RequestContext visit, HeldBox box)
+    static List<ItemData> TakeOut(RequestContext context, HeldBox box)
     {
-        visit.Account.Boxes.Held.Remove(box);
-        return box.Contents.Open(visit);
+        context.Account.Boxes.Held.Remove(box);
+        return box.Contents.Open(context);
     }
 }

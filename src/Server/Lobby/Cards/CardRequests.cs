@@ -13,26 +13,26 @@ static class CardRequests
         routes.On<ConsumableEquipReq>(ChooseBall);
     }
 
-    static ProtocolRes LevelUp(RequestContext visit, CardLevelUpReq request)
+    static ProtocolRes LevelUp(RequestContext context, CardLevelUpReq request)
     {
         if (!IsCard(request.CardType))
             return Routes.Refuse(Result.CardTypeUnknown);
-        if (visit.Account.Collection.Find(request.CardType, request.BasicId) is not { IsUsable: true } card)
+        if (context.Account.Collection.Find(request.CardType, request.BasicId) is not { IsUsable: true } card)
             return Routes.Refuse(Result.CardNotOwned);
         var refusal = CardLevels.LevelUp(
-            visit.Tables, card.Type, card.Id, new(card.Level, card.Count), visit.Wallet.AllGold, out var risen);
+            context.Tables, card.Type, card.Id, new(card.Level, card.Count), context.Wallet.AllGold, out var next);
         if (refusal != Result.OK)
             return Routes.Refuse(refusal);
-        visit.Wallet.Pay(Reason.LevelUp, gold: risen.Gold);
-        (card.Level, card.Count, _) = risen;
-        return visit.Balanced(new CardLevelUpRes { CardLevel = card.Level, CardCount = card.Count });
+        context.Wallet.Pay(Reason.LevelUp, gold: next.Gold);
+        (card.Level, card.Count, _) = next;
+        return context.Balanced(new CardLevelUpRes { CardLevel = card.Level, CardCount = card.Count });
     }
 
-    static ProtocolRes Equip(RequestContext visit, CardEquipReq request)
+    static ProtocolRes Equip(RequestContext context, CardEquipReq request)
     {
         if (!IsCard(request.CardType))
             return Routes.Refuse(Result.CardTypeUnknown);
-        var collection = visit.Account.Collection;
+        var collection = context.Account.Collection;
         if (collection.Find(request.CardType, request.BesBasicId) is not { IsUsable: true })
             return Routes.Refuse(Result.CardNotOwned);
         if (collection.Find(CardType.Batter, request.BatterBasicId) is not { IsUsable: true })
@@ -40,13 +40,13 @@ static class CardRequests
         switch (request.CardType)
         {
             case CardType.Batter:
-                var profile = visit.Account.Profile;
-                profile.PicId = visit.Tables.ProfilePicTable.GetPictureAfterSwitch(
+                var profile = context.Account.Profile;
+                profile.PicId = context.Tables.ProfilePicTable.GetPictureAfterSwitch(
                     profile.PicId, collection.Batter, request.BesBasicId);
                 collection.Batter = request.BesBasicId;
                 break;
             case CardType.Equipment
-                when visit.Tables.EquipmentBasicTable.Item(request.BesBasicId)!.EquipType == request.Position:
+                when context.Tables.EquipmentBasicTable.Item(request.BesBasicId)!.EquipType == request.Position:
                 collection.GetOrAddOutfit(request.BatterBasicId).Equipments[request.Position - 1] = request.BesBasicId;
                 break;
             case CardType.Skill when request.Position is >= 0 and < Outfit.Places:
@@ -57,8 +57,8 @@ static class CardRequests
             default:
                 return Routes.Refuse(Result.CardEquipWrongPosition);
         }
-        Tutorial.Advance(visit, TutorialStepServer.StartBoxOpenEnd, request.CurrentTutorialStep);
-        return new CardEquipRes { TutorialStep = (int)visit.Account.Tutorial };
+        Tutorial.Advance(context, TutorialStepServer.StartBoxOpenEnd, request.CurrentTutorialStep);
+        return new CardEquipRes { TutorialStep = (int)context.Account.Tutorial };
     }
 
     static bool IsCard(CardType type) => type is CardType.Batter or CardType.Equipment or CardType.Skill;
@@ -67,9 +67,9 @@ static class CardRequests
     /// Selects a ball, or the plain one if the player has none left of this kind. It never refuses, because the game sends this
     /// request when a player leaves a match.
     /// </summary>
-    static ConsumableEquipRes ChooseBall(RequestContext visit, ConsumableEquipReq request)
+    static ConsumableEquipRes ChooseBall(RequestContext context, ConsumableEquipReq request)
     {
-        var collection = visit.Account.Collection;
+        var collection = context.Account.Collection;
         collection.Ball = collection.Balls.GetValueOrDefault(request.BasicId) > 0 ? request.BasicId : 0;
         return new();
     }

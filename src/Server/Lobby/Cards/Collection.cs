@@ -38,7 +38,6 @@ sealed class Collection
     /// <summary>Returns a batter's equipment and skills for reading. Use <see cref="GetOrAddOutfit"/> to change them.</summary>
     public Outfit GetOutfit(int batter) => Outfits.GetValueOrDefault(batter) ?? new() { Equipments = [.. StarterGear] };
 
-    /// <summary>Returns a batter's equipment and skills for changing.</summary>
     public Outfit GetOrAddOutfit(int batter) => Outfits[batter] = GetOutfit(batter);
 
     public IEnumerable<OwnedCard> Of(CardType type) => Cards.Where(card => card.Type == type);

@@ -6,30 +6,29 @@ using SwingvaleGame;
 namespace Server;
 
 /// <summary>Handles logins and other requests of players who aren't logged in.</summary>
-/// <param name="book">Verifies sign-ins to external services. If null, only guest accounts are possible.</param>
+/// <param name="localPlayers">Verifies sign-ins to external services. If null, only guest accounts are possible.</param>
 sealed class LoginHandler(
-    LobbyServices hall, Sessions sessions, MatchServers matches, AccountCreationLimiter newcomers, LocalPlayerList? book)
+    LobbyServices services, Sessions sessions, MatchServers matches, AccountCreationLimiter creationLimiter,
+    LocalPlayerList? localPlayers)
 {
     const int PassLength = 16;
 
-    /// <summary>
-    /// The account ID of the host, whose game runs these servers. It is 0 until the host logs in. All other players are guests.
-    /// </summary>
+    /// <summary>The account ID of the host, whose game runs these servers, or 0 until they log in. Others are guests.</summary>
     long host;
 
-    public Release Release { get; set; } = new(hall.Settings.Versions.Client, hall.Settings.Versions.Client, "");
+    public Release Release { get; set; } = new(services.Settings.Versions.Client, services.Settings.Versions.Client, "");
 
-    AccountStore Store => hall.Store;
+    AccountStore Store => services.Store;
 
     /// <param name="ticks">The timestamp that identifies the request.</param>
     public ProtocolRes Answer(Protocol request, long ticks) => request switch
     {
-        HandshakeReq handshake => ShakeHands(handshake),
+        HandshakeReq handshake => AnswerHandshake(handshake),
         AuthReq login => LogIn(login, ticks),
         AuthGoogleReq login => SignIn<AuthGoogleRes>(
-            AccountType.GooglePlay, book?.VerifySignInCode(login.AuthCode), login.AccountPass, login.Link, ticks),
+            AccountType.GooglePlay, localPlayers?.VerifySignInCode(login.AuthCode), login.AccountPass, login.Link, ticks),
         AuthFacebookReq login => SignIn<AuthFacebookRes>(
-            AccountType.Facebook, book?.VerifySignInCode(login.AccessToken), login.AccountPass, login.Link, ticks),
+            AccountType.Facebook, localPlayers?.VerifySignInCode(login.AccessToken), login.AccountPass, login.Link, ticks),
         AuthAppleReq => new AuthAppleRes { Result = Result.AuthenticationFailed },
         AuthSteamReq => new AuthSteamRes { Result = Result.AuthenticationFailed },
         KeyCountReq => new KeyCountRes(), // these servers don't collect statistics about players' progress
@@ -38,7 +37,7 @@ sealed class LoginHandler(
 
     public void Block(long suid, BlockType reason, TimeSpan? time) => Store.Change(suid, account =>
     {
-        account.Block = new(reason, time is null ? null : hall.Clock.GetUtcNow() + time);
+        account.Block = new(reason, time is null ? null : services.Clock.GetUtcNow() + time);
         return true;
     });
 
@@ -58,21 +57,21 @@ sealed class LoginHandler(
 
     static string MakePass() => Base62.ToBase62(RandomNumberGenerator.GetBytes(PassLength));
 
-    HandshakeRes ShakeHands(HandshakeReq handshake)
+    HandshakeRes AnswerHandshake(HandshakeReq handshake)
     {
-        var words = sessions.LoginKeys.HandshakeKey;
+        var key = sessions.LoginKeys.HandshakeKey;
         var client = handshake.ClientVersion ?? [];
         return new()
         {
-            ProtocolVersionOK = hall.Settings.Versions.Protocol.SequenceEqual(handshake.ProtocolVersion ?? []),
-            ProtocolVersion = hall.Settings.Versions.Protocol,
+            ProtocolVersionOK = services.Settings.Versions.Protocol.SequenceEqual(handshake.ProtocolVersion ?? []),
+            ProtocolVersion = services.Settings.Versions.Protocol,
             ClientVersionOK = Release.Takes(client),
             ClientVersion = Release.NewestFor(client),
             ContentsForUpdate = Release.News.In(handshake.Language),
-            Key1 = words[0],
-            Key2 = words[1],
-            Key3 = words[2],
-            Key4 = words[3],
+            Key1 = key[0],
+            Key2 = key[1],
+            Key3 = key[2],
+            Key4 = key[3],
         };
     }
 
@@ -80,7 +79,7 @@ sealed class LoginHandler(
     {
         var pass = login.AccountPass ?? "";
         var isHost = login.Duid?.StartsWith(AuthReq.HostPrefix, StringComparison.Ordinal) == true;
-        var isNew = pass == hall.Settings.Keys.NewAccount;
+        var isNew = pass == services.Settings.Keys.NewAccount;
         if (isNew)
             pass = MakePass();
         if ((isNew ? Create(pass, $"{login.Duid}:{ticks}") : Store.FindByPass(pass)) is not { } player)
@@ -88,8 +87,8 @@ sealed class LoginHandler(
         // A guest's files may be a copy of the host's. A login with them would end the host's session, and the servers with it.
         if (!isHost && player == host)
             return new() { Result = Result.UserNotExist };
-        LeaveToNext(player);
-        var answer = LetIn<AuthRes>(player, pass, ticks, isHost);
+        UnlinkIfUnnamed(player);
+        var answer = CompleteLogin<AuthRes>(player, pass, ticks, isHost);
         answer.AccountType = Store.GetSignInType(player);
         return answer;
     }
@@ -98,13 +97,13 @@ sealed class LoginHandler(
     /// Finds the account that belongs to an external sign-in, and logs the player in. If the device already uses another account,
     /// the player is asked which one to keep.
     /// </summary>
-    /// <param name="who">The verified player, or null if the verification has failed.</param>
-    T SignIn<T>(AccountType kind, LocalPlayer? who, string? pass, LinkOption choice, long ticks)
+    /// <param name="verified">The verified player, or null if the verification has failed.</param>
+    T SignIn<T>(AccountType kind, LocalPlayer? verified, string? pass, LinkOption choice, long ticks)
         where T : ProtocolRes, ISignInRes, new()
     {
-        if (who is null)
+        if (verified is null)
             return new() { Result = Result.AuthenticationFailed };
-        var signIn = new SignIn(kind, $"{who.Id}");
+        var signIn = new SignIn(kind, $"{verified.Id}");
         var (own, linked) = (Store.FindByPass(pass ?? ""), Store.FindBySignIn(signIn));
         switch (choice)
         {
@@ -113,49 +112,47 @@ sealed class LoginHandler(
                 break;
             case LinkOption.Local when own is not null:
             case LinkOption.Link when own is not null && linked is null:
-                LeaveToNext(own.Value);
+                UnlinkIfUnnamed(own.Value);
                 Store.LinkSignIn(signIn, own.Value);
                 linked = own;
                 break;
         }
 
         if (own is not null && own != linked)
-            return Ask<T>(own.Value, linked, kind);
+            return AskWhichAccount<T>(own.Value, linked, kind);
         if (linked is null)
         {
             pass = MakePass();
-            if (Create(pass, $"{kind}:{who.Id}:{ticks}") is not { } made)
+            if (Create(pass, $"{kind}:{verified.Id}:{ticks}") is not { } created)
                 return new() { Result = Result.UserCreationFailed };
-            Store.LinkSignIn(signIn, made);
-            return LetIn<T>(made, pass, ticks);
+            Store.LinkSignIn(signIn, created);
+            return CompleteLogin<T>(created, pass, ticks);
         }
         if (own is null)
             Store.AddPass(linked.Value, pass = MakePass());
-        return LetIn<T>(linked.Value, pass!, ticks);
+        return CompleteLogin<T>(linked.Value, pass!, ticks);
     }
 
     /// <summary>
     /// Unlinks the sign-in from an account that has no name yet. Its player went back after signing in, and the next player may
     /// be a guest or use another sign-in.
     /// </summary>
-    void LeaveToNext(long player)
+    void UnlinkIfUnnamed(long player)
     {
         if (Store.Find(player)?.Profile.Nickname is "")
             Store.UnlinkSignIns(player);
     }
 
-    /// <param name="own">The account that the device uses.</param>
-    /// <param name="linked">The account that the sign-in is linked to, or null.</param>
-    T Ask<T>(long own, long? linked, AccountType kind) where T : ProtocolRes, ISignInRes, new()
+    T AskWhichAccount<T>(long own, long? linked, AccountType kind) where T : ProtocolRes, ISignInRes, new()
     {
-        var tie = Store.GetSignInType(own);
+        var signInType = Store.GetSignInType(own);
         return new()
         {
             Result = linked is null ? Result.AuthenticationNeedToLink
-                : tie == AccountType.None ? Result.AuthenticationNeedToSelect
-                : tie == kind ? Result.AuthenticationNeedToLogoutAndClear
+                : signInType == AccountType.None ? Result.AuthenticationNeedToSelect
+                : signInType == kind ? Result.AuthenticationNeedToLogoutAndClear
                 : Result.AuthenticationNeedToLogout,
-            LocalAccountType = tie,
+            LocalAccountType = signInType,
             LocalAccountName = Store.Find(own)?.Profile.Nickname,
             ExtraData = linked is null ? null : Wire.Write(
                 new AuthInfos { Local = Describe(own), Remote = Describe(linked.Value) }),
@@ -172,14 +169,14 @@ sealed class LoginHandler(
     };
 
     long? Create(string pass, string origin) =>
-        newcomers.Admit() ? Store.Create(pass, origin, number => NewPlayer.Make(hall, number)) : null;
+        creationLimiter.Admit() ? Store.Create(pass, origin, number => NewPlayer.Make(services, number)) : null;
 
     /// <param name="isHost">
     /// Whether the player is the host. This is always true for external sign-ins, because guests have no way to verify theirs.
     /// </param>
-    T LetIn<T>(long player, string pass, long ticks, bool isHost = true) where T : ProtocolRes, ILoginRes, new()
+    T CompleteLogin<T>(long player, string pass, long ticks, bool isHost = true) where T : ProtocolRes, ILoginRes, new()
     {
-        var now = hall.Clock.GetUtcNow();
+        var now = services.Clock.GetUtcNow();
         if (Store.Find(player)?.Block is { } block && !block.IsOver(now))
         {
             return new()

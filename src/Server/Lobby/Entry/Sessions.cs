@@ -9,9 +9,7 @@ namespace Server;
 /// </summary>
 sealed class Sessions(TimeProvider clock)
 {
-    /// <summary>
-    /// Time without requests after which a player counts as offline. The game sends keep-alive requests twice as often.
-    /// </summary>
+    /// <summary>Time without requests after which a player is offline. Games send keep-alive requests twice as often.</summary>
     static readonly TimeSpan longestSilence = TimeSpan.FromMinutes(1);
 
     readonly Lock gate = new();
@@ -42,9 +40,7 @@ sealed class Sessions(TimeProvider clock)
         }
     }
 
-    /// <summary>
-    /// Returns the session with this number and marks its player as online. Returns null for an unknown session.
-    /// </summary>
+    /// <summary>Returns the session with this number, or null, and marks its player as online.</summary>
     public (long Suid, LobbyKeys Keys)? FindActive(uint hash)
     {
         lock (gate)

@@ -4,68 +4,64 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>
-/// Friend invitations. An invitation is a link with the sender's player ID. Players get rewards for
-/// the friends who accept theirs.
-/// </summary>
+/// <summary>Friend invitations, which are links with the sender's player ID. Accepted ones earn the sender rewards.</summary>
 static class Friends
 {
-    const int Most = 100;
+    const int MaxFriends = 100;
 
-    /// <summary>
-    /// Range of the time until a simulated player accepts an invitation, in hours. One invitation per day is accepted.
-    /// </summary>
-    const int FewestHours = 2, MostHours = 18;
+    /// <summary>Hours until a simulated player accepts an invitation. One invitation per day is accepted.</summary>
+    const int MinHours = 2, MaxHours = 18;
 
     /// <summary>How far a simulated friend can be from the player in the world ranking, in ranks.</summary>
-    const int Reach = 3000;
+    const int RankRange = 3000;
 
     public static void Register(Routes routes)
     {
         routes.On<FriendInviteReq>(Invite);
-        routes.On<FriendAcceptReq>((visit, request) => new FriendAcceptRes { ErrorCode = Join(visit, request.InvitationToken) });
+        routes.On<FriendAcceptReq>(
+            (context, request) => new FriendAcceptRes { ErrorCode = Accept(context, request.InvitationToken) });
         routes.On<FriendInviteRewardInfoReq>(Show);
         routes.On<FriendInviteRewardGetReq>(TakeReward);
     }
 
     /// <summary>Returns all of the player's friends, whichever of the two sent the invitation.</summary>
-    public static IEnumerable<long> Of(RequestContext visit)
+    public static IEnumerable<long> Of(RequestContext context)
     {
-        Welcome(visit);
-        return visit.Account.InvitedBy == 0
-            ? visit.Account.Friends
-            : visit.Account.Friends.Append(visit.Account.InvitedBy).Distinct();
+        AddNewFriends(context);
+        return context.Account.InvitedBy == 0
+            ? context.Account.Friends
+            : context.Account.Friends.Append(context.Account.InvitedBy).Distinct();
     }
 
     /// <summary>Returns the player's friends at an external service, as far as they have accounts on these servers.</summary>
-    public static IEnumerable<long> SignedIn(RequestContext visit, IEnumerable<string> outsideIds) => outsideIds
-        .OfType<string>().Take(Most).Select(id => visit.Services.Store.FindBySignIn(new(AccountType.Facebook, id))).OfType<long>()
-        .Where(suid => suid != visit.Account.Suid);
+    public static IEnumerable<long> SignedIn(RequestContext context, IEnumerable<string> outsideIds) => outsideIds
+        .OfType<string>().Take(MaxFriends).Select(id => context.Services.Store.FindBySignIn(new(AccountType.Facebook, id)))
+        .OfType<long>().Where(suid => suid != context.Account.Suid);
 
-    static ProtocolRes Invite(RequestContext visit, FriendInviteReq request)
+    static ProtocolRes Invite(RequestContext context, FriendInviteReq request)
     {
-        var account = visit.Account;
-        if (account.LastInvitation != visit.Today && account.Friends.Count < Most)
+        var account = context.Account;
+        if (account.LastInvitation != context.Today && account.Friends.Count < MaxFriends)
         {
-            account.LastInvitation = visit.Today;
-            account.Invitations.Add(visit.Now.AddHours(FewestHours + (visit.Random.NextDouble() * (MostHours - FewestHours))));
+            account.LastInvitation = context.Today;
+            account.Invitations.Add(context.Now.AddHours(MinHours + (context.Random.NextDouble() * (MaxHours - MinHours))));
         }
         return new FriendInviteRes { Url = FriendLink.Create(account.Suid, account.Created) };
     }
 
     /// <summary>Adds the simulated players who have accepted an invitation in the meantime.</summary>
-    static void Welcome(RequestContext visit)
+    static void AddNewFriends(RequestContext context)
     {
-        var account = visit.Account;
-        var arrived = account.Invitations.RemoveAll(time => time <= visit.Now);
+        var account = context.Account;
+        var arrived = account.Invitations.RemoveAll(time => time <= context.Now);
         if (arrived == 0)
             return;
-        var world = visit.SimulatedPlayers.On(visit.Today);
+        var world = context.SimulatedPlayers.On(context.Today);
         var place = world.PlaceFor(account.Parks.AllTrophies);
         while (arrived > 0)
         {
             var friend = SimulatedPlayers.SuidOf(
-                world.At(Math.Clamp(place + visit.Random.Next(-Reach, Reach), 1, SimulatedPlayers.Population)));
+                world.At(Math.Clamp(place + context.Random.Next(-RankRange, RankRange), 1, SimulatedPlayers.Population)));
             if (account.Friends.Contains(friend))
                 continue;
             account.Friends.Add(friend);
@@ -73,64 +69,64 @@ static class Friends
         }
     }
 
-    static Result Join(RequestContext visit, string? token)
+    static Result Accept(RequestContext context, string? token)
     {
-        if (FriendLink.GetSenderId(token) is not { } host)
+        if (FriendLink.GetSenderId(token) is not { } senderId)
             return Result.FriendAddingFail;
-        if (visit.Services.Store.Find(host) is not { } sender || !FriendLink.MatchesAccount(token, sender.Created))
+        if (context.Services.Store.Find(senderId) is not { } sender || !FriendLink.MatchesAccount(token, sender.Created))
             return Result.UserNotExist; // the sender plays on other servers
-        if (host == visit.Account.Suid)
+        if (senderId == context.Account.Suid)
             return Result.FriendAddingFail;
-        if (Of(visit).Contains(host))
+        if (Of(context).Contains(senderId))
             return Result.OK; // already friends, through an earlier invitation or because this request was repeated
-        if (visit.Account.Friends.Count >= Most)
+        if (context.Account.Friends.Count >= MaxFriends)
             return Result.MyFriendMax;
-        var refusal = visit.Services.Store.Change(host, account =>
+        var refusal = context.Services.Store.Change(senderId, account =>
         {
-            if (account.Friends.Contains(visit.Account.Suid))
+            if (account.Friends.Contains(context.Account.Suid))
                 return Result.OK;
-            if (account.Friends.Count >= Most)
+            if (account.Friends.Count >= MaxFriends)
                 return Result.OtherFriendMax;
-            account.Friends.Add(visit.Account.Suid);
+            account.Friends.Add(context.Account.Suid);
             return Result.OK;
         });
         if (refusal != Result.OK)
             return refusal;
-        if (visit.Account.InvitedBy == 0)
-            visit.Account.InvitedBy = host;
+        if (context.Account.InvitedBy == 0)
+            context.Account.InvitedBy = senderId;
         else
-            visit.Account.Friends.Add(host); // not the player's first invitation, so it counts as a new friend for both
+            context.Account.Friends.Add(senderId); // not the player's first invitation, so it counts as a new friend for both
         return Result.OK;
     }
 
-    static ProtocolRes Show(RequestContext visit, FriendInviteRewardInfoReq request)
+    static ProtocolRes Show(RequestContext context, FriendInviteRewardInfoReq request)
     {
-        Welcome(visit);
+        AddNewFriends(context);
         return new FriendInviteRewardInfoRes
         {
-            InviteCount = visit.Account.Friends.Count,
-            Rewards = [.. visit.Prizes.FriendCountRewards.Container.Select(step => new FriendInviteReward
+            InviteCount = context.Account.Friends.Count,
+            Rewards = [.. context.Prizes.FriendCountRewards.Container.Select(step => new FriendInviteReward
             {
                 Id = step.FriendCountRewardId,
                 FriendCount = step.FriendCount,
                 ItemType = (ItemKind)step.ItemType,
                 BasicId = step.RewardBasicId,
                 RewardCount = step.RewardCount,
-                IsRewarded = visit.Account.FriendRewards.Contains(step.FriendCountRewardId),
+                IsRewarded = context.Account.FriendRewards.Contains(step.FriendCountRewardId),
             })],
         };
     }
 
-    static ProtocolRes TakeReward(RequestContext visit, FriendInviteRewardGetReq request)
+    static ProtocolRes TakeReward(RequestContext context, FriendInviteRewardGetReq request)
     {
-        if (visit.Prizes.FriendCountRewards.Container.Find(row => row.FriendCountRewardId == request.Id) is not { } step)
+        if (context.Prizes.FriendCountRewards.Container.Find(row => row.FriendCountRewardId == request.Id) is not { } step)
             return Routes.Refuse(Result.FriendRewardNotExists);
-        if (visit.Account.Friends.Count < step.FriendCount)
+        if (context.Account.Friends.Count < step.FriendCount)
             return Routes.Refuse(Result.FriendCountInsufficient);
-        if (visit.Account.FriendRewards.Contains(step.FriendCountRewardId))
+        if (context.Account.FriendRewards.Contains(step.FriendCountRewardId))
             return Routes.Refuse(Result.FriendRewardAlreadyReceived);
-        visit.Account.FriendRewards.Add(step.FriendCountRewardId);
-        return visit.Granted(new FriendInviteRewardGetRes(), Grants.Give(visit, Reason.Friends, Prize(step)));
+        context.Account.FriendRewards.Add(step.FriendCountRewardId);
+        return context.Granted(new FriendInviteRewardGetRes(), Grants.Give(context, Reason.Friends, Prize(step)));
     }
 
     static ItemData Prize(FriendCountReward step) =>

@@ -17,55 +17,55 @@ static class Attendance
 {
     public static void Register(Routes routes)
     {
-        routes.On<AttendanceRefreshReq>((visit, _) => Show(visit));
+        routes.On<AttendanceRefreshReq>((context, _) => Show(context));
         routes.On<AttendanceRewardGetReq>(Take);
     }
 
-    public static void Describe(RequestContext visit, UserDataLoadRes answer)
+    public static void Describe(RequestContext context, UserDataLoadRes answer)
     {
-        var board = Show(visit);
-        answer.AttendanceInfos = board.AttendanceInfos;
-        answer.AttendanceCount = board.AttendanceCount;
-        answer.AttendanceReward = board.AttendanceReward;
-        answer.AttendanceRefreshTime = board.AttendanceRefreshTime;
-        answer.AttendanceRewardTime = board.AttendanceRewardTime;
+        var calendar = Show(context);
+        answer.AttendanceInfos = calendar.AttendanceInfos;
+        answer.AttendanceCount = calendar.AttendanceCount;
+        answer.AttendanceReward = calendar.AttendanceReward;
+        answer.AttendanceRefreshTime = calendar.AttendanceRefreshTime;
+        answer.AttendanceRewardTime = calendar.AttendanceRewardTime;
     }
 
-    static AttendanceRefreshRes Show(RequestContext visit)
+    static AttendanceRefreshRes Show(RequestContext context)
     {
-        var card = Renew(visit);
+        var card = Renew(context);
         return new()
         {
-            AttendanceInfos = [.. visit.Prizes.AttendanceGifts.Container.Select(gift => new AttendanceInfo
+            AttendanceInfos = [.. context.Prizes.AttendanceGifts.Container.Select(gift => new AttendanceInfo
             {
                 AttendanceRewardType = (AttendanceRewardType)gift.AttendanceRewardType,
                 RewardId = gift.BesbasicId,
                 Count = gift.Count,
-                NameId = NameOf(visit.Tables, gift),
+                NameId = NameOf(context.Tables, gift),
             })],
             AttendanceCount = card.Collected,
-            AttendanceReward = card.LastDay != visit.GiftDay,
-            AttendanceRewardTime = visit.UntilGiftDay, // always sent, since the game shows it after the gift is claimed
-            AttendanceRefreshTime = card.Collected == visit.Prizes.AttendanceGifts.Count ? visit.UntilGiftDay : TimeSpan.Zero,
+            AttendanceReward = card.LastDay != context.GiftDay,
+            AttendanceRewardTime = context.UntilGiftDay, // always sent, since the game shows it after the gift is claimed
+            AttendanceRefreshTime = card.Collected == context.Prizes.AttendanceGifts.Count ? context.UntilGiftDay : TimeSpan.Zero,
         };
     }
 
-    static ProtocolRes Take(RequestContext visit, AttendanceRewardGetReq request)
+    static ProtocolRes Take(RequestContext context, AttendanceRewardGetReq request)
     {
-        var card = Renew(visit);
-        if (card.LastDay == visit.GiftDay)
+        var card = Renew(context);
+        if (card.LastDay == context.GiftDay)
             return Routes.Refuse(Result.DailyPresentCoolTime);
-        var gift = visit.Prizes.AttendanceGifts.Container[card.Collected++];
-        card.LastDay = visit.GiftDay;
-        return visit.Granted(new AttendanceRewardGetRes(), Grants.Give(
-            visit, Reason.Attendance,
-            Gift.Unwrap(visit, Gift.TypeOf((AttendanceRewardType)gift.AttendanceRewardType), gift.BesbasicId, gift.Count)));
+        var gift = context.Prizes.AttendanceGifts.Container[card.Collected++];
+        card.LastDay = context.GiftDay;
+        return context.Granted(new AttendanceRewardGetRes(), Grants.Give(
+            context, Reason.Attendance,
+            Gift.Unwrap(context, Gift.TypeOf((AttendanceRewardType)gift.AttendanceRewardType), gift.BesbasicId, gift.Count)));
     }
 
-    static AttendanceCard Renew(RequestContext visit)
+    static AttendanceCard Renew(RequestContext context)
     {
-        var card = visit.Account.Attendance;
-        if (card.LastDay != visit.GiftDay && card.Collected >= visit.Prizes.AttendanceGifts.Count)
+        var card = context.Account.Attendance;
+        if (card.LastDay != context.GiftDay && card.Collected >= context.Prizes.AttendanceGifts.Count)
             card.Collected = 0;
         return card;
     }

@@ -6,46 +6,46 @@ namespace Server;
 /// <summary>The series of gifts for one day. Each gift becomes available some time after the previous one was claimed.</summary>
 static class DailyGifts
 {
-    public static List<DailyReward> Describe(RequestContext visit)
+    public static List<DailyReward> Describe(RequestContext context)
     {
-        var book = Renew(visit);
-        return [.. visit.Prizes.DailyGifts.Container.Select((gift, place) => new DailyReward
+        var progress = Renew(context);
+        return [.. context.Prizes.DailyGifts.Container.Select((gift, index) => new DailyReward
         {
             RewardType = (DailyRewardType)gift.DailyRewardType,
             Count = gift.Count,
-            Point = visit.Rules.DailyGiftPoints,
-            State = place < book.GiftsTaken ? DailyRewardState.AlreadyRewarded
-                : place > book.GiftsTaken ? DailyRewardState.Locked
-                : book.NextGift > visit.Now ? DailyRewardState.Waiting
+            Point = context.Rules.DailyGiftPoints,
+            State = index < progress.GiftsTaken ? DailyRewardState.AlreadyRewarded
+                : index > progress.GiftsTaken ? DailyRewardState.Locked
+                : progress.NextGift > context.Now ? DailyRewardState.Waiting
                 : DailyRewardState.CanReward,
-            RemainTime = place == book.GiftsTaken ? visit.Until(book.NextGift) : TimeSpan.Zero,
+            RemainTime = index == progress.GiftsTaken ? context.Until(progress.NextGift) : TimeSpan.Zero,
         })];
     }
 
     /// <returns>The contents of the gift, or null if none is available yet.</returns>
-    public static List<ItemData>? Take(RequestContext visit)
+    public static List<ItemData>? Take(RequestContext context)
     {
-        var book = Renew(visit);
-        var gifts = visit.Prizes.DailyGifts.Container;
-        if (book.GiftsTaken >= gifts.Count || book.NextGift > visit.Now)
+        var progress = Renew(context);
+        var gifts = context.Prizes.DailyGifts.Container;
+        if (progress.GiftsTaken >= gifts.Count || progress.NextGift > context.Now)
             return null;
-        var gift = gifts[book.GiftsTaken++];
-        if (book.GiftsTaken < gifts.Count)
-            book.NextGift = visit.Now + WaitFor(visit, book.GiftsTaken);
-        book.Points += visit.Rules.DailyGiftPoints;
+        var gift = gifts[progress.GiftsTaken++];
+        if (progress.GiftsTaken < gifts.Count)
+            progress.NextGift = context.Now + WaitFor(context, progress.GiftsTaken);
+        progress.Points += context.Rules.DailyGiftPoints;
         var type = Gift.TypeOf((DailyRewardType)gift.DailyRewardType);
-        var box = Boxes.IdOf(visit, RewardBoxType.Daily_Box, BoxSource.Shelf);
-        return Grants.Give(visit, Reason.DailyGift, Gift.Unwrap(visit, type, box, gift.Count));
+        var box = Boxes.IdOf(context, RewardBoxType.Daily_Box, BoxSource.Shelf);
+        return Grants.Give(context, Reason.DailyGift, Gift.Unwrap(context, type, box, gift.Count));
     }
 
-    static QuestProgress Renew(RequestContext visit)
+    static QuestProgress Renew(RequestContext context)
     {
-        var book = visit.Account.Quests;
-        if (book.GiftDay == visit.GiftDay)
-            return book;
-        (book.GiftDay, book.GiftsTaken) = (visit.GiftDay, 0);
-        book.NextGift = visit.Now + WaitFor(visit, gift: 0);
-        return book;
+        var progress = context.Account.Quests;
+        if (progress.GiftDay == context.GiftDay)
+            return progress;
+        (progress.GiftDay, progress.GiftsTaken) = (context.GiftDay, 0);
+        progress.NextGift = context.Now + WaitFor(context, gift: 0);
+        return progress;
     }
 
     /// <summary>
@@ -53,10 +53,10 @@ static class DailyGifts
     /// remaining gifts, so that all of them can still be claimed.
     /// </summary>
     /// <param name="gift">The index of the gift.</param>
-    static TimeSpan WaitFor(RequestContext visit, int gift)
+    static TimeSpan WaitFor(RequestContext context, int gift)
     {
-        var gifts = visit.Prizes.DailyGifts.Container;
-        var (wait, share) = (TimeSpan.FromMinutes(gifts[gift].WaitMinutes), visit.UntilGiftDay / (gifts.Count - gift + 1));
+        var gifts = context.Prizes.DailyGifts.Container;
+        var (wait, share) = (TimeSpan.FromMinutes(gifts[gift].WaitMinutes), context.UntilGiftDay / (gifts.Count - gift + 1));
         return wait < share ? wait : share;
     }
 }

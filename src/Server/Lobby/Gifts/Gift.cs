@@ -8,20 +8,19 @@ static class Gift
     public static ItemData Box(int id, int count = 1) => new() { ItemType = ItemKind.Box, BesBasicId = id, Count = count };
 
     /// <param name="id">The ID of the box or ball. Ignored for other rewards.</param>
-    public static IEnumerable<ItemData> Unwrap(RequestContext visit, RewardType type, int id, int count) => type switch
+    public static IEnumerable<ItemData> Unwrap(RequestContext context, RewardType type, int id, int count) => type switch
     {
         RewardType.Gold => [new() { ItemType = ItemKind.Gold, Count = count }],
         RewardType.Jewel => [new() { ItemType = ItemKind.Cash, Count = count }],
         RewardType.Box => [Box(id, count)],
         RewardType.Ball => [new() { ItemType = ItemKind.Ball, BesBasicId = id, Count = count }],
-        RewardType.NormalCard => CardDraw.Draw(visit, GradeType.Normal, count, ParkRules.Farthest(visit)),
-        RewardType.MinorCard => CardDraw.Draw(visit, GradeType.Minor, count, ParkRules.Farthest(visit)),
-        RewardType.MajorCard => CardDraw.Draw(visit, GradeType.Major, count, ParkRules.Farthest(visit)),
-        RewardType.AllStarCard => CardDraw.Draw(visit, GradeType.Allstar, count, ParkRules.Farthest(visit)),
+        RewardType.NormalCard => CardDraw.Draw(context, GradeType.Normal, count, ParkRules.Farthest(context)),
+        RewardType.MinorCard => CardDraw.Draw(context, GradeType.Minor, count, ParkRules.Farthest(context)),
+        RewardType.MajorCard => CardDraw.Draw(context, GradeType.Major, count, ParkRules.Farthest(context)),
+        RewardType.AllStarCard => CardDraw.Draw(context, GradeType.Allstar, count, ParkRules.Farthest(context)),
         _ => throw new ArgumentOutOfRangeException(nameof(type), type, "This type of reward isn't supported."),
     };
 
-    /// <summary>Converts a reward type of the daily gifts.</summary>
     public static RewardType TypeOf(DailyRewardType type) => type switch
     {
         DailyRewardType.Box => RewardType.Box,
@@ -29,7 +28,6 @@ static class Gift
         _ => (RewardType)type,
     };
 
-    /// <summary>Converts a reward type of the attendance calendar.</summary>
     public static RewardType TypeOf(AttendanceRewardType type) =>
         type == AttendanceRewardType.Ball ? RewardType.Ball : TypeOf((DailyRewardType)type);
 }

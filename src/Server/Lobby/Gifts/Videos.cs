@@ -10,10 +10,7 @@ sealed class VideoDay
 
     public int Home { get; set; }
 
-    /// <summary>
-    /// Gold that the home screen's videos have earned today. It is stored because the reward for further videos changes when
-    /// the player unlocks a ballpark.
-    /// </summary>
+    /// <summary>Gold earned today with videos at home. It is stored, because unlocking a ballpark changes the reward.</summary>
     public int HomeGold { get; set; }
 
     public int Shop { get; set; }
@@ -43,48 +40,48 @@ static class Videos
 {
     public static void Register(Routes routes)
     {
-        routes.On<HomeAdAbleCheckReq>((visit, _) => new HomeAdAbleCheckRes
+        routes.On<HomeAdAbleCheckReq>((context, _) => new HomeAdAbleCheckRes
         {
-            HomeAdRewardAbleCount = StartVideo(visit, HomeLeft(visit), Today(visit).HomeShowing),
-            HomeAdRemainTime = visit.UntilGiftDay,
+            HomeAdRewardAbleCount = StartVideo(context, HomeLeft(context), Today(context).HomeShowing),
+            HomeAdRemainTime = context.UntilGiftDay,
         });
-        routes.On<ShopAdAbleCheckReq>((visit, _) => new ShopAdAbleCheckRes
+        routes.On<ShopAdAbleCheckReq>((context, _) => new ShopAdAbleCheckRes
         {
-            ShopAdRewardAbleCount = StartVideo(visit, ShopLeft(visit), Today(visit).ShopShowing),
-            ShopAdRemainTime = visit.UntilGiftDay,
+            ShopAdRewardAbleCount = StartVideo(context, ShopLeft(context), Today(context).ShopShowing),
+            ShopAdRemainTime = context.UntilGiftDay,
         });
-        routes.On<BoxAdAbleCheckReq>((visit, _) => new BoxAdAbleCheckRes
+        routes.On<BoxAdAbleCheckReq>((context, _) => new BoxAdAbleCheckRes
         {
-            BoxAdRewardAbleCount = StartVideo(visit, BoxLeft(visit), Today(visit).BoxShowing),
-            BoxAdRemainTime = visit.UntilGiftDay,
+            BoxAdRewardAbleCount = StartVideo(context, BoxLeft(context), Today(context).BoxShowing),
+            BoxAdRemainTime = context.UntilGiftDay,
         });
         routes.On<HomeAdRewardGetReq>(RewardHome);
         routes.On<ShopAdRewardGetReq>(RewardShop);
         routes.On<BoxAdRewardGetReq>(ShortenBoxCountdown);
     }
 
-    public static void Describe(RequestContext visit, UserDataLoadRes answer)
+    public static void Describe(RequestContext context, UserDataLoadRes answer)
     {
-        answer.HomeAdRewardAbleCount = HomeLeft(visit);
-        answer.HomeAdRemainTime = answer.ShopAdRemainTime = answer.BoxAdRemainTime = visit.UntilGiftDay;
-        answer.HomeAdStadiumId = ParkRules.Farthest(visit);
-        (answer.HomeAdRewardedGold, answer.HomeAdMaxGold) = HomeGoldToday(visit);
-        answer.ShopAdRewardAbleCount = ShopLeft(visit);
-        answer.BoxAdRewardAbleCount = BoxLeft(visit);
-        answer.BoxAdDecreaseMinute = visit.Rules.BoxVideoMinutes;
+        answer.HomeAdRewardAbleCount = HomeLeft(context);
+        answer.HomeAdRemainTime = answer.ShopAdRemainTime = answer.BoxAdRemainTime = context.UntilGiftDay;
+        answer.HomeAdStadiumId = ParkRules.Farthest(context);
+        (answer.HomeAdRewardedGold, answer.HomeAdMaxGold) = HomeGoldToday(context);
+        answer.ShopAdRewardAbleCount = ShopLeft(context);
+        answer.BoxAdRewardAbleCount = BoxLeft(context);
+        answer.BoxAdDecreaseMinute = context.Rules.BoxVideoMinutes;
     }
 
-    public static int HomeLeft(RequestContext visit) => HomeGold(visit).AdCount - Today(visit).Home;
+    public static int HomeLeft(RequestContext context) => HomeGold(context).AdCount - Today(context).Home;
 
-    public static int ShopLeft(RequestContext visit) => visit.Rules.ShopVideos - Today(visit).Shop;
+    public static int ShopLeft(RequestContext context) => context.Rules.ShopVideos - Today(context).Shop;
 
-    public static int BoxLeft(RequestContext visit) => visit.Rules.BoxVideos - Today(visit).Box;
+    public static int BoxLeft(RequestContext context) => context.Rules.BoxVideos - Today(context).Box;
 
     /// <returns>The number of videos left today, including this one.</returns>
-    static int StartVideo(RequestContext visit, int left, StartedVideo showing)
+    static int StartVideo(RequestContext context, int left, StartedVideo video)
     {
         if (left > 0)
-            showing.Begin(visit.Now);
+            video.Begin(context.Now);
         return left;
     }
 
@@ -92,84 +89,83 @@ static class Videos
     /// Pays the reward if there was enough time to watch the video. A repeated claim succeeds, too, but pays nothing more. The
     /// response to the first one may have been lost.
     /// </summary>
-    /// <param name="pay">Adds the reward to the account.</param>
-    static bool TryPay(RequestContext visit, StartedVideo showing, int left, Action pay)
+    static bool TryPay(RequestContext context, StartedVideo video, int left, Action pay)
     {
-        if (showing.IsPaid)
+        if (video.IsPaid)
             return true;
-        if (left < 1 || showing.Began is not { } began || (visit.Now - began).TotalSeconds < visit.Rules.VideoSeconds)
+        if (left < 1 || video.Began is not { } began || (context.Now - began).TotalSeconds < context.Rules.VideoSeconds)
             return false;
         pay();
-        showing.IsPaid = true;
+        video.IsPaid = true;
         return true;
     }
 
-    static ProtocolRes RewardHome(RequestContext visit, HomeAdRewardGetReq request)
+    static ProtocolRes RewardHome(RequestContext context, HomeAdRewardGetReq request)
     {
-        var gold = HomeGold(visit);
-        var isPaid = TryPay(visit, Today(visit).HomeShowing, HomeLeft(visit), () =>
+        var gold = HomeGold(context);
+        var isPaid = TryPay(context, Today(context).HomeShowing, HomeLeft(context), () =>
         {
-            visit.Wallet.Earn(Reason.Video, gold: gold.AdReward);
-            Today(visit).Home++;
-            Today(visit).HomeGold += gold.AdReward;
+            context.Wallet.Earn(Reason.Video, gold: gold.AdReward);
+            Today(context).Home++;
+            Today(context).HomeGold += gold.AdReward;
         });
         if (!isPaid)
             return Routes.Refuse(Result.HomeAdRewardFailed);
-        var (rewarded, most) = HomeGoldToday(visit);
+        var (rewarded, most) = HomeGoldToday(context);
         return new HomeAdRewardGetRes
         {
-            HomeAdRewardAbleCount = HomeLeft(visit),
-            HomeAdRemainTime = visit.UntilGiftDay,
-            TotalFreeGold = visit.Wallet.FreeGold,
-            TotalFreeCash = visit.Wallet.FreeCash,
-            StadiumId = ParkRules.Farthest(visit),
+            HomeAdRewardAbleCount = HomeLeft(context),
+            HomeAdRemainTime = context.UntilGiftDay,
+            TotalFreeGold = context.Wallet.FreeGold,
+            TotalFreeCash = context.Wallet.FreeCash,
+            StadiumId = ParkRules.Farthest(context),
             RewardedGold = rewarded,
             MaxGold = most,
         };
     }
 
-    static ProtocolRes RewardShop(RequestContext visit, ShopAdRewardGetReq request)
+    static ProtocolRes RewardShop(RequestContext context, ShopAdRewardGetReq request)
     {
-        var isPaid = TryPay(visit, Today(visit).ShopShowing, ShopLeft(visit), () =>
+        var isPaid = TryPay(context, Today(context).ShopShowing, ShopLeft(context), () =>
         {
-            visit.Wallet.Earn(Reason.Video, cash: visit.Tables.ShopBasicTable.ForVideo!.ProductValue);
-            Today(visit).Shop++;
+            context.Wallet.Earn(Reason.Video, cash: context.Tables.ShopBasicTable.ForVideo!.ProductValue);
+            Today(context).Shop++;
         });
         if (!isPaid)
             return Routes.Refuse(Result.ShopAdRewardFailed);
         return new ShopAdRewardGetRes
         {
-            ShopAdRewardAbleCount = ShopLeft(visit),
-            ShopAdRemainTime = visit.UntilGiftDay,
-            TotalFreeGold = visit.Wallet.FreeGold,
-            TotalFreeCash = visit.Wallet.FreeCash,
+            ShopAdRewardAbleCount = ShopLeft(context),
+            ShopAdRemainTime = context.UntilGiftDay,
+            TotalFreeGold = context.Wallet.FreeGold,
+            TotalFreeCash = context.Wallet.FreeCash,
         };
     }
 
-    static ProtocolRes ShortenBoxCountdown(RequestContext visit, BoxAdRewardGetReq request)
+    static ProtocolRes ShortenBoxCountdown(RequestContext context, BoxAdRewardGetReq request)
     {
-        var box = Boxes.Find(visit, request.BoxSeq);
+        var box = Boxes.Find(context, request.BoxSeq);
         var isPaid = box is { OpensAt: not null }
-            && TryPay(visit, Today(visit).BoxShowing, box.WasQuickened ? 0 : BoxLeft(visit), () =>
+            && TryPay(context, Today(context).BoxShowing, box.WasQuickened ? 0 : BoxLeft(context), () =>
         {
-            Boxes.ShortenCountdown(visit, box, TimeSpan.FromMinutes(visit.Rules.BoxVideoMinutes));
-            Today(visit).Box++;
+            Boxes.ShortenCountdown(context, box, TimeSpan.FromMinutes(context.Rules.BoxVideoMinutes));
+            Today(context).Box++;
         });
         if (!isPaid)
             return Routes.Refuse(Result.BoxAdRewardFailed);
         return new BoxAdRewardGetRes
         {
-            BoxAdRewardAbleCount = BoxLeft(visit),
-            BoxAdRemainTime = visit.UntilGiftDay,
-            BoxRemainTime = Boxes.Wait(visit, box!),
+            BoxAdRewardAbleCount = BoxLeft(context),
+            BoxAdRemainTime = context.UntilGiftDay,
+            BoxRemainTime = Boxes.Wait(context, box!),
         };
     }
 
-    static VideoDay Today(RequestContext visit)
+    static VideoDay Today(RequestContext context)
     {
-        var day = visit.Account.Videos;
-        if (day.Day != visit.GiftDay)
-            (day.Day, day.Home, day.HomeGold, day.Shop, day.Box) = (visit.GiftDay, 0, 0, 0, 0);
+        var day = context.Account.Videos;
+        if (day.Day != context.GiftDay)
+            (day.Day, day.Home, day.HomeGold, day.Shop, day.Box) = (context.GiftDay, 0, 0, 0, 0);
         return day;
     }
 
@@ -177,17 +173,17 @@ static class Videos
     /// Returns the gold earned with today's videos and the most that can be earned today. After the last video, both are a full
     /// day's amount, as a preview of tomorrow.
     /// </summary>
-    static (int Rewarded, int Most) HomeGoldToday(RequestContext visit)
+    static (int Rewarded, int Most) HomeGoldToday(RequestContext context)
     {
-        var (rate, had) = (HomeGold(visit), Today(visit).HomeGold);
-        return HomeLeft(visit) is > 0 and var left
-            ? (had, had + (left * rate.AdReward))
+        var (rate, earned) = (HomeGold(context), Today(context).HomeGold);
+        return HomeLeft(context) is > 0 and var left
+            ? (earned, earned + (left * rate.AdReward))
             : (rate.AdTotalReward, rate.AdTotalReward);
     }
 
-    static SwingvaleTable.AdFreegold HomeGold(RequestContext visit)
+    static SwingvaleTable.AdFreegold HomeGold(RequestContext context)
     {
-        var rows = visit.Prizes.AdFreegolds.Container;
-        return rows.Find(row => row.StadiumId == ParkRules.Farthest(visit)) ?? rows[0];
+        var rows = context.Prizes.AdFreegolds.Container;
+        return rows.Find(row => row.StadiumId == ParkRules.Farthest(context)) ?? rows[0];
     }
 }

@@ -14,9 +14,7 @@ sealed class Mail
     /// <summary>A custom title, for mails whose <see cref="Kind"/> doesn't define one.</summary>
     public string Title { get; set; } = "";
 
-    /// <summary>
-    /// The package that the item belongs to, or 0. The mail shows the package's name in the player's current language.
-    /// </summary>
+    /// <summary>The package that the item belongs to, or 0. Its name is the title of the mail.</summary>
     public int PackageId { get; init; }
 
     public required ItemKind Item { get; set; }
@@ -43,49 +41,49 @@ static class Mailbox
     }
 
     public static void Send(
-        RequestContext visit, MailTitle kind, ItemKind item, int itemId, int count, int packageId = 0, bool isBought = false) =>
-        visit.Account.Mails.Add(new()
+        RequestContext context, MailTitle kind, ItemKind item, int itemId, int count, int packageId = 0, bool isBought = false) =>
+        context.Account.Mails.Add(new()
         {
-            Seq = ++visit.Account.LastMail,
+            Seq = ++context.Account.LastMail,
             Kind = kind,
             PackageId = packageId,
             Item = item,
             ItemId = itemId,
             Count = count,
-            Expires = kind == MailTitle.Package ? null : visit.Now.AddDays(visit.Rules.MailDays),
+            Expires = kind == MailTitle.Package ? null : context.Now.AddDays(context.Rules.MailDays),
             IsBought = isBought,
         });
 
-    static ProtocolRes Show(RequestContext visit, MailBoxListGetReq request)
+    static ProtocolRes Show(RequestContext context, MailBoxListGetReq request)
     {
-        visit.Account.Mails.RemoveAll(mail => mail.Expires <= visit.Now);
-        visit.Account.Mails.ForEach(mail => MissingItemReplacement.Enclose(visit, mail));
+        context.Account.Mails.RemoveAll(mail => mail.Expires <= context.Now);
+        context.Account.Mails.ForEach(mail => MissingItemReplacement.Enclose(context, mail));
         return new MailBoxListGetRes
         {
-            Mails = [.. visit.Account.Mails.Select(mail => new PlayerMail
+            Mails = [.. context.Account.Mails.Select(mail => new PlayerMail
             {
                 Seq = mail.Seq,
                 MailBoxTab = mail.Tab,
                 MailTitle = mail.Kind,
-                Title = visit.Prizes.Packages.Container.Find(row => row.ProductId == mail.PackageId) is { } package
-                    ? Catalogue.NameOf(visit, package) : mail.Title,
+                Title = context.Prizes.Packages.Container.Find(row => row.ProductId == mail.PackageId) is { } package
+                    ? Catalogue.NameOf(context, package) : mail.Title,
                 ItemType = mail.Item,
                 ItemId = mail.ItemId,
                 ItemCount = mail.Count,
-                RemainingTime = mail.Expires is { } end ? visit.Until(end) : TimeSpan.Zero,
+                RemainingTime = mail.Expires is { } end ? context.Until(end) : TimeSpan.Zero,
             })],
         };
     }
 
-    static ProtocolRes Accept(RequestContext visit, MailBoxRewardAcceptReq request)
+    static ProtocolRes Accept(RequestContext context, MailBoxRewardAcceptReq request)
     {
-        if (visit.Account.Mails.Find(mail => mail.Seq == request.Seq) is not { } mail)
-            return Routes.Refuse(request.Seq <= visit.Account.LastMail ? Result.MailAlreadyAccepted : Result.MailExpired);
-        if (mail.Expires <= visit.Now)
+        if (context.Account.Mails.Find(mail => mail.Seq == request.Seq) is not { } mail)
+            return Routes.Refuse(request.Seq <= context.Account.LastMail ? Result.MailAlreadyAccepted : Result.MailExpired);
+        if (mail.Expires <= context.Now)
             return Routes.Refuse(Result.MailExpired);
-        visit.Account.Mails.Remove(mail);
+        context.Account.Mails.Remove(mail);
         var item = new ItemData { ItemType = mail.Item, BesBasicId = mail.ItemId, Count = mail.Count };
-        var items = Grants.Give(visit, mail.IsBought ? Reason.RealMoney : Reason.Mail, item);
-        return visit.Granted(new MailBoxRewardAcceptRes(), items);
+        var items = Grants.Give(context, mail.IsBought ? Reason.RealMoney : Reason.Mail, item);
+        return context.Granted(new MailBoxRewardAcceptRes(), items);
     }
 }

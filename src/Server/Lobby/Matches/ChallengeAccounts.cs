@@ -4,31 +4,31 @@ using SwingvaleChallenge;
 namespace Server;
 
 /// <summary>Saves the results of challenge runs to the players' accounts.</summary>
-sealed class ChallengeAccounts(LobbyServices hall, EntranceFees entrances) : IChallengeAccounts
+sealed class ChallengeAccounts(LobbyServices services, EntranceFees fees) : IChallengeAccounts
 {
-    public ChallengeEntry? Enter(string accountPass, long suid, PriceType way) =>
-        hall.Store.FindByPass(accountPass) != suid ? null : hall.Store.Change<ChallengeEntry?>(suid, account =>
+    public ChallengeEntry? Enter(string accountPass, long suid, PriceType payment) =>
+        services.Store.FindByPass(accountPass) != suid ? null : services.Store.Change<ChallengeEntry?>(suid, account =>
         {
-            var visit = new RequestContext(hall, account);
-            return ParkRules.IsChallengeOpen(visit) ? Challenges.Enter(visit, entrances, way) : null;
+            var context = new RequestContext(services, account);
+            return ParkRules.IsChallengeOpen(context) ? Challenges.Enter(context, fees, payment) : null;
         });
 
-    public void GiveBack(long suid, ChallengeEntry entry) => hall.Store.Change(suid, account =>
+    public void GiveBack(long suid, ChallengeEntry entry) => services.Store.Change(suid, account =>
     {
-        entrances.GiveBack(account, entry.Entrance);
+        fees.GiveBack(account, entry.Entrance);
         return true;
     });
 
-    public GameResultA Settle(long suid, ChallengeReport report) => hall.Store.Change(suid, account =>
+    public GameResultA Settle(long suid, ChallengeReport report) => services.Store.Change(suid, account =>
     {
-        var visit = new RequestContext(hall, account);
-        entrances.Close(account, report.Entry.Entrance);
-        Challenges.Book(visit, report);
-        visit.Wallet.Earn(Reason.Challenge, gold: (int)report.Gold, cash: report.Gems);
+        var context = new RequestContext(services, account);
+        fees.Close(account, report.Entry.Entrance);
+        Challenges.Book(context, report);
+        context.Wallet.Earn(Reason.Challenge, gold: (int)report.Gold, cash: report.Gems);
         account.Profile.EarnedGold += report.Gold;
         Records.AddBests(account.Profile, report.Statistics);
-        MatchQuests.Count(visit, report);
-        Achievements.Count(visit, report.Statistics?.AchievementCounts);
-        return visit.Balanced(new GameResultA { TotalScore = report.Score, PlayGold = report.Gold, PlayCash = report.Gems });
+        MatchQuests.Count(context, report);
+        Achievements.Count(context, report.Statistics?.AchievementCounts);
+        return context.Balanced(new GameResultA { TotalScore = report.Score, PlayGold = report.Gold, PlayCash = report.Gems });
     });
 }

@@ -5,7 +5,7 @@ using SwingvaleTournament;
 namespace Server;
 
 /// <summary>Saves the results of tournament cups to the players' accounts.</summary>
-sealed class CupAccounts(LobbyServices hall, EntranceFees entrances) : MatchAccounts(hall, entrances), ICupAccounts
+sealed class CupAccounts(LobbyServices services, EntranceFees fees) : MatchAccounts(services, fees), ICupAccounts
 {
     public TimeSpan VideoLength => TimeSpan.FromSeconds(Services.Prizes.Rules.VideoSeconds);
 
@@ -34,17 +34,17 @@ sealed class CupAccounts(LobbyServices hall, EntranceFees entrances) : MatchAcco
         return true;
     });
 
-    public GameResultA Count(long suid, RatedResult verdict, IGameResultQ? statistics) => Services.Store.Change(suid, account =>
+    public GameResultA Count(long suid, RatedResult rating, IGameResultQ? statistics) => Services.Store.Change(suid, account =>
     {
-        var visit = new RequestContext(Services, account);
-        Records.Learn(account, verdict);
+        var context = new RequestContext(Services, account);
+        Records.Learn(account, rating);
         Records.AddBests(account.Profile, statistics);
-        Achievements.Count(visit, statistics?.AchievementCounts);
-        MatchQuests.CountCupMatch(visit, statistics);
-        return new GameResultA { Achievements = account.Achievements, ProfileInfo = PublicProfiles.Profile(visit) };
+        Achievements.Count(context, statistics?.AchievementCounts);
+        MatchQuests.CountCupMatch(context, statistics);
+        return new GameResultA { Achievements = account.Achievements, ProfileInfo = PublicProfiles.Profile(context) };
     });
 
-    public TournamentResult Settle(long suid, CupReport report) => Book(suid, report.Entrance, visit =>
+    public TournamentResult Settle(long suid, CupReport report) => Book(suid, report.Entrance, context =>
     {
         var park = ParkOf(report.StadiumId);
         var prize = (report.Step, report.Outcome) switch
@@ -54,10 +54,10 @@ sealed class CupAccounts(LobbyServices hall, EntranceFees entrances) : MatchAcco
             (TournamentStep.Final, WinLoseType.Lose) => park.EntranceFee, // the runner-up of eight gets the entrance fee back
             _ => 0,
         };
-        var bonus = Pay(visit, Reason.Tournament, prize, report.IsWon);
+        var bonus = Pay(context, Reason.Tournament, prize, report.IsWon);
         if (report.IsWon)
-            Cups.Win(visit, park.StadiumId);
-        return visit.Balanced(new TournamentResult { WinningPrize = prize, WinningBonusPrize = bonus });
+            Cups.Win(context, park.StadiumId);
+        return context.Balanced(new TournamentResult { WinningPrize = prize, WinningBonusPrize = bonus });
     });
 
     public DoubleRewardA Double(long suid, long prize) => Services.Store.Change(suid, account =>
@@ -67,5 +67,5 @@ sealed class CupAccounts(LobbyServices hall, EntranceFees entrances) : MatchAcco
         return new RequestContext(Services, account).Balanced(new DoubleRewardA { Gold = prize });
     });
 
-    protected override bool IsOpen(RequestContext visit, BaseballStadium park) => park.Enable;
+    protected override bool IsOpen(RequestContext context, BaseballStadium park) => park.Enable;
 }

@@ -20,12 +20,11 @@ sealed record PaidRun(DateTime Day, PriceType Way);
 /// Charges and refunds entrance fees. Open fees are stored in the accounts, so that the next launch can refund them if
 /// the servers stop during a match.
 /// </summary>
-sealed class EntranceFees(LobbyServices hall)
+sealed class EntranceFees(LobbyServices services)
 {
     readonly long launch = Random.Shared.NextInt64();
-    long last;
+    long lastId;
 
-    /// <summary>Charges an entrance fee.</summary>
     /// <returns>The ID of the fee, or null if the player can't afford it.</returns>
     public long? Pay(
         Account account, Reason reason, int gold = 0, int gems = 0, bool isTicket = false, PaidRun? run = null, int park = 0)
@@ -34,7 +33,7 @@ sealed class EntranceFees(LobbyServices hall)
         var (boughtGold, boughtGems) = (wallet.Gold, wallet.Cash);
         if (!wallet.Pay(reason, gold, gems))
             return null;
-        var id = Interlocked.Increment(ref last);
+        var id = Interlocked.Increment(ref lastId);
         account.Entrances.Add(new(
             id, gold, launch, gems, isTicket, run, park, boughtGold - wallet.Gold, boughtGems - wallet.Cash));
         return id;
@@ -42,10 +41,10 @@ sealed class EntranceFees(LobbyServices hall)
 
     /// <summary>Uses up a fee because its match is over.</summary>
     /// <returns>False if the fee had already been used up or refunded.</returns>
-    public bool Close(Account account, long id) => account.Entrances.RemoveAll(entrance => IsOurs(entrance, id)) > 0;
+    public bool Close(Account account, long id) => account.Entrances.RemoveAll(fee => IsCurrent(fee, id)) > 0;
 
     /// <summary>Refunds a fee because its match didn't take place. Further calls for the same fee have no effect.</summary>
-    public void GiveBack(Account account, long id) => GiveBack(account, entrance => IsOurs(entrance, id));
+    public void GiveBack(Account account, long id) => GiveBack(account, fee => IsCurrent(fee, id));
 
     /// <summary>
     /// Refunds the fees of matches that were interrupted when the servers stopped. The host can stop them by closing
@@ -54,30 +53,30 @@ sealed class EntranceFees(LobbyServices hall)
     /// </summary>
     public void RefundCutShort(long suid, bool isHost)
     {
-        if (hall.Store.Find(suid)?.Entrances.Exists(IsCutShort) != true)
+        if (services.Store.Find(suid)?.Entrances.Exists(IsInterrupted) != true)
             return;
-        hall.Store.Change(suid, account =>
+        services.Store.Change(suid, account =>
         {
-            var visit = new RequestContext(hall, account);
-            if (isHost && account.Modes.PaidBackOn == visit.Today)
+            var context = new RequestContext(services, account);
+            if (isHost && account.Modes.PaidBackOn == context.Today)
             {
-                LoseCutShort(visit);
+                ForfeitInterrupted(context);
             }
             else
             {
-                account.Modes.PaidBackOn = visit.Today;
-                GiveBack(account, IsCutShort);
+                account.Modes.PaidBackOn = context.Today;
+                GiveBack(account, IsInterrupted);
             }
 
             return true;
         });
     }
 
-    void LoseCutShort(RequestContext visit)
+    void ForfeitInterrupted(RequestContext context)
     {
-        foreach (var entrance in visit.Account.Entrances.Where(IsCutShort))
+        foreach (var fee in context.Account.Entrances.Where(IsInterrupted))
         {
-            var park = hall.Tables.BaseballStadiumTable.Get(entrance.Park);
+            var park = services.Tables.BaseballStadiumTable.Get(fee.Park);
             if (park?.StadiumType != (int)StadiumType.Pvp)
                 continue;
             var report = new DuelReport
@@ -88,28 +87,28 @@ sealed class EntranceFees(LobbyServices hall)
                 OpponentScore = 0,
                 Trophies = -park.DefeatTrophy,
             };
-            Leagues.Count(visit, report.Outcome, gold: 0);
-            Records.Add(visit.Account.Profile, report);
-            ParkRules.Score(visit, report.StadiumId, report.Trophies);
+            Leagues.Count(context, report.Outcome, gold: 0);
+            Records.Add(context.Account.Profile, report);
+            ParkRules.Score(context, report.StadiumId, report.Trophies);
         }
-        visit.Account.Entrances.RemoveAll(IsCutShort);
+        context.Account.Entrances.RemoveAll(IsInterrupted);
     }
 
-    static void GiveBack(Account account, Predicate<UnsettledFee> which)
+    static void GiveBack(Account account, Predicate<UnsettledFee> filter)
     {
-        var back = account.Entrances.FindAll(which);
-        account.Entrances.RemoveAll(which);
-        var (boughtGold, boughtGems) = (back.Sum(entrance => entrance.BoughtGold), back.Sum(entrance => entrance.BoughtGems));
+        var refunded = account.Entrances.FindAll(filter);
+        account.Entrances.RemoveAll(filter);
+        var (boughtGold, boughtGems) = (refunded.Sum(fee => fee.BoughtGold), refunded.Sum(fee => fee.BoughtGems));
         account.Wallet.Buy(Reason.EntranceBack, boughtGold, boughtGems);
         account.Wallet.Earn(
             Reason.EntranceBack,
-            gold: back.Sum(entrance => entrance.Gold) - boughtGold, cash: back.Sum(entrance => entrance.Gems) - boughtGems);
-        account.Modes.HasMastersTicket |= back.Exists(entrance => entrance.IsTicket);
-        foreach (var run in back.Select(entrance => entrance.Run).OfType<PaidRun>())
+            gold: refunded.Sum(fee => fee.Gold) - boughtGold, cash: refunded.Sum(fee => fee.Gems) - boughtGems);
+        account.Modes.HasMastersTicket |= refunded.Exists(fee => fee.IsTicket);
+        foreach (var run in refunded.Select(fee => fee.Run).OfType<PaidRun>())
             Challenges.GiveBack(account.Modes.Challenge, run);
     }
 
-    bool IsOurs(UnsettledFee entrance, long id) => entrance.Id == id && entrance.Launch == launch;
+    bool IsCurrent(UnsettledFee fee, long id) => fee.Id == id && fee.Launch == launch;
 
-    bool IsCutShort(UnsettledFee entrance) => entrance.Launch != launch;
+    bool IsInterrupted(UnsettledFee fee) => fee.Launch != launch;
 }

@@ -4,54 +4,53 @@ using SwingvaleTable;
 namespace Server;
 
 /// <summary>Gives match servers access to the players' accounts. Derived classes save the results of one game mode.</summary>
-abstract class MatchAccounts(LobbyServices hall, EntranceFees entrances) : IAccounts
+abstract class MatchAccounts(LobbyServices services, EntranceFees fees) : IAccounts
 {
-    protected LobbyServices Services => hall;
+    protected LobbyServices Services => services;
 
-    protected EntranceFees Entrances => entrances;
+    protected EntranceFees Entrances => fees;
 
     public Entrant? FindPlayer(string accountPass, long suid) =>
-        hall.Store.FindByPass(accountPass) == suid && hall.Store.Find(suid) is { } account
-            ? new(suid, PublicProfiles.Opponent(new(hall, account)), account.Collection.Balls.ToDictionary())
+        services.Store.FindByPass(accountPass) == suid && services.Store.Find(suid) is { } account
+            ? new(suid, PublicProfiles.Opponent(new(services, account)), account.Collection.Balls.ToDictionary())
             {
                 Level = Records.LevelOf(account),
                 LastOpponents = [.. account.World.Rivals],
             }
             : null;
 
-    public virtual Entrance? PayEntrance(long suid, int stadiumId) => hall.Store.Change<Entrance?>(suid, account =>
+    public virtual Entrance? PayEntrance(long suid, int stadiumId) => services.Store.Change<Entrance?>(suid, account =>
     {
-        var (park, visit) = (ParkOf(stadiumId), new RequestContext(hall, account));
-        return IsOpen(visit, park) && entrances.Pay(account, Reason.Entrance, park.EntranceFee, park: park.StadiumId) is { } id
-            ? new(id, new(account.Wallet.Gold, account.Wallet.FreeGold), ParkRules.RoomOf(visit, stadiumId))
+        var (park, context) = (ParkOf(stadiumId), new RequestContext(services, account));
+        return IsOpen(context, park) && fees.Pay(account, Reason.Entrance, park.EntranceFee, park: park.StadiumId) is { } id
+            ? new(id, new(account.Wallet.Gold, account.Wallet.FreeGold), ParkRules.RoomOf(context, stadiumId))
             : null;
     });
 
-    public void Refund(long suid, Entrance entrance) => hall.Store.Change(suid, account =>
+    public void Refund(long suid, Entrance entrance) => services.Store.Change(suid, account =>
     {
-        entrances.GiveBack(account, entrance.Id);
+        fees.GiveBack(account, entrance.Id);
         return true;
     });
 
-    protected abstract bool IsOpen(RequestContext visit, BaseballStadium park);
+    protected abstract bool IsOpen(RequestContext context, BaseballStadium park);
 
     /// <summary>Changes an account after a match and uses up its entrance fee.</summary>
-    protected T Book<T>(long suid, Entrance entrance, Func<RequestContext, T> book) => hall.Store.Change(suid, account =>
+    protected T Book<T>(long suid, Entrance entrance, Func<RequestContext, T> settle) => services.Store.Change(suid, account =>
     {
-        entrances.Close(account, entrance.Id);
-        return book(new(hall, account));
+        fees.Close(account, entrance.Id);
+        return settle(new(services, account));
     });
 
-    /// <summary>Pays a prize. Winners get a bonus that depends on their league.</summary>
-    /// <returns>The bonus.</returns>
-    protected static int Pay(RequestContext visit, Reason reason, int prize, bool isWon)
+    /// <summary>Pays a prize, with a bonus for winners that depends on their league. Returns the bonus.</summary>
+    protected static int Pay(RequestContext context, Reason reason, int prize, bool isWon)
     {
-        var bonus = isWon ? Leagues.BonusGold(visit, prize) : 0;
-        visit.Wallet.Earn(reason, gold: prize + bonus);
-        visit.Account.Profile.EarnedGold += prize + bonus;
+        var bonus = isWon ? Leagues.BonusGold(context, prize) : 0;
+        context.Wallet.Earn(reason, gold: prize + bonus);
+        context.Account.Profile.EarnedGold += prize + bonus;
         return bonus;
     }
 
-    protected BaseballStadium ParkOf(int stadiumId) => hall.Tables.BaseballStadiumTable.Get(stadiumId)
+    protected BaseballStadium ParkOf(int stadiumId) => services.Tables.BaseballStadiumTable.Get(stadiumId)
         ?? throw new KeyNotFoundException($"There is no ballpark {stadiumId}.");
 }

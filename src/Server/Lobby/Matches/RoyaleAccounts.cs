@@ -5,7 +5,7 @@ using SwingvaleTable;
 namespace Server;
 
 /// <summary>Saves the results of battle royales to the players' accounts.</summary>
-sealed class RoyaleAccounts(LobbyServices hall, EntranceFees entrances) : MatchAccounts(hall, entrances), IRoyaleAccounts
+sealed class RoyaleAccounts(LobbyServices services, EntranceFees fees) : MatchAccounts(services, fees), IRoyaleAccounts
 {
     public Result MayEnter(long suid, int stadiumId)
     {
@@ -17,13 +17,13 @@ sealed class RoyaleAccounts(LobbyServices hall, EntranceFees entrances) : MatchA
             : Result.OK;
     }
 
-    public GameResultA Settle(long suid, RoyaleReport report) => Book(suid, report.Entrance, visit => Settle(visit, report));
+    public GameResultA Settle(long suid, RoyaleReport report) => Book(suid, report.Entrance, context => Settle(context, report));
 
-    protected override bool IsOpen(RequestContext visit, BaseballStadium park) => !Royales.IsLocked(visit, park);
+    protected override bool IsOpen(RequestContext context, BaseballStadium park) => !Royales.IsLocked(context, park);
 
-    GameResultA Settle(RequestContext visit, RoyaleReport report)
+    GameResultA Settle(RequestContext context, RoyaleReport report)
     {
-        var (account, park) = (visit.Account, ParkOf(report.StadiumId));
+        var (account, park) = (context.Account, ParkOf(report.StadiumId));
         var isWon = report.Rank == 1;
         var prize = report.Rank switch
         {
@@ -31,26 +31,26 @@ sealed class RoyaleAccounts(LobbyServices hall, EntranceFees entrances) : MatchA
             2 => park.EntranceFee, // the runner-up of four gets the entrance fee back
             _ => 0,
         };
-        var bonus = Pay(visit, Reason.Royale, prize, isWon);
+        var bonus = Pay(context, Reason.Royale, prize, isWon);
         account.Profile.RoyalesWon += isWon ? 1 : 0;
         Records.Learn(account, report.RatedResult);
         Records.AddBests(account.Profile, report.Statistics);
 
         var stars = 4 - report.Rank;
-        Royales.AddStars(visit, park.StadiumId, stars);
+        Royales.AddStars(context, park.StadiumId, stars);
         foreach (var (ball, thrown) in report.Balls)
             account.Collection.UseUp(ball, thrown);
-        MatchQuests.Count(visit, report);
-        Achievements.Count(visit, report.Statistics?.AchievementCounts);
-        Achievements.Count(visit, AchievementType.MatchStar, stars);
-        var box = Royales.Describe(visit, park);
-        return visit.Balanced(new GameResultA
+        MatchQuests.Count(context, report);
+        Achievements.Count(context, report.Statistics?.AchievementCounts);
+        Achievements.Count(context, AchievementType.MatchStar, stars);
+        var box = Royales.Describe(context, park);
+        return context.Balanced(new GameResultA
         {
             PlayerId = account.Suid,
             WinningPrize = prize,
             WinningBonusPrize = bonus,
             Achievements = account.Achievements,
-            ProfileInfo = PublicProfiles.Profile(visit),
+            ProfileInfo = PublicProfiles.Profile(context),
             StarCount = box.StarCount,
             StarMaxCount = box.StarMaxCount,
             BoxRemainCount = box.BoxRemainCount,

@@ -4,9 +4,7 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>
-/// The missions of a player's first days. They are played without a match server. The lobby only unlocks and rewards them.
-/// </summary>
+/// <summary>The missions of a player's first days. They need no match server. The lobby only unlocks and rewards them.</summary>
 static class Missions
 {
     /// <summary>The mission number that stands for the final reward box.</summary>
@@ -19,21 +17,21 @@ static class Missions
         routes.On<OpeningMissionRewardReq>(TakeReward);
     }
 
-    static ProtocolRes Start(RequestContext visit, OpeningMissionGameStartReq request)
+    static ProtocolRes Start(RequestContext context, OpeningMissionGameStartReq request)
     {
-        if (FindOpen(visit, request.OpMissionType) is not { } mission)
+        if (FindOpen(context, request.OpMissionType) is not { } mission)
         {
-            return Routes.Refuse(visit.Tables.OpeningmissionTable.Get(request.OpMissionType) is null
+            return Routes.Refuse(context.Tables.OpeningmissionTable.Get(request.OpMissionType) is null
                 ? Result.OpeningMissionUnknownType
                 : Result.OpeningMissionWrongId);
         }
-        var park = visit.Tables.BaseballStadiumTable.Get(mission.StadiumId)!;
-        var pitcher = visit.Tables.PitcherBasicTable.Item(park.PitcherId1)!;
+        var park = context.Tables.BaseballStadiumTable.Get(mission.StadiumId)!;
+        var pitcher = context.Tables.PitcherBasicTable.Item(park.PitcherId1)!;
         return new OpeningMissionGameStartRes
         {
             PitcherId = park.PitcherId1,
             PitcherDifficulty = Math.Max(1, park.Pitcher1Difficulty),
-            PitchingBalls = pitcher.DrawPitches(visit.Random),
+            PitchingBalls = pitcher.DrawPitches(context.Random),
         };
     }
 
@@ -41,47 +39,44 @@ static class Missions
     /// Marks a mission as completed. If the game repeats this request after a lost response, a reward that was
     /// claimed in between stays claimed.
     /// </summary>
-    static ProtocolRes Clear(RequestContext visit, OpeningMissionClearReq request)
+    static ProtocolRes Clear(RequestContext context, OpeningMissionClearReq request)
     {
-        if (FindOpen(visit, request.Id) is null)
+        if (FindOpen(context, request.Id) is null)
             return Routes.Refuse(Result.OpeningMissionWrongId);
-        if (visit.Account.Missions.GetValueOrDefault(request.Id) == OpeningMissionState.None)
-            visit.Account.Missions[request.Id] = OpeningMissionState.Cleared;
+        if (context.Account.Missions.GetValueOrDefault(request.Id) == OpeningMissionState.None)
+            context.Account.Missions[request.Id] = OpeningMissionState.Cleared;
         return new OpeningMissionClearRes();
     }
 
-    static ProtocolRes TakeReward(RequestContext visit, OpeningMissionRewardReq request)
+    static ProtocolRes TakeReward(RequestContext context, OpeningMissionRewardReq request)
     {
-        if (visit.Tables.OpeningmissionTable.Get(request.Id) is not { } mission)
+        if (context.Tables.OpeningmissionTable.Get(request.Id) is not { } mission)
             return Routes.Refuse(Result.OpeningMissionWrongId);
-        var state = visit.Account.Missions.GetValueOrDefault(request.Id);
+        var state = context.Account.Missions.GetValueOrDefault(request.Id);
         if (state == OpeningMissionState.Rewarded)
             return Routes.Refuse(Result.OpeningMissionAlreadyRewarded);
-        if (state != OpeningMissionState.Cleared && !(request.Id == LastBox && AreAllRewarded(visit)))
+        if (state != OpeningMissionState.Cleared && !(request.Id == LastBox && AreAllRewarded(context)))
             return Routes.Refuse(Result.OpeningMissionNotCleared);
 
-        visit.Account.Missions[request.Id] = OpeningMissionState.Rewarded;
+        context.Account.Missions[request.Id] = OpeningMissionState.Rewarded;
         var prize = mission.BoxId > 0
             ? Gift.Box(mission.BoxId)
             : new() { ItemType = (ItemKind)mission.RewardItemType, Count = mission.RewardItemCount };
-        return new OpeningMissionRewardRes { Rewards = Grants.GiveAsAmounts(visit, Reason.Mission, prize) };
+        return new OpeningMissionRewardRes { Rewards = Grants.GiveAsAmounts(context, Reason.Mission, prize) };
     }
 
-    /// <summary>
-    /// Returns a mission if it can be played, or null. A mission is unlocked when the rewards of all
-    /// missions before it have been claimed.
-    /// </summary>
-    static Openingmission? FindOpen(RequestContext visit, int type)
+    /// <summary>Returns an unlocked mission, or null. The rewards of all missions before it must have been claimed.</summary>
+    static Openingmission? FindOpen(RequestContext context, int type)
     {
-        var track = visit.Tables.OpeningmissionTable.Container;
-        var place = track.FindIndex(mission => mission.OpmissionType == type);
-        var isOpen = type != LastBox && place >= 0
-            && track.Take(place).All(
-                before => visit.Account.Missions.GetValueOrDefault(before.OpmissionType) == OpeningMissionState.Rewarded);
-        return isOpen ? track[place] : null;
+        var missions = context.Tables.OpeningmissionTable.Container;
+        var index = missions.FindIndex(mission => mission.OpmissionType == type);
+        var isOpen = type != LastBox && index >= 0
+            && missions.Take(index).All(
+                previous => context.Account.Missions.GetValueOrDefault(previous.OpmissionType) == OpeningMissionState.Rewarded);
+        return isOpen ? missions[index] : null;
     }
 
-    static bool AreAllRewarded(RequestContext visit) => visit.Tables.OpeningmissionTable.Container
+    static bool AreAllRewarded(RequestContext context) => context.Tables.OpeningmissionTable.Container
         .TrueForAll(row => row.OpmissionType == LastBox
-            || visit.Account.Missions.GetValueOrDefault(row.OpmissionType) == OpeningMissionState.Rewarded);
+            || context.Account.Missions.GetValueOrDefault(row.OpmissionType) == OpeningMissionState.Rewarded);
 }

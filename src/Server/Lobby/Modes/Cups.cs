@@ -25,40 +25,40 @@ static class Cups
     }
 
     /// <summary>Counts a won cup. Winning the first round of the Masters Cup only earns a ticket for the last round.</summary>
-    public static void Win(RequestContext visit, int stadiumId)
+    public static void Win(RequestContext context, int stadiumId)
     {
-        var type = CupParks.TypeOf(visit.Tables, stadiumId);
-        if (type == TournamentType.Master && !CupParks.IsMastersLast(visit.Tables, stadiumId))
+        var type = CupParks.TypeOf(context.Tables, stadiumId);
+        if (type == TournamentType.Master && !CupParks.IsMastersLast(context.Tables, stadiumId))
         {
-            visit.Account.Modes.HasMastersTicket = true;
+            context.Account.Modes.HasMastersTicket = true;
             return;
         }
-        Of(visit, type).Wins++;
-        visit.Account.Profile.CupsWon++;
+        Of(context, type).Wins++;
+        context.Account.Profile.CupsWon++;
     }
 
-    static ProtocolRes Show(RequestContext visit, TournamentInfoGetReq request) => new TournamentInfoGetRes
+    static ProtocolRes Show(RequestContext context, TournamentInfoGetReq request) => new TournamentInfoGetRes
     {
         TournamentInfos =
             [
-                Describe(visit, TournamentType.Ace), Describe(visit, TournamentType.Veteran),
-                Describe(visit, TournamentType.Master),
+                Describe(context, TournamentType.Ace), Describe(context, TournamentType.Veteran),
+                Describe(context, TournamentType.Master),
             ],
     };
 
-    static ProtocolRes TakeStep(RequestContext visit, TournamentWinCountRewardTapReq request)
+    static ProtocolRes TakeStep(RequestContext context, TournamentWinCountRewardTapReq request)
     {
         if (request.TournamentType is not (TournamentType.Ace or TournamentType.Veteran or TournamentType.Master))
             return Routes.Refuse(Result.TournamentNotExists);
-        var own = Of(visit, request.TournamentType);
+        var own = Of(context, request.TournamentType);
         if (own.Steps >= Steps)
             return Routes.Refuse(Result.TournamentRewardStepFull);
-        var step = StepsOf(visit, request.TournamentType)[own.Steps];
+        var step = StepsOf(context, request.TournamentType)[own.Steps];
         if (own.Wins < step.Wincount)
             return Routes.Refuse(Result.TournamentInsufficientWinCount);
         own.Steps++;
-        visit.Wallet.Earn(Reason.Tournament, cash: step.WincountReward);
-        return visit.Balanced(new TournamentWinCountRewardTapRes
+        context.Wallet.Earn(Reason.Tournament, cash: step.WincountReward);
+        return context.Balanced(new TournamentWinCountRewardTapRes
         {
             RewardStep = own.Steps,
             RewardCash = step.WincountReward,
@@ -66,12 +66,12 @@ static class Cups
         });
     }
 
-    static TournamentInfo Describe(RequestContext visit, TournamentType type)
+    static TournamentInfo Describe(RequestContext context, TournamentType type)
     {
-        var park = CupParks.Find(visit.Tables, type, round: 1)!;
-        var last = CupParks.Find(visit.Tables, type, round: 2);
-        var own = Of(visit, type);
-        var steps = StepsOf(visit, type);
+        var park = CupParks.Find(context.Tables, type, round: 1)!;
+        var last = CupParks.Find(context.Tables, type, round: 2);
+        var own = Of(context, type);
+        var steps = StepsOf(context, type);
         return new()
         {
             WinCount = own.Wins,
@@ -84,19 +84,19 @@ static class Cups
             RewardCash1 = steps[0].WincountReward,
             RewardCash2 = steps[1].WincountReward,
             RewardCash3 = steps[2].WincountReward,
-            Round2Ticket = last is not null && visit.Account.Modes.HasMastersTicket,
+            Round2Ticket = last is not null && context.Account.Modes.HasMastersTicket,
             WinningPrize2 = last?.WinGold ?? 0,
-            Round1SkipCash = last is not null ? visit.Rules.MastersSkipGems : 0,
+            Round1SkipCash = last is not null ? context.Rules.MastersSkipGems : 0,
         };
     }
 
-    static CupProgress Of(RequestContext visit, TournamentType type)
+    static CupProgress Of(RequestContext context, TournamentType type)
     {
-        if (!visit.Account.Modes.Cups.TryGetValue(type, out var own))
-            visit.Account.Modes.Cups.Add(type, own = new());
+        if (!context.Account.Modes.Cups.TryGetValue(type, out var own))
+            context.Account.Modes.Cups.Add(type, own = new());
         return own;
     }
 
-    static List<TournamentWincountReward> StepsOf(RequestContext visit, TournamentType type) =>
-        visit.Prizes.TournamentWincountRewards.Container.FindAll(row => row.ChannelType == (int)type);
+    static List<TournamentWincountReward> StepsOf(RequestContext context, TournamentType type) =>
+        context.Prizes.TournamentWincountRewards.Container.FindAll(row => row.ChannelType == (int)type);
 }

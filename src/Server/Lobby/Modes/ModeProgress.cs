@@ -10,9 +10,7 @@ sealed class ModeProgress
 
     public Dictionary<TournamentType, CupProgress> Cups { get; set; } = [];
 
-    /// <summary>
-    /// Whether the player has a ticket for the last round of the Masters Cup, which they get for winning the first round.
-    /// </summary>
+    /// <summary>Whether the player has a ticket for the last round of the Masters Cup, won in the first round.</summary>
     public bool HasMastersTicket { get; set; }
 
     /// <summary>The player's star boxes in battle royale, by ballpark ID.</summary>
@@ -29,7 +27,6 @@ sealed class ChallengeDay
     /// <summary>Number of runs started, except for the one paid with a video.</summary>
     public int Runs { get; set; }
 
-    /// <summary>Number of runs paid with a video.</summary>
     public int VideoRuns { get; set; }
 
     public long BestPoint { get; set; }

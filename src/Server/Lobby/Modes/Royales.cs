@@ -18,60 +18,57 @@ static class Royales
 {
     public static void Register(Routes routes)
     {
-        routes.On<BattleRoyaleInfoGetReq>((visit, _) => new BattleRoyaleInfoGetRes
+        routes.On<BattleRoyaleInfoGetReq>((context, _) => new BattleRoyaleInfoGetRes
         {
-            BattleRoyaleInfos = [.. Channels(visit).Select(park => Describe(visit, park))],
+            BattleRoyaleInfos = [.. Channels(context).Select(park => Describe(context, park))],
         });
         routes.On<BattleRoyaleStarBoxOpenReq>(OpenBox);
     }
 
-    public static bool IsBoxFull(RequestContext visit) =>
-        visit.Account.Modes.RoyaleBoxes.Values.Any(box => box.Stars >= visit.Rules.RoyaleBoxStars);
+    public static bool IsBoxFull(RequestContext context) =>
+        context.Account.Modes.RoyaleBoxes.Values.Any(box => box.Stars >= context.Rules.RoyaleBoxStars);
 
     /// <param name="channel">The index of the channel, starting with the one that unlocks first.</param>
-    public static bool IsOpen(RequestContext visit, int channel) => !IsLocked(visit, Channels(visit)[channel]);
+    public static bool IsOpen(RequestContext context, int channel) => !IsLocked(context, Channels(context)[channel]);
 
     /// <summary>Adds the stars of a match to the box. They are lost if the next box isn't available yet.</summary>
-    public static void AddStars(RequestContext visit, int stadiumId, int stars)
+    public static void AddStars(RequestContext context, int stadiumId, int stars)
     {
-        var box = Of(visit, stadiumId);
-        box.Stars += box.NextBox > visit.Now ? 0 : Math.Min(stars, visit.Rules.RoyaleBoxStars - box.Stars);
+        var box = Of(context, stadiumId);
+        box.Stars += box.NextBox > context.Now ? 0 : Math.Min(stars, context.Rules.RoyaleBoxStars - box.Stars);
     }
 
-    /// <summary>
-    /// Returns whether the player still needs more trophies for a channel. Like all ballparks, a channel stays
-    /// unlocked if trophies are lost later.
-    /// </summary>
-    public static bool IsLocked(RequestContext visit, BaseballStadium park) =>
-        !visit.Account.Parks.Has(park.StadiumId) && visit.Account.Parks.AllTrophies < park.StadiumOpenTrophy;
+    /// <summary>Returns whether the player needs more trophies for a channel. Losing trophies never locks it again.</summary>
+    public static bool IsLocked(RequestContext context, BaseballStadium park) =>
+        !context.Account.Parks.Has(park.StadiumId) && context.Account.Parks.AllTrophies < park.StadiumOpenTrophy;
 
-    static ProtocolRes OpenBox(RequestContext visit, BattleRoyaleStarBoxOpenReq request)
+    static ProtocolRes OpenBox(RequestContext context, BattleRoyaleStarBoxOpenReq request)
     {
-        if (!Channels(visit).Exists(park => park.StadiumId == request.StadiumId))
+        if (!Channels(context).Exists(park => park.StadiumId == request.StadiumId))
             return Routes.Refuse(Result.BattleRoyaleNotExists);
-        var box = Of(visit, request.StadiumId);
-        if (box.Stars < visit.Rules.RoyaleBoxStars)
+        var box = Of(context, request.StadiumId);
+        if (box.Stars < context.Rules.RoyaleBoxStars)
             return Routes.Refuse(Result.BattleStarInsufficient);
-        (box.Stars, box.NextBox) = (0, visit.Now.AddHours(visit.Rules.RoyaleBoxHours));
-        Quests.Count(visit, QuestType.BattleRoyaleStarBoxOpen);
-        var kind = Boxes.IdOf(visit, RewardBoxType.BattleStar_Box, BoxSource.Royale);
-        return visit.Granted(
+        (box.Stars, box.NextBox) = (0, context.Now.AddHours(context.Rules.RoyaleBoxHours));
+        Quests.Count(context, QuestType.BattleRoyaleStarBoxOpen);
+        var kind = Boxes.IdOf(context, RewardBoxType.BattleStar_Box, BoxSource.Royale);
+        return context.Granted(
             new BattleRoyaleStarBoxOpenRes
             {
-                StarMaxCount = visit.Rules.RoyaleBoxStars,
-                BoxRemainTime = visit.Until(box.NextBox),
+                StarMaxCount = context.Rules.RoyaleBoxStars,
+                BoxRemainTime = context.Until(box.NextBox),
             },
-            BoxContents.Draw(visit, kind, ParkRules.Farthest(visit)).Open(visit));
+            BoxContents.Draw(context, kind, ParkRules.Farthest(context)).Open(context));
     }
 
-    public static BattleRoyaleInfo Describe(RequestContext visit, BaseballStadium park)
+    public static BattleRoyaleInfo Describe(RequestContext context, BaseballStadium park)
     {
-        var place = Channels(visit).IndexOf(park);
-        var box = Of(visit, park.StadiumId);
-        var steps = visit.Prizes.BattleRoyaleWincountRewards.Container.FindAll(row => row.ChannelType == place + 1);
+        var index = Channels(context).IndexOf(park);
+        var box = Of(context, park.StadiumId);
+        var steps = context.Prizes.BattleRoyaleWincountRewards.Container.FindAll(row => row.ChannelType == index + 1);
         return new()
         {
-            Lock = IsLocked(visit, park),
+            Lock = IsLocked(context, park),
             EntryFee = park.EntranceFee,
             WinningPrize = park.WinGold,
             WinCount1 = steps[0].Wincount,
@@ -83,19 +80,19 @@ static class Royales
             OpenTrophy = park.StadiumOpenTrophy,
             LimitStatus = park.LimitStatus,
             StarCount = box.Stars,
-            StarMaxCount = visit.Rules.RoyaleBoxStars,
-            BoxRemainCount = box.NextBox > visit.Now ? 0 : 1,
-            BoxRemainTime = visit.Until(box.NextBox),
+            StarMaxCount = context.Rules.RoyaleBoxStars,
+            BoxRemainCount = box.NextBox > context.Now ? 0 : 1,
+            BoxRemainTime = context.Until(box.NextBox),
         };
     }
 
-    static List<BaseballStadium> Channels(RequestContext visit) =>
-        visit.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale);
+    static List<BaseballStadium> Channels(RequestContext context) =>
+        context.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale);
 
-    static RoyaleBox Of(RequestContext visit, int stadiumId)
+    static RoyaleBox Of(RequestContext context, int stadiumId)
     {
-        if (!visit.Account.Modes.RoyaleBoxes.TryGetValue(stadiumId, out var box))
-            visit.Account.Modes.RoyaleBoxes.Add(stadiumId, box = new());
+        if (!context.Account.Modes.RoyaleBoxes.TryGetValue(stadiumId, out var box))
+            context.Account.Modes.RoyaleBoxes.Add(stadiumId, box = new());
         return box;
     }
 }

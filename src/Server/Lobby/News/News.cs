@@ -6,86 +6,80 @@ namespace Server;
 /// <summary>Handles keep-alive requests, announcements, notices, terms of use and device settings.</summary>
 static class News
 {
-    const int MostComputers = 8, LongestWord = 200;
+    const int MaxComputers = 8, MaxTextLength = 200;
 
     public static void Register(Routes routes)
     {
-        routes.On<AliveReq>((visit, request) =>
-            (visit.Services.Announcement ?? visit.Services.SeasonAnnouncements.Find(visit)) is { } word
-                ? Tell(visit, word, request.Language)
+        routes.On<AliveReq>((context, request) =>
+            (context.Services.Announcement ?? context.Services.SeasonAnnouncements.Find(context)) is { } announcement
+                ? Describe(context, announcement, request.Language)
                 : new AliveRes());
-        routes.On<EventListReq>((visit, _) => new EventListRes { Events = [.. visit.Services.Events] });
+        routes.On<EventListReq>((context, _) => new EventListRes { Events = [.. context.Services.Events] });
         routes.On<NoticeReq>(ShowNotice);
         routes.On<GraphicsOptionGetReq>(ChooseGraphics);
-        routes.On<GraphicsSettingReq>(RememberGraphics);
+        routes.On<GraphicsSettingReq>(SaveGraphics);
         routes.On<TermsListReq>(TermsOfUse.List);
         routes.On<TermsConfirmReq>(TermsOfUse.Accept);
-        routes.On<AccessRewardReq>(Welcome);
+        routes.On<AccessRewardReq>(DeliverMail);
         routes.On<CouponReq>((_, _) => Routes.Refuse(Result.CouponNotExisted));
-        routes.On<FcmRegisterReq>(RegisterForNews);
+        routes.On<FcmRegisterReq>(RegisterForPush);
     }
 
-    static AliveRes Tell(RequestContext visit, Announcement word, string? language) => new()
+    static AliveRes Describe(RequestContext context, Announcement announcement, string? language) => new()
     {
-        Seq = word.Number,
-        Type = word.IsUrgent ? BannerType.Urgent : BannerType.Normal,
-        Title = word.Title.In(language),
-        Message = word.Message.In(language),
-        Sub = word.BeforeTime?.In(language),
-        RemainedTime = word.End is { } end ? visit.Until(end) : TimeSpan.Zero,
+        Seq = announcement.Number,
+        Type = announcement.IsUrgent ? BannerType.Urgent : BannerType.Normal,
+        Title = announcement.Title.In(language),
+        Message = announcement.Message.In(language),
+        Sub = announcement.BeforeTime?.In(language),
+        RemainedTime = announcement.End is { } end ? context.Until(end) : TimeSpan.Zero,
     };
 
-    static ProtocolRes ShowNotice(RequestContext visit, NoticeReq request)
+    static ProtocolRes ShowNotice(RequestContext context, NoticeReq request)
     {
-        var (name, page) = visit.Services.Pages.Find(
+        var (name, page) = context.Services.Pages.Find(
             Enum.TryParse(request.Lang, out Language language) ? language : default, "_Notice");
         return new NoticeRes
         {
-            Url = visit.Services.Settings.Addresses.Help + name,
+            Url = context.Services.Settings.Addresses.Help + name,
             UpdateTime = page.Changed ?? default,
         };
     }
 
-    /// <summary>
-    /// Returns the graphics quality that the player last chose on this model of computer. If there is
-    /// none, a suitable one is suggested.
-    /// </summary>
-    static ProtocolRes ChooseGraphics(RequestContext visit, GraphicsOptionGetReq request)
+    /// <summary>Returns the graphics quality last chosen on this model of computer, or a suggestion if there is none.</summary>
+    static ProtocolRes ChooseGraphics(RequestContext context, GraphicsOptionGetReq request)
     {
-        var model = Short(request.DeviceModel);
-        var chosen = visit.Account.Profile.ChosenGraphics.Find(choice => choice.Model == model);
+        var model = Truncate(request.DeviceModel);
+        var chosen = context.Account.Profile.ChosenGraphics.Find(choice => choice.Model == model);
         return new GraphicsOptionGetRes { Level = chosen.Model is null ? (int)GraphicsRules.Suggest(model) : chosen.Level };
     }
 
-    static ProtocolRes RememberGraphics(RequestContext visit, GraphicsSettingReq request)
+    static ProtocolRes SaveGraphics(RequestContext context, GraphicsSettingReq request)
     {
-        var (choices, model) = (visit.Account.Profile.ChosenGraphics, Short(request.DeviceModel));
+        var (choices, model) = (context.Account.Profile.ChosenGraphics, Truncate(request.DeviceModel));
         choices.RemoveAll(choice => choice.Model == model);
         choices.Add(new(model, Math.Clamp(request.Level, (int)GraphicsOption.High, (int)GraphicsOption.Low)));
-        if (choices.Count > MostComputers)
+        if (choices.Count > MaxComputers)
             choices.RemoveAt(0);
         return new GraphicsSettingRes();
     }
 
-    /// <summary>
-    /// Stores the address for push notifications. None are sent yet, because the game itself checks
-    /// for news while it is minimised.
-    /// </summary>
-    static ProtocolRes RegisterForNews(RequestContext visit, FcmRegisterReq request)
+    /// <summary>Stores the address for push notifications. None are sent yet, since minimised games check for news.</summary>
+    static ProtocolRes RegisterForPush(RequestContext context, FcmRegisterReq request)
     {
-        visit.Account.Profile.PushAddress = Short(request.RegistrationId);
+        context.Account.Profile.PushAddress = Truncate(request.RegistrationId);
         return new FcmRegisterRes();
     }
 
     /// <summary>Limits the length of a text from the game, so that the account stays small.</summary>
-    static string Short(string? words) => words is null ? "" : words[..Math.Min(words.Length, LongestWord)];
+    static string Truncate(string? text) => text is null ? "" : text[..Math.Min(text.Length, MaxTextLength)];
 
     /// <summary>Puts daily items and letters into the mailbox when a player opens the lobby.</summary>
-    static ProtocolRes Welcome(RequestContext visit, AccessRewardReq request)
+    static ProtocolRes DeliverMail(RequestContext context, AccessRewardReq request)
     {
-        visit.Account.Profile.Language = request.Language;
-        ProductDelivery.PayAllowances(visit);
-        Letters.Deliver(visit);
+        context.Account.Profile.Language = request.Language;
+        ProductDelivery.PayAllowances(context);
+        Letters.Deliver(context);
         return new AccessRewardRes();
     }
 }

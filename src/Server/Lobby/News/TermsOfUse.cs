@@ -11,29 +11,29 @@ static class TermsOfUse
 
     static readonly (string Ending, bool IsRequired)[] documents = [("_ToS", true), ("_PP", true), ("_News", false)];
 
-    public static ProtocolRes List(RequestContext visit, TermsListReq request) => new TermsListRes
+    public static ProtocolRes List(RequestContext context, TermsListReq request) => new TermsListRes
     {
-        List = [.. documents.Select((document, place) =>
+        List = [.. documents.Select((document, index) =>
         {
-            var (_, page) = visit.Services.Pages.Find(request.Language, document.Ending);
+            var (_, page) = context.Services.Pages.Find(request.Language, document.Ending);
             return new Terms
             {
-                Kind = place + 1,
+                Kind = index + 1,
                 Version = Version,
                 Title = page.Title,
                 Content = page.PlainText,
                 IsRequired = document.IsRequired,
-                IsConfirmed = visit.Account.Terms.GetValueOrDefault(place + 1) == Version,
+                IsConfirmed = context.Account.Terms.GetValueOrDefault(index + 1) == Version,
             };
         })],
     };
 
-    public static ProtocolRes Accept(RequestContext visit, TermsConfirmReq request)
+    public static ProtocolRes Accept(RequestContext context, TermsConfirmReq request)
     {
         foreach (var document in (request.Confirms ?? []).OfType<TermsKindVersion>())
         {
             if (document.Kind >= 1 && document.Kind <= documents.Length && document.Version == Version)
-                visit.Account.Terms[document.Kind] = Version;
+                context.Account.Terms[document.Kind] = Version;
         }
         return new TermsConfirmRes();
     }

@@ -6,9 +6,7 @@ sealed class Parks
     /// <summary>Number of trophies by ballpark ID.</summary>
     public Dictionary<int, int> Trophies { get; set; } = [];
 
-    /// <summary>
-    /// Ballparks in which the player has had all trophies. Their reward can still be claimed if trophies are lost later.
-    /// </summary>
+    /// <summary>Ballparks in which the player has had all trophies. Their rewards stay available if trophies are lost.</summary>
     public List<int> Filled { get; set; } = [];
 
     /// <summary>Ballparks whose reward for all trophies was claimed.</summary>

@@ -5,9 +5,7 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>
-/// Detects offensive names. Simple disguises are recognised, so "Sh1t", "S.h.í.t" and "SHIIIT" count as the same word.
-/// </summary>
+/// <summary>Detects offensive names, including simple disguises such as "Sh1t", "S.h.í.t" and "SHIIIT".</summary>
 sealed partial class ForbiddenNames(IReadOnlyList<ForbiddenWords> languages)
 {
     const string Digits = "0123456789";
@@ -16,8 +14,7 @@ sealed partial class ForbiddenNames(IReadOnlyList<ForbiddenWords> languages)
     const string Disguises = "01345789@$!|€аеосрху";
     const string Unmasked = "oieastbgasiieaeocpxy";
 
-    /// <summary>A regular expression that never matches.</summary>
-    const string Nothing = "(?!)";
+    const string NeverMatches = "(?!)";
 
     readonly Regex anywhere = OneOf(languages.SelectMany(static language => language.Anywhere), "{0}");
     readonly Regex alone = OneOf(languages.SelectMany(static language => language.Alone), "^({0})$");
@@ -30,30 +27,30 @@ sealed partial class ForbiddenNames(IReadOnlyList<ForbiddenWords> languages)
 
     bool HasWord(string name)
     {
-        var words = Plain(WordInTheMiddle().Replace(name, " ")).Split(' ');
+        var words = Simplify(WordInTheMiddle().Replace(name, " ")).Split(' ');
         var all = string.Concat(words);
         return anywhere.IsMatch(all) || alone.IsMatch(all) || words.Any(alone.IsMatch);
     }
 
-    static Regex OneOf(IEnumerable<string> words, string place) => new(
-        string.Format(CultureInfo.InvariantCulture, place, string.Join('|', words.Select(AnyLength).DefaultIfEmpty(Nothing))),
+    static Regex OneOf(IEnumerable<string> words, string form) => new(
+        string.Format(CultureInfo.InvariantCulture, form, string.Join('|', words.Select(AnyLength).DefaultIfEmpty(NeverMatches))),
         RegexOptions.CultureInvariant);
 
     /// <summary>
     /// Returns a pattern that allows every letter to be repeated. Double letters must still be at least
     /// double, so that "Nigeria" is allowed.
     /// </summary>
-    static string AnyLength(string word) => string.Concat(Plain(word).Select(static letter => $"{letter}+"));
+    static string AnyLength(string word) => string.Concat(Simplify(word).Select(static letter => $"{letter}+"));
 
     /// <summary>
     /// Returns the text in lower case without accents, with katakana as hiragana, and with spaces for everything except letters.
     /// </summary>
-    static string Plain(string text)
+    static string Simplify(string text)
     {
         var plain = new StringBuilder();
-        foreach (var sign in text.Normalize(NormalizationForm.FormKD).ToLowerInvariant())
+        foreach (var character in text.Normalize(NormalizationForm.FormKD).ToLowerInvariant())
         {
-            var letter = Disguises.IndexOf(sign) is >= 0 and var place ? Unmasked[place] : sign;
+            var letter = Disguises.IndexOf(character) is >= 0 and var place ? Unmasked[place] : character;
             if (letter is >= '\u0300' and <= '\u036F')
                 continue;
             if (letter is >= 'ァ' and <= 'ヶ')

@@ -5,25 +5,24 @@ namespace Server;
 /// <summary>Replaces items that no longer exist, because a patch was removed or a later version has dropped them.</summary>
 static class MissingItemReplacement
 {
-    public static void Send(RequestContext visit)
+    public static void Send(RequestContext context)
     {
-        SendBatter(visit.Tables, visit.Account);
+        ReplaceBatter(context.Tables, context.Account);
         // The contents were drawn when the box was won, and don't change.
-        foreach (var box in visit.Account.Boxes.Held.Where(box => !Grants.Exists(visit.Tables, ItemKind.Box, box.BoxId)))
-            box.BoxId = Boxes.IdOf(visit, RewardBoxType.Silver_Box, BoxSource.Shelf);
+        foreach (var box in context.Account.Boxes.Held.Where(box => !Grants.Exists(context.Tables, ItemKind.Box, box.BoxId)))
+            box.BoxId = Boxes.IdOf(context, RewardBoxType.Silver_Box, BoxSource.Shelf);
     }
 
     /// <summary>Replaces a missing item in a mail with a good box, because the item was won or paid for.</summary>
-    public static void Enclose(RequestContext visit, Mail mail)
+    public static void Enclose(RequestContext context, Mail mail)
     {
-        if (!Grants.Exists(visit.Tables, mail.Item, mail.ItemId))
-            (mail.Item, mail.ItemId, mail.Count) = (ItemKind.Box, Boxes.IdOf(visit, RewardBoxType.Rare_Box, BoxSource.Shelf), 1);
+        if (!Grants.Exists(context.Tables, mail.Item, mail.ItemId))
+            (mail.Item, mail.ItemId, mail.Count) =
+                (ItemKind.Box, Boxes.IdOf(context, RewardBoxType.Rare_Box, BoxSource.Shelf), 1);
     }
 
-    /// <summary>
-    /// Selects the player's best other batter if the current one no longer exists. No match can start without a batter.
-    /// </summary>
-    static void SendBatter(TableManager tables, Account account)
+    /// <summary>Selects the best other batter if the current one no longer exists. Matches can't start without one.</summary>
+    static void ReplaceBatter(TableManager tables, Account account)
     {
         var collection = account.Collection;
         if (CanBat(collection.Find(CardType.Batter, collection.Batter))

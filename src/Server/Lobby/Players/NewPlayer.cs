@@ -5,23 +5,23 @@ namespace Server;
 /// <summary>Creates new accounts, with everything that players start with.</summary>
 static class NewPlayer
 {
-    public static Account Make(LobbyServices hall, long suid)
+    public static Account Make(LobbyServices services, long suid)
     {
-        var account = new Account { Suid = suid, Created = hall.Clock.GetUtcNow() };
-        var visit = new RequestContext(hall, account);
-        account.Profile.Country = hall.Country;
-        account.Wallet.Earn(Reason.Start, visit.Rules.StartGold, visit.Rules.StartGems);
-        ParkRules.Open(visit);
+        var account = new Account { Suid = suid, Created = services.Clock.GetUtcNow() };
+        var context = new RequestContext(services, account);
+        account.Profile.Country = services.Country;
+        account.Wallet.Earn(Reason.Start, context.Rules.StartGold, context.Rules.StartGems);
+        ParkRules.Open(context);
 
-        var batter = BatterIn(hall.Tables);
+        var batter = BatterIn(services.Tables);
         account.Collection.Cards.Add(new() { Type = CardType.Batter, Id = batter, Level = 1, Count = 1 });
         account.Collection.Batter = batter;
-        StarterGear.Give(hall.Tables, account.Collection);
-        account.Profile.PicId = hall.Tables.ProfilePicTable.FaceOf(batter)!.PicId;
+        StarterGear.Give(services.Tables, account.Collection);
+        account.Profile.PicId = services.Tables.ProfilePicTable.FaceOf(batter)!.PicId;
 
         // The tutorial starts with opening this box, so it has no countdown.
-        var welcome = Boxes.IdOf(visit, RewardBoxType.Start_Box, BoxSource.Shelf);
-        Boxes.Add(visit, welcome, ParkRules.Farthest(visit))!.OpensAt = visit.Now;
+        var welcome = Boxes.IdOf(context, RewardBoxType.Start_Box, BoxSource.Shelf);
+        Boxes.Add(context, welcome, ParkRules.Farthest(context))!.OpensAt = context.Now;
         return account;
     }
 

@@ -6,88 +6,86 @@ namespace Server;
 /// <summary>Handles requests for a player's complete data, countdowns and profiles.</summary>
 static class PlayerData
 {
-    /// <summary>
-    /// The remaining time reported for cups and practice, which never close. The game shows no countdown for times this long.
-    /// </summary>
+    /// <summary>Remaining time reported for cups and practice, which never close. Games show no countdown this long.</summary>
     static readonly TimeSpan alwaysOpen = TimeSpan.FromDays(7);
 
     public static void Register(Routes routes)
     {
         routes.On<UserDataLoadReq>(Load);
-        routes.On<RemainTimeGetReq>(ShowClocks);
+        routes.On<RemainTimeGetReq>(ShowCountdowns);
         routes.On<ProfileInfoGetReq>(ShowProfile);
     }
 
-    static UserDataLoadRes Load(RequestContext visit, UserDataLoadReq request)
+    static UserDataLoadRes Load(RequestContext context, UserDataLoadReq request)
     {
-        Tutorial.SkipForExperienced(visit.Account);
-        StarterGear.Give(visit.Tables, visit.Account.Collection);
-        MissingItemReplacement.Send(visit);
+        Tutorial.SkipForExperienced(context.Account);
+        StarterGear.Give(context.Tables, context.Account.Collection);
+        MissingItemReplacement.Send(context);
         var answer = new UserDataLoadRes
         {
-            Player = Describe(visit),
+            Player = Describe(context),
             TourRemainTime = alwaysOpen,
             MegaRemainTime = alwaysOpen,
-            OpeningMissions = [.. visit.Account.Missions.Select(mission =>
+            OpeningMissions = [.. context.Account.Missions.Select(mission =>
                 new OpeningMissionData { MissionId = mission.Key, State = mission.Value })],
-            IsJapanIP = visit.Services.Country == "JP",
-            IsChallengeReward = Challenges.IsRewardWaiting(visit),
-            IsBattleRoyaleReward = Royales.IsBoxFull(visit),
-            IsMaxTrophyReward = ParkRequests.IsRewardWaiting(visit),
+            IsJapanIP = context.Services.Country == "JP",
+            IsChallengeReward = Challenges.IsRewardWaiting(context),
+            IsBattleRoyaleReward = Royales.IsBoxFull(context),
+            IsMaxTrophyReward = ParkRequests.IsRewardWaiting(context),
         };
-        Videos.Describe(visit, answer);
-        QuestRequests.Describe(visit, answer);
-        Attendance.Describe(visit, answer);
+        Videos.Describe(context, answer);
+        QuestRequests.Describe(context, answer);
+        Attendance.Describe(context, answer);
         return answer;
     }
 
-    static RemainTimeGetRes ShowClocks(RequestContext visit, RemainTimeGetReq request)
+    static RemainTimeGetRes ShowCountdowns(RequestContext context, RemainTimeGetReq request)
     {
-        var winBox = visit.Account.Boxes.WinBox;
-        winBox.Renew(visit.Now);
+        var winBox = context.Account.Boxes.WinBox;
+        winBox.Renew(context.Now);
         return new()
         {
             TourRemainTime = alwaysOpen,
             MegaRemainTime = alwaysOpen,
-            HomeAdRewardAbleCount = Videos.HomeLeft(visit),
-            HomeAdRemainTime = visit.UntilGiftDay,
-            ShopAdRewardAbleCount = Videos.ShopLeft(visit),
-            ShopAdRemainTime = visit.UntilGiftDay,
-            BoxAdRewardAbleCount = Videos.BoxLeft(visit),
-            BoxAdRemainTime = visit.UntilGiftDay,
+            HomeAdRewardAbleCount = Videos.HomeLeft(context),
+            HomeAdRemainTime = context.UntilGiftDay,
+            ShopAdRewardAbleCount = Videos.ShopLeft(context),
+            ShopAdRemainTime = context.UntilGiftDay,
+            BoxAdRewardAbleCount = Videos.BoxLeft(context),
+            BoxAdRemainTime = context.UntilGiftDay,
             WinBoxStarCount = winBox.Stars,
             WinBoxRemainCount = winBox.Left,
-            WinBoxRemainTime = visit.Until(winBox.PeriodEnd),
-            RewardBoxes = Boxes.DescribeAll(visit),
-            CurrentLeagueRemainTime = Leagues.Left(visit),
-            ShopRefreshRemainTime = visit.UntilGiftDay,
+            WinBoxRemainTime = context.Until(winBox.PeriodEnd),
+            RewardBoxes = Boxes.DescribeAll(context),
+            CurrentLeagueRemainTime = Leagues.Left(context),
+            ShopRefreshRemainTime = context.UntilGiftDay,
         };
     }
 
-    static ProfileInfoGetRes ShowProfile(RequestContext visit, ProfileInfoGetReq request) => new()
+    static ProfileInfoGetRes ShowProfile(RequestContext context, ProfileInfoGetReq request) => new()
     {
-        ProfileInfo = visit.Find(request.Suid) is { } player ? PublicProfiles.Profile(new(visit.Services, player))
-            : visit.SimulatedPlayers.Profile(request.Suid, visit.Now),
+        ProfileInfo = context.Find(request.Suid) is { } player ? PublicProfiles.Profile(new(context.Services, player))
+            : context.SimulatedPlayers.Profile(request.Suid, context.Now),
     };
 
-    static PlayerInfo Describe(RequestContext visit)
+    static PlayerInfo Describe(RequestContext context)
     {
-        var account = visit.Account;
+        var account = context.Account;
         var winBox = account.Boxes.WinBox;
-        winBox.Renew(visit.Now);
-        return visit.Balanced(new PlayerInfo
+        winBox.Renew(context.Now);
+        return context.Balanced(new PlayerInfo
         {
             PlayerId = account.Suid,
             Equipments = Cards(CardType.Equipment),
             Skills = Cards(CardType.Skill),
-            Batters = [.. account.Collection.Of(CardType.Batter).Select(card => Dressed(account, card))],
+            Batters = [.. account.Collection.Of(CardType.Batter).Select(card => DescribeBatter(account, card))],
             Balls = [.. account.Collection.Balls.Select(ball => new BallItemData { BasicId = ball.Key, Count = ball.Value })],
             CurrentBatter = account.Collection.Batter,
             CurrentBall = account.Collection.Ball,
-            RewardBoxes = Boxes.DescribeAll(visit),
+            RewardBoxes = Boxes.DescribeAll(context),
             WinBoxStarCount = winBox.Stars,
             WinBoxRemainCount = winBox.Left,
-            WinBoxRemainTime = visit.Until(winBox.PeriodEnd),
+            WinBoxRemainTime = context.Until(winBox.PeriodEnd),
             Nickname = account.Profile.Nickname,
             NicknameChangeCount = account.Profile.NicknameChanges,
             Country = account.Profile.Country,
@@ -103,7 +101,7 @@ static class PlayerData
             .Select(card => new CardData { BesBasicId = card.Id, Level = card.Level, Count = card.Count })];
     }
 
-    static BatterData Dressed(Account account, OwnedCard card)
+    static BatterData DescribeBatter(Account account, OwnedCard card)
     {
         var outfit = account.Collection.GetOutfit(card.Id);
         return new()

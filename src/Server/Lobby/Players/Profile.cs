@@ -13,10 +13,8 @@ sealed class Profile
 
     public int CountryChanges { get; set; }
 
-    /// <summary>The ID of the chosen profile picture, or 0 for none.</summary>
     public int PicId { get; set; }
 
-    /// <summary>The language in which the player last used the game.</summary>
     public Swingvale.Language Language { get; set; }
 
     /// <summary>The graphics quality that the player has chosen on each model of computer. The latest choice is last.</summary>
@@ -33,7 +31,6 @@ sealed class Profile
 
     public int DuelsLost { get; set; }
 
-    /// <summary>Number of duels won in a row.</summary>
     public int Streak { get; set; }
 
     public int BestStreak { get; set; }

@@ -19,42 +19,42 @@ static class PublicProfiles
     }
 
     /// <summary>Fills in a simulated player's name, picture and country in a row of a ranking.</summary>
-    public static T Name<T>(RequestContext visit, long suid, T row) where T : IRankedPlayer
+    public static T Name<T>(RequestContext context, long suid, T row) where T : IRankedPlayer
     {
         row.Suid = suid;
-        row.Nickname = visit.SimulatedPlayers.NameOf(suid);
-        row.PhotoUrl = visit.SimulatedPlayers.PhotoOf(suid);
+        row.Nickname = context.SimulatedPlayers.NameOf(suid);
+        row.PhotoUrl = context.SimulatedPlayers.PhotoOf(suid);
         row.Country = SimulatedPlayers.CountryOf(suid);
-        row.PreviousGlobalRank = visit.SimulatedPlayers.LastRankOf(suid, visit.Today);
+        row.PreviousGlobalRank = context.SimulatedPlayers.LastRankOf(suid, context.Today);
         return row;
     }
 
-    public static UserSlimInfo Opponent(RequestContext visit) => new()
+    public static UserSlimInfo Opponent(RequestContext context) => new()
     {
-        Nickname = visit.Account.Profile.Nickname,
-        PlayerId = visit.Account.Suid,
-        Trophy = visit.Account.Parks.AllTrophies,
-        PhotoUrl = PhotoOf(visit.Account),
-        Batter = Batter(visit.Account, visit.Account.Collection.Batter),
-        Country = visit.Account.Profile.Country,
-        CurrentLeagueGrade = AtLeastRookie(visit.Account.League.Grade),
-        CurrentBattleContinueWinCount = visit.Account.Profile.Streak,
-        PreviousGlobalRank = visit.Account.World.LastRank,
-        IsNationalTeam = Nations.HasInTeam(visit),
+        Nickname = context.Account.Profile.Nickname,
+        PlayerId = context.Account.Suid,
+        Trophy = context.Account.Parks.AllTrophies,
+        PhotoUrl = PhotoOf(context.Account),
+        Batter = Batter(context.Account, context.Account.Collection.Batter),
+        Country = context.Account.Profile.Country,
+        CurrentLeagueGrade = AtLeastRookie(context.Account.League.Grade),
+        CurrentBattleContinueWinCount = context.Account.Profile.Streak,
+        PreviousGlobalRank = context.Account.World.LastRank,
+        IsNationalTeam = Nations.HasInTeam(context),
     };
 
-    public static ProfileInfo Profile(RequestContext visit)
+    public static ProfileInfo Profile(RequestContext context)
     {
-        var profile = visit.Account.Profile;
+        var profile = context.Account.Profile;
         return new()
         {
             Nickname = profile.Nickname,
-            PhotoUrl = PhotoOf(visit.Account),
-            LeagueGrade = AtLeastRookie(visit.Account.League.Grade),
-            Gold = visit.Wallet.AllGold,
-            LeagueBestGrade = AtLeastRookie(visit.Account.League.BestGrade),
-            LeagueBestRank = Leagues.BestRank(visit),
-            Trophy = visit.Account.Parks.AllTrophies,
+            PhotoUrl = PhotoOf(context.Account),
+            LeagueGrade = AtLeastRookie(context.Account.League.Grade),
+            Gold = context.Wallet.AllGold,
+            LeagueBestGrade = AtLeastRookie(context.Account.League.BestGrade),
+            LeagueBestRank = Leagues.BestRank(context),
+            Trophy = context.Account.Parks.AllTrophies,
             EarnedGold = profile.EarnedGold,
             TournamentVictoryCount = profile.CupsWon,
             BattleRoyaleVictoryCount = profile.RoyalesWon,
@@ -67,10 +67,10 @@ static class PublicProfiles
             BestCombo = profile.BestCombo,
             BestContinueCritical = profile.BestCritical,
             Country = profile.Country,
-            Batter = Batter(visit.Account, visit.Account.Collection.Batter),
-            PreviousGlobalRank = visit.Account.World.LastRank,
-            IsNationalTeam = Nations.HasInTeam(visit),
-            StadiumId = ParkRules.Farthest(visit),
+            Batter = Batter(context.Account, context.Account.Collection.Batter),
+            PreviousGlobalRank = context.Account.World.LastRank,
+            IsNationalTeam = Nations.HasInTeam(context),
+            StadiumId = ParkRules.Farthest(context),
         };
     }
 
@@ -88,11 +88,11 @@ static class PublicProfiles
             BesBasicId = batter,
             Level = card?.Level ?? 1,
             Count = card?.Count ?? 0,
-            Equipments = Worn(CardType.Equipment, outfit.Equipments),
-            Skills = Worn(CardType.Skill, outfit.Skills),
+            Equipments = Equipped(CardType.Equipment, outfit.Equipments),
+            Skills = Equipped(CardType.Skill, outfit.Skills),
         };
 
-        CardData2?[] Worn(CardType type, int[] ids) => Array.ConvertAll(
-            ids, id => collection.Find(type, id) is { } worn ? new CardData2 { BesBasicId = id, Level = worn.Level } : null);
+        CardData2?[] Equipped(CardType type, int[] ids) => Array.ConvertAll(
+            ids, id => collection.Find(type, id) is { } owned ? new CardData2 { BesBasicId = id, Level = owned.Level } : null);
     }
 }

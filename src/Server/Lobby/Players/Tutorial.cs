@@ -7,15 +7,15 @@ namespace Server;
 /// <summary>A new player's progress through the tutorial. Each step is completed by a certain action.</summary>
 static class Tutorial
 {
-    public static void Register(Routes routes) => routes.On<IncreaseTutorialStepReq>(GoOn);
+    public static void Register(Routes routes) => routes.On<IncreaseTutorialStepReq>(CompleteStep);
 
     /// <summary>Completes a tutorial step, if both the account and the game are at this step.</summary>
-    /// <param name="said">The step reported by the game, or 0 if the game isn't waiting for one.</param>
-    public static bool Advance(RequestContext visit, TutorialStepServer step, int said)
+    /// <param name="reportedStep">The step reported by the game, or 0 if the game isn't waiting for one.</param>
+    public static bool Advance(RequestContext context, TutorialStepServer step, int reportedStep)
     {
-        if (visit.Account.Tutorial != step || said != (int)step)
+        if (context.Account.Tutorial != step || reportedStep != (int)step)
             return false;
-        visit.Account.Tutorial++;
+        context.Account.Tutorial++;
         return true;
     }
 
@@ -26,52 +26,47 @@ static class Tutorial
             account.Tutorial = TutorialStepServer.AssignRookieEnd;
     }
 
-    /// <summary>
-    /// Gives the player a batter who is better in every ability, unless they own one. In the next step of the
-    /// tutorial, they select this batter.
-    /// </summary>
-    public static List<ItemData> GiveBatter(RequestContext visit)
+    /// <summary>Gives the player a batter who is better in every ability, unless they own one. The next step needs it.</summary>
+    public static List<ItemData> GiveBatter(RequestContext context)
     {
-        var collection = visit.Account.Collection;
+        var collection = context.Account.Collection;
         if (collection.Cards.Exists(card => card is { Type: CardType.Batter, IsUsable: true } && IsBetter(card.Id)))
             return [];
-        var better = visit.Tables.BatterBasicTable.Container.Values.OfType<BatterBasic>()
+        var better = context.Tables.BatterBasicTable.Container.Values.OfType<BatterBasic>()
             .Where(card => card.Enable && IsBetter(card.BatterBasicId)).MinBy(static card => card.GradeType);
         return better is null ? [] : Grants.Give( // null if the player already uses the best one
-            visit, Reason.Box, [new() { ItemType = ItemKind.Batter, BesBasicId = better.BatterBasicId, Count = 1 }]);
+            context, Reason.Box, [new() { ItemType = ItemKind.Batter, BesBasicId = better.BatterBasicId, Count = 1 }]);
 
-        bool IsBetter(int id) => visit.Tables.BatterTable.Get(id, 1) is { } other
-            && visit.Tables.BatterTable.Get(collection.Batter, 1) is { } own
+        bool IsBetter(int id) => context.Tables.BatterTable.Get(id, 1) is { } other
+            && context.Tables.BatterTable.Get(collection.Batter, 1) is { } own
             && other.BatterAbilityPower > own.BatterAbilityPower && other.BatterAbilityImpact > own.BatterAbilityImpact
             && other.BatterAbilityContact > own.BatterAbilityContact;
     }
 
-    static ProtocolRes GoOn(RequestContext visit, IncreaseTutorialStepReq request)
+    static ProtocolRes CompleteStep(RequestContext context, IncreaseTutorialStepReq request)
     {
-        var isPractised = Advance(visit, TutorialStepServer.BatterCardUseEnd, request.CurrentTutorialStep);
-        if (!isPractised && !Advance(visit, TutorialStepServer.UnlockRewardBoxEnd, request.CurrentTutorialStep)
-            && !visit.Account.Boxes.Held.Exists(static box => box.OpensAt is null))
+        var isPractised = Advance(context, TutorialStepServer.BatterCardUseEnd, request.CurrentTutorialStep);
+        if (!isPractised && !Advance(context, TutorialStepServer.UnlockRewardBoxEnd, request.CurrentTutorialStep)
+            && !context.Account.Boxes.Held.Exists(static box => box.OpensAt is null))
         {
             // There is no box left to unlock, so skip this step.
-            Advance(visit, TutorialStepServer.InGamePlayEnd, request.CurrentTutorialStep);
+            Advance(context, TutorialStepServer.InGamePlayEnd, request.CurrentTutorialStep);
         }
-        var prize = isPractised ? GivePrize(visit) : FindPrize(visit, request.CurrentTutorialStep);
+        var prize = isPractised ? GivePrize(context) : FindPrize(context, request.CurrentTutorialStep);
         return new IncreaseTutorialStepRes
         {
-            TutorialStep = (int)visit.Account.Tutorial,
-            RewardBox = prize is null ? null : Boxes.Describe(visit, prize),
+            TutorialStep = (int)context.Account.Tutorial,
+            RewardBox = prize is null ? null : Boxes.Describe(context, prize),
         };
     }
 
-    /// <summary>
-    /// Returns the reward for the practice match again if the game repeats its report, because the first response was lost.
-    /// </summary>
-    static HeldBox? FindPrize(RequestContext visit, int said) =>
-        said == (int)TutorialStepServer.BatterCardUseEnd && visit.Account.Tutorial == TutorialStepServer.InGamePlayEnd
-            ? visit.Account.Boxes.Held.Find(static box => box.OpensAt is null)
+    /// <summary>Returns the reward for the practice match again if the game repeats its report after a lost response.</summary>
+    static HeldBox? FindPrize(RequestContext context, int reportedStep) =>
+        reportedStep == (int)TutorialStepServer.BatterCardUseEnd && context.Account.Tutorial == TutorialStepServer.InGamePlayEnd
+            ? context.Account.Boxes.Held.Find(static box => box.OpensAt is null)
             : null;
 
     /// <summary>Adds the reward for the first practice match, which is the simplest box.</summary>
-    static HeldBox? GivePrize(RequestContext visit) =>
-        Boxes.Add(visit, Boxes.IdOf(visit, RewardBoxType.Silver_Box, BoxSource.Shelf), ParkRules.Farthest(visit));
+    static HeldBox? GivePrize(RequestContext context) =>
+        Boxes.Add(context, Boxes.IdOf(context, RewardBoxType.Silver_Box, BoxSource.Shelf), ParkRules.Farthest(context));
 }

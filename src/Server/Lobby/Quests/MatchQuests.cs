@@ -33,105 +33,105 @@ static class MatchQuests
         (AchievementType.CyclingSuccess, QuestType.AllModeCyclingHomerun),
     ];
 
-    public static void Count(RequestContext visit, DuelReport report, int trophies)
+    public static void Count(RequestContext context, DuelReport report, int trophies)
     {
-        visit.Account.Quests.PlayedOn[StadiumType.Pvp] = visit.Today;
-        Quests.Count(visit, QuestType.BattleMatchPlay);
+        context.Account.Quests.PlayedOn[StadiumType.Pvp] = context.Today;
+        Quests.Count(context, QuestType.BattleMatchPlay);
         if (report.IsRematch)
-            Quests.Count(visit, QuestType.BattleMatchRematchSuccess);
-        Quests.ShowRow(visit, QuestType.BattleMatchCountWinning, visit.Account.Profile.Streak);
-        CountLineUp(visit);
+            Quests.Count(context, QuestType.BattleMatchRematchSuccess);
+        Quests.ShowRow(context, QuestType.BattleMatchCountWinning, context.Account.Profile.Streak);
+        CountLineUp(context);
         if (report.Outcome == DuelOutcome.Won)
         {
-            Quests.Count(visit, QuestType.BattleMatchWin);
+            Quests.Count(context, QuestType.BattleMatchWin);
             if (report.IsRematch)
-                Quests.Count(visit, QuestType.BattleRematchWin);
-            Quests.Count(visit, QuestType.BattleMatchTrophyGet, Math.Max(0, trophies));
+                Quests.Count(context, QuestType.BattleRematchWin);
+            Quests.Count(context, QuestType.BattleMatchTrophyGet, Math.Max(0, trophies));
         }
         if (report.Statistics is not { } statistics)
             return;
-        Quests.Reach(visit, QuestType.BattleMatchBestCombo, statistics.Combo);
+        Quests.Reach(context, QuestType.BattleMatchBestCombo, statistics.Combo);
         if (statistics.HitDistance >= 370)
-            Quests.Count(visit, QuestType.BestDrivingDistance370ft);
-        CountHomeruns(visit, statistics.QuestCounts);
+            Quests.Count(context, QuestType.BestDrivingDistance370ft);
+        CountHomeruns(context, statistics.QuestCounts);
     }
 
-    public static void Count(RequestContext visit, RoyaleReport report)
+    public static void Count(RequestContext context, RoyaleReport report)
     {
-        visit.Account.Quests.PlayedOn[StadiumType.BattleRoyale] = visit.Today;
-        var room = visit.Tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.BattleRoyale, report.StadiumId);
-        Quests.Count(visit, QuestType.BattleRoyalePlay);
-        Quests.Count(visit, QuestType.BattleRoyaleChannelLightPlay + room);
-        CountSkills(visit, static quest => quest.Royale);
+        context.Account.Quests.PlayedOn[StadiumType.BattleRoyale] = context.Today;
+        var room = context.Tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.BattleRoyale, report.StadiumId);
+        Quests.Count(context, QuestType.BattleRoyalePlay);
+        Quests.Count(context, QuestType.BattleRoyaleChannelLightPlay + room);
+        CountSkills(context, static quest => quest.Royale);
         if (report.Rank == 1)
         {
-            Quests.Count(visit, QuestType.BattleRoyale1st);
-            Quests.Count(visit, QuestType.BattleRoyaleChannelLight1st + room);
+            Quests.Count(context, QuestType.BattleRoyale1st);
+            Quests.Count(context, QuestType.BattleRoyaleChannelLight1st + room);
         }
         if (report.Statistics is not { } statistics)
             return;
-        Quests.Reach(visit, QuestType.BattleRoyaleBestCombo, statistics.Combo);
+        Quests.Reach(context, QuestType.BattleRoyaleBestCombo, statistics.Combo);
         if (statistics.HitDistance >= 400)
-            Quests.Count(visit, QuestType.BattleRoyaleBestDrivingDistance400ft);
-        CountHomeruns(visit, statistics.QuestCounts);
+            Quests.Count(context, QuestType.BattleRoyaleBestDrivingDistance400ft);
+        CountHomeruns(context, statistics.QuestCounts);
     }
 
-    public static void Count(RequestContext visit, ChallengeReport report)
+    public static void Count(RequestContext context, ChallengeReport report)
     {
-        visit.Account.Quests.PlayedOn[StadiumType.ChallengeMode] = visit.Today;
-        Quests.Count(visit, QuestType.ChallengeModePlay);
+        context.Account.Quests.PlayedOn[StadiumType.ChallengeMode] = context.Today;
+        Quests.Count(context, QuestType.ChallengeModePlay);
         if (report.Statistics is not { } statistics)
             return;
-        Quests.Reach(visit, QuestType.ChallengeBestCombo, statistics.Combo);
-        CountHomeruns(visit, statistics.QuestCounts);
+        Quests.Reach(context, QuestType.ChallengeBestCombo, statistics.Combo);
+        CountHomeruns(context, statistics.QuestCounts);
     }
 
     /// <summary>Counts a cup match for quests of any mode. There are no quests for cups alone.</summary>
     /// <param name="statistics">The game's statistics of one match, or null if the player has left it.</param>
-    public static void CountCupMatch(RequestContext visit, IGameResultQ? statistics)
+    public static void CountCupMatch(RequestContext context, IGameResultQ? statistics)
     {
-        visit.Account.Quests.PlayedOn[StadiumType.Tournament] = visit.Today;
-        CountSkills(visit, static _ => QuestType.None);
+        context.Account.Quests.PlayedOn[StadiumType.Tournament] = context.Today;
+        CountSkills(context, static _ => QuestType.None);
         foreach (var (achievement, anyMode) in homerunQuests)
-            Quests.Count(visit, anyMode, statistics?.AchievementCounts?.GetValueOrDefault(achievement) ?? 0);
+            Quests.Count(context, anyMode, statistics?.AchievementCounts?.GetValueOrDefault(achievement) ?? 0);
     }
 
     /// <summary>Adds the home runs that the game has counted. Everything else is counted by the servers.</summary>
-    static void CountHomeruns(RequestContext visit, Dictionary<QuestType, int>? counts)
+    static void CountHomeruns(RequestContext context, Dictionary<QuestType, int>? counts)
     {
         foreach (var (type, times) in counts ?? [])
         {
             if (type is >= QuestType.BattleMatchPerfectHomerun and <= QuestType.AllModeCyclingHomerun)
-                Quests.Count(visit, type, times);
+                Quests.Count(context, type, times);
         }
     }
 
-    static void CountSkills(RequestContext visit, Func<SkillQuests, QuestType> ofMode)
+    static void CountSkills(RequestContext context, Func<SkillQuests, QuestType> ofMode)
     {
-        var outfit = visit.Account.Collection.GetOutfit(visit.Account.Collection.Batter);
+        var outfit = context.Account.Collection.GetOutfit(context.Account.Collection.Batter);
         foreach (var quest in skillQuests.Where(quest => outfit.Skills.Contains(quest.AnyMode.Skill)))
         {
-            Quests.Count(visit, quest.AnyMode);
-            Quests.Count(visit, ofMode(quest));
+            Quests.Count(context, quest.AnyMode);
+            Quests.Count(context, ofMode(quest));
         }
     }
 
     /// <summary>Counts a duel for quests that ask for equipped cards of a certain grade or for certain skills.</summary>
-    static void CountLineUp(RequestContext visit)
+    static void CountLineUp(RequestContext context)
     {
-        var collection = visit.Account.Collection;
+        var collection = context.Account.Collection;
         var outfit = collection.GetOutfit(collection.Batter);
         CountGrade(QuestType.EquipBatterNormalCardWithBattleMatchPlay, CardType.Batter, collection.Batter);
         CountGrade(QuestType.EquipBatNormalCardWithBattleMatchPlay, CardType.Equipment, outfit.Gear(EquipType.Bat));
         CountGrade(QuestType.EquipHatNormalCardWithBattleMatchPlay, CardType.Equipment, outfit.Gear(EquipType.Hat));
         CountGrade(QuestType.EquipGogglesNormalCardWithBattleMatchPlay, CardType.Equipment, outfit.Gear(EquipType.Goggles));
-        CountSkills(visit, static quest => quest.Duel);
+        CountSkills(context, static quest => quest.Duel);
 
         void CountGrade(QuestType first, CardType type, int card)
         {
-            var grade = CardInfo.Of(visit.Tables, type, card).Grade;
+            var grade = CardInfo.Of(context.Tables, type, card).Grade;
             if (grade is >= GradeType.Normal and <= GradeType.Allstar)
-                Quests.Count(visit, first + (grade - GradeType.Normal));
+                Quests.Count(context, first + (grade - GradeType.Normal));
         }
     }
 

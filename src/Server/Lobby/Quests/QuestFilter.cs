@@ -9,36 +9,34 @@ static class QuestFilter
     const int GradesAsked = 4;
 
     /// <summary>Number of duels before a player gets quests for modes that they haven't tried yet.</summary>
-    const int FirstDuels = 10;
+    const int MinDuels = 10;
 
-    static readonly TimeSpan habit = TimeSpan.FromDays(7);
+    static readonly TimeSpan recentTime = TimeSpan.FromDays(7);
 
-    public static bool IsFit(RequestContext visit, Quest quest)
+    public static bool IsFit(RequestContext context, Quest quest)
     {
-        var park = visit.Tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.Pvp, ParkRules.Farthest(visit));
+        var park = context.Tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.Pvp, ParkRules.Farthest(context));
         var type = (QuestType)quest.QuestType;
-        return quest.GradeType <= park + 1 && IsModeOpen(visit, type) && HasCards(visit, type);
+        return quest.GradeType <= park + 1 && IsModeOpen(context, type) && HasCards(context, type);
     }
 
     /// <summary>Returns whether a quest asks for a mode that the player doesn't usually play.</summary>
-    public static bool IsInvitation(RequestContext visit, int questId) => visit.Tables.QuestTable.Item(questId) is { } quest
-        && ModeOf((QuestType)quest.QuestType) is not StadiumType.None and var mode && !IsOwn(visit, mode);
+    public static bool IsInvitation(RequestContext context, int questId) => context.Tables.QuestTable.Item(questId) is { } quest
+        && ModeOf((QuestType)quest.QuestType) is not StadiumType.None and var mode && !IsUsual(context, mode);
 
-    static bool IsModeOpen(RequestContext visit, QuestType type)
+    static bool IsModeOpen(RequestContext context, QuestType type)
     {
         var mode = ModeOf(type);
         if (mode is StadiumType.None or StadiumType.Pvp)
             return true;
-        if (visit.Account.Profile.Duels < FirstDuels && !IsOwn(visit, mode))
+        if (context.Account.Profile.Duels < MinDuels && !IsUsual(context, mode))
             return false;
         return mode == StadiumType.ChallengeMode
-            ? visit.Rules.HasChallenge && ParkRules.IsChallengeOpen(visit)
-            : visit.Rules.HasRoyale && Royales.IsOpen(visit, ChannelOf(type));
+            ? context.Rules.HasChallenge && ParkRules.IsChallengeOpen(context)
+            : context.Rules.HasRoyale && Royales.IsOpen(context, ChannelOf(type));
     }
 
-    /// <returns>
-    /// The mode in which the quest must be played. <see cref="StadiumType.None"/> means any mode, or a quest to collect cards.
-    /// </returns>
+    /// <returns>The mode of the quest. <see cref="StadiumType.None"/> means any mode, or a quest to collect cards.</returns>
     static StadiumType ModeOf(QuestType type)
     {
         var name = type.ToString();
@@ -53,18 +51,15 @@ static class QuestFilter
     /// Returns whether the player has played a mode in the week before their latest match. For new
     /// players, this is true only for duels.
     /// </summary>
-    static bool IsOwn(RequestContext visit, StadiumType mode)
+    static bool IsUsual(RequestContext context, StadiumType mode)
     {
-        var played = visit.Account.Quests.PlayedOn;
+        var played = context.Account.Quests.PlayedOn;
         return played.Count == 0
             ? mode == StadiumType.Pvp
-            : played.GetValueOrDefault(mode) > played.Values.Max() - habit;
+            : played.GetValueOrDefault(mode) > played.Values.Max() - recentTime;
     }
 
-    /// <summary>
-    /// Returns the index of the battle royale channel that a quest asks for. Most quests accept any channel, so
-    /// the first one is enough for them.
-    /// </summary>
+    /// <summary>Returns the index of the battle royale channel that a quest asks for, or the first if it accepts any.</summary>
     static int ChannelOf(QuestType type) => type switch
     {
         >= QuestType.BattleRoyaleChannelLight1st and <= QuestType.BattleRoyaleChannelRoyale1st =>
@@ -74,28 +69,28 @@ static class QuestFilter
         _ => 0,
     };
 
-    static bool HasCards(RequestContext visit, QuestType type)
+    static bool HasCards(RequestContext context, QuestType type)
     {
         if (type is >= QuestType.EquipBatterNormalCardWithBattleMatchPlay
             and <= QuestType.EquipGogglesAllStarCardWithBattleMatchPlay)
         {
             var (kind, grade) = Math.DivRem(type - QuestType.EquipBatterNormalCardWithBattleMatchPlay, GradesAsked);
-            return visit.Account.Collection.Cards.Exists(
-                card => IsOf(visit, card, kind) && GradeOf(visit, card) == GradeType.Normal + grade);
+            return context.Account.Collection.Cards.Exists(
+                card => IsOf(context, card, kind) && GradeOf(context, card) == GradeType.Normal + grade);
         }
         var skill = type.Skill;
-        return skill == 0 || visit.Account.Collection.Find(CardType.Skill, skill) is not null;
+        return skill == 0 || context.Account.Collection.Find(CardType.Skill, skill) is not null;
     }
 
     /// <param name="kind">0 for batters, 1 for bats, 2 for caps, 3 for goggles.</param>
-    static bool IsOf(RequestContext visit, OwnedCard card, int kind) => kind == 0
+    static bool IsOf(RequestContext context, OwnedCard card, int kind) => kind == 0
         ? card.Type == CardType.Batter
-        : card.Type == CardType.Equipment && visit.Tables.EquipmentBasicTable.Item(card.Id)?.EquipType == (int)(kind switch
+        : card.Type == CardType.Equipment && context.Tables.EquipmentBasicTable.Item(card.Id)?.EquipType == (int)(kind switch
         {
             1 => EquipType.Bat,
             2 => EquipType.Hat,
             _ => EquipType.Goggles,
         });
 
-    static GradeType GradeOf(RequestContext visit, OwnedCard card) => CardInfo.Of(visit.Tables, card.Type, card.Id).Grade;
+    static GradeType GradeOf(RequestContext context, OwnedCard card) => CardInfo.Of(context.Tables, card.Type, card.Id).Grade;
 }

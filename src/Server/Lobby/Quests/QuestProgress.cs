@@ -7,7 +7,6 @@ sealed class QuestProgress
 {
     public List<QuestSlot> Quests { get; set; } = [];
 
-    /// <summary>The last index that was given to a quest slot.</summary>
     public int LastIndex { get; set; }
 
     /// <summary>The last day on which the player played each mode.</summary>
@@ -22,12 +21,10 @@ sealed class QuestProgress
     /// <summary>The last day on which the player swapped a quest. They can do so once a day.</summary>
     public DateTime SwappedOn { get; set; }
 
-    /// <summary>The day that the daily gifts belong to.</summary>
     public DateTime GiftDay { get; set; }
 
     public int GiftsTaken { get; set; }
 
-    /// <summary>When the next gift becomes available.</summary>
     public DateTimeOffset NextGift { get; set; }
 }
 

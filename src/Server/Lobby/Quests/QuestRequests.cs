@@ -17,120 +17,119 @@ static class QuestRequests
         routes.On<QuestUpdateInfoReq>(ShowNews);
     }
 
-    /// <summary>Adds the quests to the response with the player's complete data.</summary>
-    public static void Describe(RequestContext visit, UserDataLoadRes answer)
+    public static void Describe(RequestContext context, UserDataLoadRes answer)
     {
-        var box = NextBox(visit);
-        answer.QuestBoxRewardBasicId = BoxId(visit);
-        answer.QuestBoxPoint = visit.Account.Quests.Points;
-        answer.QuestBoxMaxPoint = MaxPoint(visit);
+        var box = NextBox(context);
+        answer.QuestBoxRewardBasicId = BoxId(context);
+        answer.QuestBoxPoint = context.Account.Quests.Points;
+        answer.QuestBoxMaxPoint = MaxPoint(context);
         answer.QuestBoxStadiumId = box.StadiumId;
-        answer.QuestSlimInfos = [.. Quests.Renew(visit).Select(place => new QuestSlimInfo
+        answer.QuestSlimInfos = [.. Quests.Renew(context).Select(slot => new QuestSlimInfo
         {
-            QuestId = place.QuestId == 0 ? -1 : place.QuestId,
-            UpdateTimeTick = place.Since.Ticks,
-            NextQuestTime = visit.Until(place.Since),
+            QuestId = slot.QuestId == 0 ? -1 : slot.QuestId,
+            UpdateTimeTick = slot.Since.Ticks,
+            NextQuestTime = context.Until(slot.Since),
         })];
         while (answer.QuestSlimInfos.Count < Quests.MostPlaces)
             answer.QuestSlimInfos.Add(new() { QuestId = -1 }); // locked slot
     }
 
-    static ProtocolRes Show(RequestContext visit, QuestInfoReq request) =>
-        new QuestInfoRes { QuestInfos = List(visit), IsQuestChange = visit.Account.Quests.SwappedOn != visit.GiftDay };
+    static ProtocolRes Show(RequestContext context, QuestInfoReq request) =>
+        new QuestInfoRes { QuestInfos = List(context), IsQuestChange = context.Account.Quests.SwappedOn != context.GiftDay };
 
-    static ProtocolRes Swap(RequestContext visit, QuestChangeReq request)
+    static ProtocolRes Swap(RequestContext context, QuestChangeReq request)
     {
-        var book = visit.Account.Quests;
-        var place = book.Quests.Find(place => place.Index == request.QuestIndex);
-        if (book.SwappedOn == visit.GiftDay || place is not { QuestId: > 0 })
+        var progress = context.Account.Quests;
+        var slot = progress.Quests.Find(slot => slot.Index == request.QuestIndex);
+        if (progress.SwappedOn == context.GiftDay || slot is not { QuestId: > 0 })
             return Routes.Refuse(Result.QuestNotExists);
         // A match or a new card may have completed the quest while this request was on its way. The
         // player can then claim the reward.
-        if (!Quests.IsDone(visit, place))
+        if (!Quests.IsDone(context, slot))
         {
-            book.SwappedOn = visit.GiftDay;
-            Quests.Fill(visit, place);
+            progress.SwappedOn = context.GiftDay;
+            Quests.Fill(context, slot);
         }
-        return new QuestChangeRes { QuestInfos = List(visit) };
+        return new QuestChangeRes { QuestInfos = List(context) };
     }
 
-    static ProtocolRes TakeReward(RequestContext visit, QuestRewardGetReq request)
+    static ProtocolRes TakeReward(RequestContext context, QuestRewardGetReq request)
     {
-        var book = visit.Account.Quests;
-        if (book.Quests.Find(place => place.Index == request.QuestIndex) is not { QuestId: > 0 } place)
+        var progress = context.Account.Quests;
+        if (progress.Quests.Find(slot => slot.Index == request.QuestIndex) is not { QuestId: > 0 } slot)
             return Routes.Refuse(Result.QuestNotExists);
-        if (!Quests.IsDone(visit, place) || IsBoxFull(visit))
+        if (!Quests.IsDone(context, slot) || IsBoxFull(context))
             return Routes.Refuse(Result.QuestInsufficientConditionValue);
-        var goal = Quests.GoalOf(visit, place);
-        book.Points += goal.StarPoint;
-        book.Quests.Remove(place);
-        Quests.AddEmpty(visit);
+        var goal = Quests.GoalOf(context, slot);
+        progress.Points += goal.StarPoint;
+        progress.Quests.Remove(slot);
+        Quests.AddEmpty(context);
         var type = (QuestRewardType)goal.RewardType == QuestRewardType.Card ? RewardType.NormalCard : (RewardType)goal.RewardType;
-        var items = Grants.Give(visit, Reason.Quest, Gift.Unwrap(visit, type, 0, goal.RewardValue));
-        return visit.Granted(new QuestRewardGetRes { QuestInfos = List(visit), QuestBoxPoint = book.Points }, items);
+        var items = Grants.Give(context, Reason.Quest, Gift.Unwrap(context, type, 0, goal.RewardValue));
+        return context.Granted(new QuestRewardGetRes { QuestInfos = List(context), QuestBoxPoint = progress.Points }, items);
     }
 
-    static ProtocolRes TakeGift(RequestContext visit, DailyRewardGetReq request)
+    static ProtocolRes TakeGift(RequestContext context, DailyRewardGetReq request)
     {
-        if (IsBoxFull(visit) || DailyGifts.Take(visit) is not { } items)
+        if (IsBoxFull(context) || DailyGifts.Take(context) is not { } items)
             return Routes.Refuse(Result.DailyPresentCoolTime);
-        return visit.Granted(
+        return context.Granted(
             new DailyRewardGetRes
             {
-                Rewards = DailyGifts.Describe(visit),
-                DailyRewardRemainTime = visit.UntilGiftDay,
-                IsQuestReward = IsRewardWaiting(visit),
-                QuestBoxPoint = visit.Account.Quests.Points,
+                Rewards = DailyGifts.Describe(context),
+                DailyRewardRemainTime = context.UntilGiftDay,
+                IsQuestReward = IsRewardWaiting(context),
+                QuestBoxPoint = context.Account.Quests.Points,
             },
             items);
     }
 
-    static ProtocolRes OpenBox(RequestContext visit, QuestBoxGetReq request)
+    static ProtocolRes OpenBox(RequestContext context, QuestBoxGetReq request)
     {
-        var book = visit.Account.Quests;
-        if (!IsBoxFull(visit))
+        var progress = context.Account.Quests;
+        if (!IsBoxFull(context))
             return Routes.Refuse(Result.QuestBoxInsufficientPoint);
-        var items = NextBox(visit).Open(visit);
-        book.Points -= MaxPoint(visit);
-        book.NextBox = null;
-        return visit.Granted(
+        var items = NextBox(context).Open(context);
+        progress.Points -= MaxPoint(context);
+        progress.NextBox = null;
+        return context.Granted(
             new QuestBoxGetRes
             {
-                RewardBasicId = BoxId(visit),
-                Point = book.Points,
-                MaxPoint = MaxPoint(visit),
-                StadiumId = NextBox(visit).StadiumId,
+                RewardBasicId = BoxId(context),
+                Point = progress.Points,
+                MaxPoint = MaxPoint(context),
+                StadiumId = NextBox(context).StadiumId,
             },
             items);
     }
 
-    static ProtocolRes ShowBox(RequestContext visit, QuestBoxRewardInfoReq request) => new QuestBoxRewardInfoRes
+    static ProtocolRes ShowBox(RequestContext context, QuestBoxRewardInfoReq request) => new QuestBoxRewardInfoRes
     {
-        QuestBoxRewardInfo = NextBox(visit).FillPreview(new QuestBoxRewardInfo { RewardBasicId = BoxId(visit) }),
+        QuestBoxRewardInfo = NextBox(context).FillPreview(new QuestBoxRewardInfo { RewardBasicId = BoxId(context) }),
     };
 
-    static ProtocolRes ShowNews(RequestContext visit, QuestUpdateInfoReq request) => new QuestUpdateInfoRes
+    static ProtocolRes ShowNews(RequestContext context, QuestUpdateInfoReq request) => new QuestUpdateInfoRes
     {
-        DailyRewards = DailyGifts.Describe(visit),
-        DailyRewardRemainTime = visit.UntilGiftDay,
-        IsQuestReward = IsRewardWaiting(visit),
+        DailyRewards = DailyGifts.Describe(context),
+        DailyRewardRemainTime = context.UntilGiftDay,
+        IsQuestReward = IsRewardWaiting(context),
     };
 
-    static List<QuestInfo> List(RequestContext visit) => [.. Quests.Renew(visit).Select(place => Describe(visit, place))];
+    static List<QuestInfo> List(RequestContext context) => [.. Quests.Renew(context).Select(slot => Describe(context, slot))];
 
-    static QuestInfo Describe(RequestContext visit, QuestSlot place)
+    static QuestInfo Describe(RequestContext context, QuestSlot slot)
     {
         var info = new QuestInfo
         {
-            Index = place.Index,
-            UpdateTimeTick = place.Since.Ticks,
-            NextQuestTime = visit.Until(place.Since),
+            Index = slot.Index,
+            UpdateTimeTick = slot.Since.Ticks,
+            NextQuestTime = context.Until(slot.Since),
         };
-        if (place.QuestId == 0)
+        if (slot.QuestId == 0)
             return info;
-        var goal = Quests.GoalOf(visit, place);
-        info.QuestId = place.QuestId;
-        info.Value = place.Value;
+        var goal = Quests.GoalOf(context, slot);
+        info.QuestId = slot.QuestId;
+        info.Value = slot.Value;
         info.ConditionValue = goal.Goal;
         info.QuestStarPoint = goal.StarPoint;
         info.RewardType = (QuestRewardType)goal.RewardType;
@@ -138,14 +137,15 @@ static class QuestRequests
         return info;
     }
 
-    static bool IsRewardWaiting(RequestContext visit) => visit.Account.Quests.Quests.Exists(place => Quests.IsDone(visit, place));
+    static bool IsRewardWaiting(RequestContext context) =>
+        context.Account.Quests.Quests.Exists(slot => Quests.IsDone(context, slot));
 
-    static bool IsBoxFull(RequestContext visit) => visit.Account.Quests.Points >= MaxPoint(visit);
+    static bool IsBoxFull(RequestContext context) => context.Account.Quests.Points >= MaxPoint(context);
 
-    static int MaxPoint(RequestContext visit) => visit.Prizes.QuestStarBoxPoints.Container[0].QuestBoxPoint;
+    static int MaxPoint(RequestContext context) => context.Prizes.QuestStarBoxPoints.Container[0].QuestBoxPoint;
 
-    static int BoxId(RequestContext visit) => Boxes.IdOf(visit, RewardBoxType.Star_Box, BoxSource.Quests);
+    static int BoxId(RequestContext context) => Boxes.IdOf(context, RewardBoxType.Star_Box, BoxSource.Quests);
 
-    static BoxContents NextBox(RequestContext visit) =>
-        visit.Account.Quests.NextBox ??= BoxContents.Draw(visit, BoxId(visit), ParkRules.Farthest(visit));
+    static BoxContents NextBox(RequestContext context) =>
+        context.Account.Quests.NextBox ??= BoxContents.Draw(context, BoxId(context), ParkRules.Farthest(context));
 }

@@ -9,73 +9,74 @@ static class Quests
     public static int MostPlaces => QuestSlotRules.UnlockingParks.Count + 1;
 
     /// <summary>Assigns a quest to every slot that is due, and returns all slots.</summary>
-    public static List<QuestSlot> Renew(RequestContext visit)
+    public static List<QuestSlot> Renew(RequestContext context)
     {
-        var book = visit.Account.Quests;
-        while (book.Quests.Count < PlacesOf(visit))
-            book.Quests.Add(new() { Index = ++book.LastIndex, Since = visit.Now });
-        foreach (var place in book.Quests)
+        var progress = context.Account.Quests;
+        while (progress.Quests.Count < SlotsOf(context))
+            progress.Quests.Add(new() { Index = ++progress.LastIndex, Since = context.Now });
+        foreach (var slot in progress.Quests)
         {
-            if (place.QuestId == 0 ? place.Since <= visit.Now : Find(visit, place) is null)
-                Fill(visit, place);
+            if (slot.QuestId == 0 ? slot.Since <= context.Now : Find(context, slot) is null)
+                Fill(context, slot);
         }
-        return book.Quests;
+        return progress.Quests;
     }
 
-    public static void Fill(RequestContext visit, QuestSlot place)
+    public static void Fill(RequestContext context, QuestSlot slot)
     {
-        var known = visit.Account.Quests.Quests.Select(other => other.QuestId).ToHashSet();
-        var others = visit.Account.Quests.Quests.FindAll(other => other != place && other.QuestId > 0);
+        var known = context.Account.Quests.Quests.Select(other => other.QuestId).ToHashSet();
+        var others = context.Account.Quests.Quests.FindAll(other => other != slot && other.QuestId > 0);
         // Offer at most one quest for an unfamiliar mode, and only beside other quests. Players who ignore these
         // quests would soon have no others.
-        var mayInvite = others.Count > 0 && !others.Exists(other => QuestFilter.IsInvitation(visit, other.QuestId));
-        var choice = visit.Tables.QuestTable.Container.Values.OfType<Quest>()
-            .Where(quest => quest.Enable && !known.Contains(quest.QuestId) && QuestFilter.IsFit(visit, quest)
-                && (mayInvite || !QuestFilter.IsInvitation(visit, quest.QuestId))).ToArray();
-        place.QuestId = choice.Length > 0 ? choice[visit.Random.Next(choice.Length)].QuestId : 0;
-        place.Value = 0;
-        place.Since = choice.Length > 0 ? visit.Now : visit.Now.AddMinutes(visit.Rules.QuestPauseMinutes);
+        var allowsNewMode = others.Count > 0 && !others.Exists(other => QuestFilter.IsInvitation(context, other.QuestId));
+        var choice = context.Tables.QuestTable.Container.Values.OfType<Quest>()
+            .Where(quest => quest.Enable && !known.Contains(quest.QuestId) && QuestFilter.IsFit(context, quest)
+                && (allowsNewMode || !QuestFilter.IsInvitation(context, quest.QuestId))).ToArray();
+        slot.QuestId = choice.Length > 0 ? choice[context.Random.Next(choice.Length)].QuestId : 0;
+        slot.Value = 0;
+        slot.Since = choice.Length > 0 ? context.Now : context.Now.AddMinutes(context.Rules.QuestPauseMinutes);
     }
 
     /// <summary>Adds an empty slot at the end, which gets a quest after a pause.</summary>
-    public static void AddEmpty(RequestContext visit)
+    public static void AddEmpty(RequestContext context)
     {
-        var book = visit.Account.Quests;
-        if (book.Quests.Count >= PlacesOf(visit))
+        var progress = context.Account.Quests;
+        if (progress.Quests.Count >= SlotsOf(context))
             return; // accounts of earlier versions may have more slots than they should
-        book.Quests.Add(new() { Index = ++book.LastIndex, Since = visit.Now.AddMinutes(visit.Rules.QuestPauseMinutes) });
+        progress.Quests.Add(
+            new() { Index = ++progress.LastIndex, Since = context.Now.AddMinutes(context.Rules.QuestPauseMinutes) });
     }
 
-    static int PlacesOf(RequestContext visit) => 1 + QuestSlotRules.UnlockingParks.Count(visit.Account.Parks.Has);
+    static int SlotsOf(RequestContext context) => 1 + QuestSlotRules.UnlockingParks.Count(context.Account.Parks.Has);
 
     /// <summary>Adds to the progress of all quests of a type.</summary>
-    public static void Count(RequestContext visit, QuestType type, int times = 1) =>
-        Progress(visit, type, value => value + times);
+    public static void Count(RequestContext context, QuestType type, int times = 1) =>
+        Progress(context, type, value => value + times);
 
     /// <summary>Updates the quests that ask for a best result.</summary>
-    public static void Reach(RequestContext visit, QuestType type, int best) =>
-        Progress(visit, type, value => Math.Max(value, best));
+    public static void Reach(RequestContext context, QuestType type, int best) =>
+        Progress(context, type, value => Math.Max(value, best));
 
     /// <summary>Updates the quests that ask for a winning streak. Their progress goes back to 0 when the streak ends.</summary>
-    public static void ShowRow(RequestContext visit, QuestType type, int length) => Progress(visit, type, _ => length);
+    public static void ShowRow(RequestContext context, QuestType type, int length) => Progress(context, type, _ => length);
 
-    public static bool IsDone(RequestContext visit, QuestSlot place) => place.Value >= Find(visit, place)?.Goal;
+    public static bool IsDone(RequestContext context, QuestSlot slot) => slot.Value >= Find(context, slot)?.Goal;
 
-    public static QuestGoal GoalOf(RequestContext visit, QuestSlot place) => visit.Prizes.QuestGoals.Item(place.QuestId)
-        ?? throw new KeyNotFoundException($"Quest {place.QuestId} has no goal: add it to the table QuestGoal.");
+    public static QuestGoal GoalOf(RequestContext context, QuestSlot slot) => context.Prizes.QuestGoals.Item(slot.QuestId)
+        ?? throw new KeyNotFoundException($"Quest {slot.QuestId} has no goal: add it to the table QuestGoal.");
 
     /// <returns>The goal, or null if the slot has no quest or its quest no longer exists.</returns>
-    static QuestGoal? Find(RequestContext visit, QuestSlot place) =>
-        visit.Tables.QuestTable.Item(place.QuestId) is null ? null : visit.Prizes.QuestGoals.Item(place.QuestId);
+    static QuestGoal? Find(RequestContext context, QuestSlot slot) =>
+        context.Tables.QuestTable.Item(slot.QuestId) is null ? null : context.Prizes.QuestGoals.Item(slot.QuestId);
 
-    static void Progress(RequestContext visit, QuestType type, Func<int, int> change)
+    static void Progress(RequestContext context, QuestType type, Func<int, int> change)
     {
-        foreach (var place in visit.Account.Quests.Quests)
+        foreach (var slot in context.Account.Quests.Quests)
         {
-            if (visit.Tables.QuestTable.Item(place.QuestId)?.QuestType == (int)type
-                && Find(visit, place) is { } goal && place.Value < goal.Goal)
+            if (context.Tables.QuestTable.Item(slot.QuestId)?.QuestType == (int)type
+                && Find(context, slot) is { } goal && slot.Value < goal.Goal)
             {
-                place.Value = Math.Clamp(change(place.Value), 0, goal.Goal);
+                slot.Value = Math.Clamp(change(slot.Value), 0, goal.Goal);
             }
         }
     }

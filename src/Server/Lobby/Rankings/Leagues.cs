@@ -11,7 +11,6 @@ sealed class LeagueSeason
 
     public LeagueGrade Grade { get; set; }
 
-    /// <summary>Gold won in this season.</summary>
     public long Gold { get; set; }
 
     public int Wins { get; set; }
@@ -22,15 +21,10 @@ sealed class LeagueSeason
 
     public int BestRank { get; set; }
 
-    /// <summary>
-    /// The result of the previous season, or null. It is reported until the next season ends, and the game shows it once.
-    /// </summary>
+    /// <summary>The result of the previous season, or null. It is reported until the next one ends. Games show it once.</summary>
     public FinishedSeason? Finished { get; set; }
 }
 
-/// <param name="Grade">The league in which the player competed.</param>
-/// <param name="Box">The reward for the rank.</param>
-/// <param name="Gold">Gold won in that season.</param>
 sealed record FinishedSeason(
     DateTime Date, LeagueGrade Grade, int Rank, BoxKind Box, long Gold = 0, int Wins = 0, int Losses = 0)
 {
@@ -38,9 +32,7 @@ sealed record FinishedSeason(
     public GoldCashItems? Finds { get; set; }
 }
 
-/// <summary>
-/// The weekly leagues. The players of a league compete in groups. The best ones are promoted, and good ranks earn reward boxes.
-/// </summary>
+/// <summary>The weekly leagues. Players compete in groups. The best are promoted, and good ranks earn reward boxes.</summary>
 static class Leagues
 {
     public static readonly TimeSpan Season = TimeSpan.FromDays(7);
@@ -56,38 +48,32 @@ static class Leagues
         routes.On<LeagueRankGetReq>(Show);
     }
 
-    public static TimeSpan Left(RequestContext visit) => SeasonOf(visit.Now) + Season - visit.Now.UtcDateTime;
+    public static TimeSpan Left(RequestContext context) => SeasonOf(context.Now) + Season - context.Now.UtcDateTime;
 
-    /// <summary>Adds the result of a duel to the player's season.</summary>
-    public static void Count(RequestContext visit, DuelOutcome outcome, long gold)
+    public static void Count(RequestContext context, DuelOutcome outcome, long gold)
     {
-        var own = Renew(visit);
+        var own = Renew(context);
         own.Gold += gold;
         own.Wins += outcome == DuelOutcome.Won ? 1 : 0;
         own.Losses += outcome == DuelOutcome.Lost ? 1 : 0;
     }
 
     /// <summary>Returns the additional gold for a win. It depends on the player's league.</summary>
-    public static int BonusGold(RequestContext visit, int gold) =>
-        (int)(gold * (visit.Tables.LeagueGradeTable.Get(visit.Account.League.Grade)?.BonusGold ?? 0));
+    public static int BonusGold(RequestContext context, int gold) =>
+        (int)(gold * (context.Tables.LeagueGradeTable.Get(context.Account.League.Grade)?.BonusGold ?? 0));
 
-    /// <summary>
-    /// Returns the share of additional cards that boxes contain, as a fraction. It depends on the player's league.
-    /// </summary>
-    public static float BonusCards(RequestContext visit) =>
-        visit.Tables.LeagueGradeTable.Get(visit.Account.League.Grade)?.BonusCard ?? 0;
+    /// <summary>Returns the share of additional cards in boxes, as a fraction. It depends on the player's league.</summary>
+    public static float BonusCards(RequestContext context) =>
+        context.Tables.LeagueGradeTable.Get(context.Account.League.Grade)?.BonusCard ?? 0;
 
-    /// <summary>
-    /// Returns the player's best rank in the best league that they have reached. If they have just been promoted to
-    /// it, this is their current rank.
-    /// </summary>
-    public static int BestRank(RequestContext visit) => visit.Account.League is { BestRank: 0, Finished: not null } own
-        ? GroupNow(visit, own).Rank
-        : visit.Account.League.BestRank;
+    /// <summary>Returns the player's best rank in their best league, or the current one if they were just promoted.</summary>
+    public static int BestRank(RequestContext context) => context.Account.League is { BestRank: 0, Finished: not null } own
+        ? GroupNow(context, own).Rank
+        : context.Account.League.BestRank;
 
-    static ProtocolRes ShowGrades(RequestContext visit, LeagueGradeTableGetReq request) => new LeagueGradeTableGetRes
+    static ProtocolRes ShowGrades(RequestContext context, LeagueGradeTableGetReq request) => new LeagueGradeTableGetRes
     {
-        LeagueGradeInfos = [.. visit.Tables.LeagueGradeTable.Container.Values.Select(row => new LeagueGradeInfo
+        LeagueGradeInfos = [.. context.Tables.LeagueGradeTable.Container.Values.Select(row => new LeagueGradeInfo
         {
             LeagueGradeId = row!.LeagueGradeId,
             LeagueGradeType = (LeagueGrade)row.LeagueGradeType,
@@ -106,99 +92,94 @@ static class Leagues
         })],
     };
 
-    /// <summary>
-    /// Returns the current ranking of the player's group. The first request after the end of a season
-    /// also pays that season's reward.
-    /// </summary>
-    static ProtocolRes Show(RequestContext visit, LeagueRankGetReq request)
+    /// <summary>Returns the ranking of the player's group. The first request after a season also pays its reward.</summary>
+    static ProtocolRes Show(RequestContext context, LeagueRankGetReq request)
     {
-        var own = Renew(visit);
+        var own = Renew(context);
         var answer = new LeagueRankGetRes
         {
-            CurrentLeagueInfo = GroupNow(visit, own),
-            CurrentLeagueRemainTime = Left(visit),
+            CurrentLeagueInfo = GroupNow(context, own),
+            CurrentLeagueRemainTime = Left(context),
         };
         if (own.Finished is not { } last)
             return answer;
         answer.BeforeLeagueInfo = Group(
-            visit, new() { Date = last.Date, Grade = last.Grade, Gold = last.Gold, Wins = last.Wins, Losses = last.Losses },
+            context, new() { Date = last.Date, Grade = last.Grade, Gold = last.Gold, Wins = last.Wins, Losses = last.Losses },
             share: 1);
         answer.BeforeLeagueInfo.Rank = last.Rank;
-        if (BoxOf(visit, last) is { } box)
+        if (BoxOf(context, last) is { } box)
         {
             answer.RewardBoxType = last.Box;
-            answer.Rewards = last.Finds ??= Grants.GiveAsAmounts(visit, Reason.League, Gift.Box(box.RewardBasicId));
+            answer.Rewards = last.Finds ??= Grants.GiveAsAmounts(context, Reason.League, Gift.Box(box.RewardBasicId));
         }
         return answer;
     }
 
     /// <returns>The reward box, or null if the rank hasn't earned one.</returns>
-    static SwingvaleTable.RewardBasic? BoxOf(RequestContext visit, FinishedSeason season) =>
-        visit.Tables.RewardBasicTable.Get((RewardBoxType)season.Box, BoxSource.League);
+    static SwingvaleTable.RewardBasic? BoxOf(RequestContext context, FinishedSeason season) =>
+        context.Tables.RewardBasicTable.Get((RewardBoxType)season.Box, BoxSource.League);
 
     /// <summary>Ends the player's previous season if it is over, and returns the current one.</summary>
-    static LeagueSeason Renew(RequestContext visit)
+    static LeagueSeason Renew(RequestContext context)
     {
-        var own = visit.Account.League;
-        var date = SeasonOf(visit.Now);
+        var own = context.Account.League;
+        var date = SeasonOf(context.Now);
         if (own.Date == date)
             return own;
         if (own.Date == default)
             own.Grade = own.BestGrade = LeagueGrade.Rookie;
         else
-            End(visit, own);
+            End(context, own);
         (own.Date, own.Gold, own.Wins, own.Losses) = (date, 0, 0, 0);
         return own;
     }
 
-    static void End(RequestContext visit, LeagueSeason own)
+    static void End(RequestContext context, LeagueSeason own)
     {
         // The reward of an earlier season was never claimed, so it is sent by mail. This happens if a duel around midnight ended
         // that season and the player hasn't opened the rankings since.
-        if (own.Finished is { Finds: null } missed && BoxOf(visit, missed) is { } box)
-            Mailbox.Send(visit, MailTitle.UnpaidReward, ItemKind.Box, box.RewardBasicId, 1);
-        var lines = new LeagueResult(visit.Tables.LeagueGradeTable.Get(own.Grade)!, GroupSize);
-        var rank = Group(visit, own, share: 1).Rank;
+        if (own.Finished is { Finds: null } missed && BoxOf(context, missed) is { } box)
+            Mailbox.Send(context, MailTitle.UnpaidReward, ItemKind.Box, box.RewardBasicId, 1);
+        var result = new LeagueResult(context.Tables.LeagueGradeTable.Get(own.Grade)!, GroupSize);
+        var rank = Group(context, own, share: 1).Rank;
         own.Finished = new(
-            own.Date, own.Grade, rank, own.Wins > 0 ? lines.BoxFor(rank) : BoxKind.None, own.Gold, own.Wins, own.Losses);
+            own.Date, own.Grade, rank, own.Wins > 0 ? result.BoxFor(rank) : BoxKind.None, own.Gold, own.Wins, own.Losses);
         if (own.Grade == own.BestGrade)
             own.BestRank = own.BestRank == 0 ? rank : Math.Min(own.BestRank, rank);
-        own.Grade = lines.NextGrade(rank);
+        own.Grade = result.NextGrade(rank);
         if (own.Grade > own.BestGrade)
             (own.BestGrade, own.BestRank) = (own.Grade, 0);
     }
 
-    static LeagueInfo GroupNow(RequestContext visit, LeagueSeason own) =>
-        Group(visit, own, share: Math.Min(1, (visit.Now.UtcDateTime - own.Date) / Season));
+    static LeagueInfo GroupNow(RequestContext context, LeagueSeason own) =>
+        Group(context, own, share: Math.Min(1, (context.Now.UtcDateTime - own.Date) / Season));
 
-    /// <summary>
-    /// Returns the ranking of a league group. A player without any gold is always last, so losing duels never improves the rank.
-    /// </summary>
+    /// <summary>Returns the ranking of a group. A player without gold is always last, so losing duels never helps.</summary>
     /// <param name="share">The part of the season that is over, from 0 to 1. The simulated players' gold grows with it.</param>
-    static LeagueInfo Group(RequestContext visit, LeagueSeason own, double share)
+    static LeagueInfo Group(RequestContext context, LeagueSeason own, double share)
     {
         var pictures = new Dictionary<string, int>();
-        var ranks = visit.SimulatedPlayers.GroupOf(visit.Account.Suid, own.Grade, own.Date)
-            .Select(suid => TakeTurn(CreateSimulatedRank(visit, own, suid, share)))
-            .Append(PublicProfiles.Name(visit.Account, new LeagueRank
+        var ranks = context.SimulatedPlayers.GroupOf(context.Account.Suid, own.Grade, own.Date)
+            .Select(suid => SeparatePictures(CreateSimulatedRank(context, own, suid, share)))
+            .Append(PublicProfiles.Name(context.Account, new LeagueRank
             {
                 Gold = own.Gold,
                 WinCount = own.Wins,
                 LoseCount = own.Losses,
                 CreateTime = own.Date,
-            })).OrderBy(rank => rank.Suid == visit.Account.Suid && rank.Gold == 0).ThenBy(static rank => rank).ToList();
+            })).OrderBy(rank => rank.Suid == context.Account.Suid && rank.Gold == 0).ThenBy(static rank => rank).ToList();
         return new()
         {
             LeagueDate = own.Date,
             Grade = own.Grade,
-            Channel = SimulatedPlayers.ChannelOf(visit.Account.Suid, own.Date) + 1,
+            Channel = SimulatedPlayers.ChannelOf(context.Account.Suid, own.Date) + 1,
             Ranks = ranks,
-            Rank = ranks.FindIndex(rank => rank.Suid == visit.Account.Suid) + 1,
+            Rank = ranks.FindIndex(rank => rank.Suid == context.Account.Suid) + 1,
         };
 
         // In the first days many players have the same gold, and the earlier one ranks higher. Players with the same picture get
         // different times, so that they aren't listed next to each other.
-        LeagueRank TakeTurn(LeagueRank rank)
+        LeagueRank SeparatePictures(LeagueRank rank)
         {
             var same = pictures[rank.PhotoUrl!] = pictures.GetValueOrDefault(rank.PhotoUrl!) + 1;
             rank.CreateTime = own.Date.AddMinutes(GroupSize - same);
@@ -207,12 +188,12 @@ static class Leagues
     }
 
     /// <summary>Returns the row of a simulated player, with the results of their duels so far.</summary>
-    static LeagueRank CreateSimulatedRank(RequestContext visit, LeagueSeason own, long suid, double share)
+    static LeagueRank CreateSimulatedRank(RequestContext context, LeagueSeason own, long suid, double share)
     {
         var (played, won) = SimulatedPlayers.DuelsOf(suid, own.Date, share);
-        return PublicProfiles.Name(visit, suid, new LeagueRank
+        return PublicProfiles.Name(context, suid, new LeagueRank
         {
-            Gold = (long)won * visit.SimulatedPlayers.ParkOf(suid, own.Grade).WinGold,
+            Gold = (long)won * context.SimulatedPlayers.ParkOf(suid, own.Grade).WinGold,
             WinCount = won,
             LoseCount = played - won,
         });

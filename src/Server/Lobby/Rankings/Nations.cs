@@ -6,7 +6,7 @@ namespace Server;
 /// <summary>The ranking of countries. A country's score is the total of its best players' trophies.</summary>
 static class Nations
 {
-    const int Around = 2;
+    const int RowsAround = 2;
 
     public static void Register(Routes routes)
     {
@@ -16,43 +16,43 @@ static class Nations
     }
 
     /// <summary>Returns the rank of the player's country on a day, or 0 if the player has no country.</summary>
-    public static int RankOn(RequestContext visit, DateTime date) =>
-        Table(visit, date).Find(nation => nation.Country == visit.Account.Profile.Country)?.Rank ?? 0;
+    public static int RankOn(RequestContext context, DateTime date) =>
+        Table(context, date).Find(nation => nation.Country == context.Account.Profile.Country)?.Rank ?? 0;
 
     /// <summary>Returns whether the player is among the best players of their country, who form its team.</summary>
-    public static bool HasInTeam(RequestContext visit) => PlaceInCountry(visit) is > 0 and <= WorldRankingSnapshot.TeamSize;
+    public static bool HasInTeam(RequestContext context) => PlaceInCountry(context) is > 0 and <= WorldRankingSnapshot.TeamSize;
 
-    static ProtocolRes Show(RequestContext visit, NationalRankGetReq request) => new NationalRankGetRes
+    static ProtocolRes Show(RequestContext context, NationalRankGetReq request) => new NationalRankGetRes
     {
-        TopRanks = Table(visit, visit.Today),
-        PreviousNationRank = visit.Account.World.LastNationRank,
-        MyRanking = PlaceInCountry(visit),
-        RemainTime = WorldRanking.Left(visit),
+        TopRanks = Table(context, context.Today),
+        PreviousNationRank = context.Account.World.LastNationRank,
+        MyRanking = PlaceInCountry(context),
+        RemainTime = WorldRanking.Left(context),
     };
 
-    static ProtocolRes ShowTeam(RequestContext visit, NationalUserRankGetReq request)
+    static ProtocolRes ShowTeam(RequestContext context, NationalUserRankGetReq request)
     {
         var country = request.Country ?? "";
-        var own = country == visit.Account.Profile.Country ? PlaceInCountry(visit) : 0;
+        var own = country == context.Account.Profile.Country ? PlaceInCountry(context) : 0;
         return new NationalUserRankGetRes
         {
-            TopRanks = Team(visit, country, visit.Today),
+            TopRanks = Team(context, country, context.Today),
             MyRanks = own is 0 or <= WorldRankingSnapshot.TeamSize ? null
-                : Rows(visit, country, visit.Today, Enumerable.Range(own - Around, (2 * Around) + 1)), // around the player
+                : Rows(context, country, context.Today, Enumerable.Range(own - RowsAround, (2 * RowsAround) + 1)),
         };
     }
 
-    static ProtocolRes ShowLastTeam(RequestContext visit, NationalUserPreviousRankGetReq request) =>
+    static ProtocolRes ShowLastTeam(RequestContext context, NationalUserPreviousRankGetReq request) =>
         new NationalUserPreviousRankGetRes
         {
-            TopRanks = Team(visit, visit.Account.World.LastCountry, SimulatedPlayers.LastSeasonEnd(visit.Today)),
+            TopRanks = Team(context, context.Account.World.LastCountry, SimulatedPlayers.LastSeasonEnd(context.Today)),
         };
 
-    static List<NationalRank> Table(RequestContext visit, DateTime date)
+    static List<NationalRank> Table(RequestContext context, DateTime date)
     {
-        var world = visit.SimulatedPlayers.On(date);
+        var world = context.SimulatedPlayers.On(date);
         var teams = new Dictionary<string, int>(world.Teams);
-        foreach (var people in WorldRanking.People(visit, date).Where(static person => person.Country.Length > 0)
+        foreach (var people in WorldRanking.People(context, date).Where(static person => person.Country.Length > 0)
             .GroupBy(static person => person.Country))
         {
             // Real players may have become part of the team, so calculate its trophies again.
@@ -66,40 +66,40 @@ static class Nations
     }
 
     /// <summary>Returns the player's rank in their country, or 0 without a country or trophies.</summary>
-    static int PlaceInCountry(RequestContext visit) => visit.Account.Profile.Country is { Length: > 0 } country
-        ? On(visit, country, visit.Today).PlaceOf(visit.Account.Suid)
+    static int PlaceInCountry(RequestContext context) => context.Account.Profile.Country is { Length: > 0 } country
+        ? StandingsOn(context, country, context.Today).PlaceOf(context.Account.Suid)
         : 0;
 
-    static Standings On(RequestContext visit, string country, DateTime date)
+    static Standings StandingsOn(RequestContext context, string country, DateTime date)
     {
-        var world = visit.SimulatedPlayers.On(date);
+        var world = context.SimulatedPlayers.On(date);
         var players = world.PlayersOf(country);
         return new(
-            WorldRanking.People(visit, date).Where(person => person.Country == country), players.Count,
+            WorldRanking.People(context, date).Where(person => person.Country == country), players.Count,
             trophies => players.Count(number => world.Trophies(number) > trophies) + 1);
     }
 
-    static List<NationalUserRank> Team(RequestContext visit, string country, DateTime date) =>
-        Rows(visit, country, date, Enumerable.Range(1, WorldRankingSnapshot.TeamSize));
+    static List<NationalUserRank> Team(RequestContext context, string country, DateTime date) =>
+        Rows(context, country, date, Enumerable.Range(1, WorldRankingSnapshot.TeamSize));
 
-    static List<NationalUserRank> Rows(RequestContext visit, string country, DateTime date, IEnumerable<int> places)
+    static List<NationalUserRank> Rows(RequestContext context, string country, DateTime date, IEnumerable<int> places)
     {
-        var world = visit.SimulatedPlayers.On(date);
-        return On(visit, country, date).Rows(places, Player, Neighbour);
+        var world = context.SimulatedPlayers.On(date);
+        return StandingsOn(context, country, date).Rows(places, PlayerRow, SimulatedRow);
 
-        NationalUserRank Player(Standing person, int place)
+        NationalUserRank PlayerRow(Standing person, int place)
         {
             var row = PublicProfiles.Name(
-                visit.Find(person.Suid)!, new NationalUserRank { Rank = place, Trophy = (int)person.Points });
+                context.Find(person.Suid)!, new NationalUserRank { Rank = place, Trophy = (int)person.Points });
             row.Country = country; // the country at that time, which may not be the current one
             return row;
         }
 
-        NationalUserRank Neighbour(int neighbour, int place)
+        NationalUserRank SimulatedRow(int simulatedRank, int place)
         {
-            var number = world.PlayersOf(country)[neighbour - 1];
+            var number = world.PlayersOf(country)[simulatedRank - 1];
             return PublicProfiles.Name(
-                visit, SimulatedPlayers.SuidOf(number), new NationalUserRank { Rank = place, Trophy = world.Trophies(number) });
+                context, SimulatedPlayers.SuidOf(number), new NationalUserRank { Rank = place, Trophy = world.Trophies(number) });
         }
     }
 }

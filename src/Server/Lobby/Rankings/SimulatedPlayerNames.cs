@@ -27,13 +27,13 @@ sealed class SimulatedPlayerNames
             + "Frida Lars Maja Piotr Zofia").Split(' '),
     ];
 
-    static readonly string[] manners =
+    static readonly string[] adjectives =
         [
             "Happy", "Sunny", "Lazy", "Wild", "Tiny", "Brave", "Lucky", "Swift", "Silly", "Bold", "Cosy", "Red", "Blue", "Old",
             "Big", "Sly",
         ];
 
-    static readonly string[] things =
+    static readonly string[] nouns =
         [
             "Bat", "Otter", "Comet", "Fox", "Ace", "Hawk", "Bear", "Moon", "Panda", "Swing", "Pitch", "Glove", "Tiger", "Toast",
             "Whale", "Storm",
@@ -56,7 +56,7 @@ sealed class SimulatedPlayerNames
         [.. "小 美 志 雅 家 怡 俊 淑 建 宗 冠 佳 承 宥 品 柏 語 子 芯 詩 彥 廷 宇 翔 安 恩 晴 涵".Split(' ')];
 
     /// <summary>Number of attempts to find a free name before a number is added to it.</summary>
-    const int MostTries = 4;
+    const int MaxTries = 4;
 
     readonly string[] names;
 
@@ -68,11 +68,11 @@ sealed class SimulatedPlayerNames
         for (var i = 0; i < population; i++)
         {
             // Some players have a number in their name from the start. The others only get one if no plain name is free.
-            var (step, tries) = (i * 1000L, SimulatedPlayers.Hash(i) % 8 == 0 ? MostTries : 0);
+            var (step, tries) = (i * 1000L, SimulatedPlayers.Hash(i) % 8 == 0 ? MaxTries : 0);
             do
             {
                 names[i] = Draw(countryOf(i), ref step)
-                    + (tries++ >= MostTries ? $"{10 + (SimulatedPlayers.Hash(step++) % 90)}" : "");
+                    + (tries++ >= MaxTries ? $"{10 + (SimulatedPlayers.Hash(step++) % 90)}" : "");
             }
             while (!ProfileRules.HasNameLength(names[i]) || !taken.Add(names[i]));
         }
@@ -92,7 +92,7 @@ sealed class SimulatedPlayerNames
             "TW" or "HK" or "MO" => Pick(han, ref step) + Pick(hanGiven, ref step) + Pick(hanGiven, ref step),
             _ => (SimulatedPlayers.Hash(step++) % 40) switch
             {
-                0 => Pick(manners, ref step) + Pick(things, ref step),
+                0 => Pick(adjectives, ref step) + Pick(nouns, ref step),
                 <= 2 => Pick(beginnings, ref step) + Pick(endings, ref step),
                 <= 4 => $"{Pick(firstNames, ref step)}{(char)('A' + (SimulatedPlayers.Hash(step++) % 26))}",
                 <= 18 => Pick(beginnings, ref step) + Pick(middles, ref step) + Pick(middles, ref step) + Pick(endings, ref step),

@@ -7,18 +7,16 @@ namespace Server;
 sealed partial class SimulatedPlayers
 {
     /// <summary>Levels that a player's batter gains with every unlocked ballpark.</summary>
-    const int LevelsForAPark = 2;
+    const int LevelsPerPark = 2;
 
-    /// <summary>
-    /// Index of the ballpark whose cards all players can have. The tutorial, gifts and packages soon provide them.
-    /// </summary>
-    const int FirstFinds = 1;
+    /// <summary>Index of the ballpark whose cards all players can have, from the tutorial, gifts and packages.</summary>
+    const int BasicCardsPark = 1;
 
     /// <summary>Offsets for <see cref="Hash"/>, so that the choices of a player don't depend on each other.</summary>
     const int PictureChoice = 2, BatterChoice = 3, LevelChoice = 4, GearChoice = 10, SkillChoice = 20;
 
     /// <summary>The cards that a player can own, by index of the last ballpark that they have unlocked.</summary>
-    readonly Lazy<Possessions[]> possessions = new(() => PossessionsByPark(tables));
+    readonly Lazy<CardPool[]> cardPools = new(() => CreateCardPools(tables));
 
     BatterData2 CardOf(long suid)
     {
@@ -32,19 +30,19 @@ sealed partial class SimulatedPlayers
         };
     }
 
-    int BatterOf(long suid) => Choose(suid, BatterChoice, PossessionsOf(suid).Batters);
+    int BatterOf(long suid) => Choose(suid, BatterChoice, CardPoolOf(suid).Batters);
 
     int LevelOf(long suid)
     {
         var batter = BatterOf(suid);
-        var level = 1 + (ReachOf(suid) * LevelsForAPark) + (int)(Hash(suid + LevelChoice) % 3);
+        var level = 1 + (LastParkOf(suid) * LevelsPerPark) + (int)(Hash(suid + LevelChoice) % 3);
         return Highest(level, reached => tables.BatterTable.Get(batter, reached) is not null);
     }
 
     /// <summary>Returns the equipment in a slot. Its level is two below the batter's.</summary>
     CardData2 GearOf(long suid, int place, int batterLevel)
     {
-        var gear = Choose(suid, GearChoice + place, PossessionsOf(suid).Gear[place]);
+        var gear = Choose(suid, GearChoice + place, CardPoolOf(suid).Gear[place]);
         return new()
         {
             BesBasicId = gear,
@@ -55,20 +53,20 @@ sealed partial class SimulatedPlayers
     /// <summary>Returns one skill card of each kind. Players with a low-level batter don't have all kinds yet.</summary>
     CardData2?[] SkillsOf(long suid, int batterLevel)
     {
-        var worn = new CardData2?[Outfit.Places];
-        foreach (var kind in PossessionsOf(suid).Skills)
+        var equipped = new CardData2?[Outfit.Places];
+        foreach (var kind in CardPoolOf(suid).Skills)
         {
-            var needed = (kind.Key * LevelsForAPark) + (int)(Hash(suid + SkillChoice - kind.Key) % 2);
+            var needed = (kind.Key * LevelsPerPark) + (int)(Hash(suid + SkillChoice - kind.Key) % 2);
             if (batterLevel <= needed)
                 continue;
             var skill = Choose(suid, SkillChoice + kind.Key, [.. kind]);
-            worn[kind.Key - 1] = new()
+            equipped[kind.Key - 1] = new()
             {
                 BesBasicId = skill,
                 Level = Highest(batterLevel - needed, reached => tables.SkillTable.Get(skill, reached) is not null),
             };
         }
-        return worn;
+        return equipped;
     }
 
     /// <returns>The level, or the highest existing level below it.</returns>
@@ -81,25 +79,23 @@ sealed partial class SimulatedPlayers
 
     static int Choose(long suid, int choice, int[] cards) => cards[(int)(Hash(suid + choice) / 13 % cards.Length)];
 
-    Possessions PossessionsOf(long suid) => possessions.Value[ReachOf(suid)];
+    CardPool CardPoolOf(long suid) => cardPools.Value[LastParkOf(suid)];
 
-    /// <summary>
-    /// Returns the index of the last ballpark that a player has unlocked. It doesn't change when the player loses trophies.
-    /// </summary>
-    int ReachOf(long suid)
+    /// <summary>Returns the index of the last ballpark that a player has unlocked. Losing trophies doesn't change it.</summary>
+    int LastParkOf(long suid)
     {
         var strength = WorldRankingSnapshot.StrengthOf(NumberOf(suid));
         return tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).FindLastIndex(
             park => park.StadiumOpenTrophy <= strength);
     }
 
-    static Possessions[] PossessionsByPark(TableManager tables)
+    static CardPool[] CreateCardPools(TableManager tables)
     {
         var (parks, first) = (tables.BaseballStadiumTable, NewPlayer.BatterIn(tables));
-        return [.. parks.GetStadiumType(StadiumType.Pvp).Select((_, reach) =>
+        return [.. parks.GetStadiumType(StadiumType.Pvp).Select((_, lastPark) =>
         {
-            bool IsFound(int park) => parks.GetStadiumIndex(StadiumType.Pvp, park) <= Math.Max(reach, FirstFinds);
-            return new Possessions(
+            bool IsFound(int park) => parks.GetStadiumIndex(StadiumType.Pvp, park) <= Math.Max(lastPark, BasicCardsPark);
+            return new CardPool(
                 [.. tables.BatterBasicTable.Container.Values.OfType<BatterBasic>()
                     .Where(card => card.Enable && card.BatterBasicId != first && IsFound(card.GetPosition))
                     .Select(card => card.BatterBasicId)],
@@ -113,9 +109,7 @@ sealed partial class SimulatedPlayers
         })];
     }
 
-    /// <summary>The cards that a player can own.</summary>
     /// <param name="Batters">All batters except the one that players start with. All simulated players have replaced it.</param>
-    /// <param name="Gear">Equipment by slot.</param>
     /// <param name="Skills">Skills by kind, starting with kind 1. Each kind has its own slot.</param>
-    sealed record Possessions(int[] Batters, Dictionary<int, int[]> Gear, ILookup<int, int> Skills);
+    sealed record CardPool(int[] Batters, Dictionary<int, int[]> Gear, ILookup<int, int> Skills);
 }

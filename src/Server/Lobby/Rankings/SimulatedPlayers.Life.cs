@@ -8,10 +8,10 @@ namespace Server;
 sealed partial class SimulatedPlayers
 {
     /// <summary>Minimum number of weeks that a simulated player had played before the first season.</summary>
-    const int FewestWeeks = 3;
+    const int MinWeeks = 3;
 
     /// <summary>Average number of trophies that a rising player gains per duel.</summary>
-    const int TrophiesADuel = 8;
+    const int TrophiesPerDuel = 8;
 
     /// <summary>Number of trophies at which a player's batting skill reaches its maximum.</summary>
     const float MastersTrophies = 4000;
@@ -23,10 +23,7 @@ sealed partial class SimulatedPlayers
     /// <summary>Returns a player's league in a season. It depends on their world rank on the season's first day.</summary>
     public LeagueGrade GradeOf(long suid, DateTime season) => GradeAt(On(season).PlaceOf(NumberOf(suid)));
 
-    /// <summary>
-    /// Returns the best league that a player has ever reached. It assumes that they once overtook a
-    /// quarter of the players ahead of them.
-    /// </summary>
+    /// <summary>Returns a player's best league ever, assuming that they once overtook a quarter of the players ahead.</summary>
     public static LeagueGrade BestGradeOf(long suid) => GradeAt(1 + (NumberOf(suid) * 3 / 4));
 
     static LeagueGrade GradeAt(int place) => LeagueGrade.World3 - Array.FindIndex(lastPlaces, last => place <= last);
@@ -54,11 +51,10 @@ sealed partial class SimulatedPlayers
     public static (int Played, int Won) DuelsOf(long suid, DateTime season, double share)
     {
         var start = Hash(suid + season.Ticks) % 100 / 250.0;
-        var played = (int)Math.Round(DuelsInAWeek(suid) * Math.Clamp((share - start) / (1 - start), 0, 1));
-        return (played, played * WinsInAHundred(suid) / 100);
+        var played = (int)Math.Round(DuelsPerWeek(suid) * Math.Clamp((share - start) / (1 - start), 0, 1));
+        return (played, played * WinPercentage(suid) / 100);
     }
 
-    /// <summary>Returns the gold that a player has won in all duels.</summary>
     public long EarnedGoldOf(long suid, DateTimeOffset now) =>
         (long)CareerOf(suid, now).Won * ParkOf(suid, BestGradeOf(suid)).WinGold;
 
@@ -71,7 +67,7 @@ sealed partial class SimulatedPlayers
         var (world, seed) = (On(today), Hash(suid + 3));
         var skill = SkillOf(suid);
         var (duels, won) = CareerOf(suid, now);
-        var home = tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp, ReachOf(suid));
+        var home = tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp, LastParkOf(suid));
         return new()
         {
             Nickname = NameOf(suid),
@@ -103,33 +99,30 @@ sealed partial class SimulatedPlayers
     {
         var season = Leagues.SeasonOf(now);
         var (played, _) = DuelsOf(suid, season, (now.UtcDateTime - season) / Leagues.Season);
-        var weeks = FewestWeeks + (int)(Hash(suid + 3) % 100)
+        var weeks = MinWeeks + (int)(Hash(suid + 3) % 100)
             + Math.Max(0, (int)((season - Leagues.FirstSeason) / Leagues.Season));
-        var climb = (int)WorldRankingSnapshot.StrengthOf(NumberOf(suid)) / TrophiesADuel;
-        var duels = climb + played + (DuelsInAWeek(suid) * weeks);
-        return (duels, duels * WinsInAHundred(suid) / 100);
+        var climb = (int)WorldRankingSnapshot.StrengthOf(NumberOf(suid)) / TrophiesPerDuel;
+        var duels = climb + played + (DuelsPerWeek(suid) * weeks);
+        return (duels, duels * WinPercentage(suid) / 100);
     }
 
-    /// <summary>
-    /// Returns the ballpark in which a player competes. In each league, a few players already use
-    /// better ballparks than the others.
-    /// </summary>
+    /// <summary>Returns the ballpark in which a player competes. In each league, a few players already use better ones.</summary>
     public BaseballStadium ParkOf(long suid, LeagueGrade grade)
     {
         var parks = tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
-        var ahead = (Hash(suid + 8) % 16) switch { 0 => 2, < 5 => 1, _ => 0 };
-        return parks[Math.Min(parks.Count - 1, (((int)grade - 1) / 3) + ahead)];
+        var extraParks = (Hash(suid + 8) % 16) switch { 0 => 2, < 5 => 1, _ => 0 };
+        return parks[Math.Min(parks.Count - 1, (((int)grade - 1) / 3) + extraParks)];
     }
 
     /// <summary>Returns the number of duels that a player plays per week. Most players play a few, and some play many.</summary>
-    static int DuelsInAWeek(long suid) =>
-        (int)((1 + (46 * Math.Pow(Hash(suid + 6) % 1000 / 1000.0, 2.5))) * 100 / WinsInAHundred(suid));
+    static int DuelsPerWeek(long suid) =>
+        (int)((1 + (46 * Math.Pow(Hash(suid + 6) % 1000 / 1000.0, 2.5))) * 100 / WinPercentage(suid));
 
     /// <summary>
     /// Returns the percentage of duels that a player wins. In the first ballpark a third is enough to keep one's
     /// trophies, in the last it takes half.
     /// </summary>
-    static int WinsInAHundred(long suid) => 30 + (int)((25 * SkillOf(suid)) + (Hash(suid + 7) % 10));
+    static int WinPercentage(long suid) => 30 + (int)((25 * SkillOf(suid)) + (Hash(suid + 7) % 10));
 
     /// <summary>Returns a player's batting skill, from 0 to 1.</summary>
     static float SkillOf(long suid) => MathF.Min(1, (float)WorldRankingSnapshot.StrengthOf(NumberOf(suid)) / MastersTrophies);

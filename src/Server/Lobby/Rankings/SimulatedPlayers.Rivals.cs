@@ -16,25 +16,25 @@ sealed partial class SimulatedPlayers
     public UserSlimInfo Draw(IReadOnlyList<Entrant> present, int trophies, Random random, DateTimeOffset now)
     {
         const int best = 12;
-        var (player, lastRivals) = (present[0].Profile, present[0].LastOpponents);
+        var (player, lastOpponents) = (present[0].Profile, present[0].LastOpponents);
         var grade = tables.BatterBasicTable.Item(player.Batter?.BesBasicId ?? 0)?.GradeType ?? 1;
         // Half of the opponents come from the player's league group, so that the player finds them in its ranking.
-        var fellows = random.Next(2) == 0 ? FellowsOf(player, trophies, now) : [];
-        var around = (fellows.Count >= best ? fellows : PeopleAround(trophies, random, now))
-            .FindAll(suid => !lastRivals.Contains(suid) && !present.Any(other => other.Profile.PlayerId == suid));
+        var groupMembers = random.Next(2) == 0 ? GroupMembersNear(player, trophies, now) : [];
+        var candidates = (groupMembers.Count >= best ? groupMembers : PeopleAround(trophies, random, now))
+            .FindAll(suid => !lastOpponents.Contains(suid) && !present.Any(other => other.Profile.PlayerId == suid));
         // Prefer batters that no player in the match has. Beginners own so few that a cup may need one of them twice.
-        var others = around.FindAll(suid => !present.Any(other => other.Profile.Batter?.BesBasicId == BatterOf(suid)));
-        var lastBatters = lastRivals.Where(IsSimulated).Select(BatterOf).ToList();
+        var others = candidates.FindAll(suid => !present.Any(other => other.Profile.Batter?.BesBasicId == BatterOf(suid)));
+        var lastBatters = lastOpponents.Where(IsSimulated).Select(BatterOf).ToList();
         // Prefer players whose picture shows their batter, because the match shows both side by side.
-        var rival = (others.Count > 0 ? others : around)
-            .OrderByDescending(ShowsBatter).ThenBy(Misfit).ThenBy(_ => random.Next()).Take(best)
+        var opponent = (others.Count > 0 ? others : candidates)
+            .OrderByDescending(ShowsBatter).ThenBy(CardDifference).ThenBy(_ => random.Next()).Take(best)
             .OrderBy(suid => lastBatters.Contains(BatterOf(suid)))
             .ThenBy(suid => present.Any(other => other.Profile.PhotoUrl == PhotoOf(suid))).ThenBy(_ => random.Next()).First();
-        var profile = Profile(rival, now)!;
+        var profile = Profile(opponent, now)!;
         return new()
         {
             Nickname = profile.Nickname,
-            PlayerId = rival,
+            PlayerId = opponent,
             Trophy = profile.Trophy,
             PhotoUrl = profile.PhotoUrl,
             Batter = profile.Batter,
@@ -47,12 +47,12 @@ sealed partial class SimulatedPlayers
         };
 
         // Returns how much a player's cards differ in level and grade. A difference of 1 is ignored, which gives a larger choice.
-        int Misfit(long suid) => Math.Max(1, Math.Abs(LevelOf(suid) - (player.Batter?.Level ?? 1))
+        int CardDifference(long suid) => Math.Max(1, Math.Abs(LevelOf(suid) - (player.Batter?.Level ?? 1))
             + Math.Abs(tables.BatterBasicTable.Item(BatterOf(suid))!.GradeType - grade));
     }
 
     /// <summary>Returns the members of the player's league group who have about this many trophies.</summary>
-    List<long> FellowsOf(UserSlimInfo player, int trophies, DateTimeOffset now)
+    List<long> GroupMembersNear(UserSlimInfo player, int trophies, DateTimeOffset now)
     {
         if (player.CurrentLeagueGrade == LeagueGrade.None)
             return [];
@@ -67,13 +67,13 @@ sealed partial class SimulatedPlayers
     /// <summary>Returns a random selection of players around the world rank that this many trophies earn.</summary>
     List<long> PeopleAround(int trophies, Random random, DateTimeOffset now)
     {
-        const int looked = 400;
+        const int sampleSize = 400;
         var world = On(now.UtcDateTime.Date);
         var place = world.PlaceFor(trophies);
         var reach = Math.Clamp(place / 4, 15, 600); // the best players differ more in their trophies
         return
         [
-            .. Enumerable.Range(0, looked).Select(
+            .. Enumerable.Range(0, sampleSize).Select(
                 _ => SuidOf(world.At(Math.Clamp(place + random.Next(-reach, reach), 1, Population)))).Distinct(),
         ];
     }

@@ -9,13 +9,12 @@ namespace Server;
 /// The simulated players who fill the rankings and compete in matches. Everything about them is calculated from their number and
 /// the date, so nothing is stored, and they look the same everywhere in the game.
 /// </summary>
-/// <param name="isPlayers">Returns whether a real player has this name.</param>
-sealed partial class SimulatedPlayers(TableManager tables, Func<string, bool>? isPlayers = null)
+/// <param name="isTaken">Returns whether a real player has this name.</param>
+sealed partial class SimulatedPlayers(TableManager tables, Func<string, bool>? isTaken = null)
 {
     /// <summary>The first player ID of the simulated players. It is higher than the IDs of all accounts.</summary>
     public const long FirstSuid = 1_000_000_000;
 
-    /// <summary>Number of simulated players.</summary>
     public const int Population = 50_000;
 
     const int DaysKept = 8;
@@ -42,7 +41,7 @@ sealed partial class SimulatedPlayers(TableManager tables, Func<string, bool>? i
     {
         var plain = names.Value[NumberOf(suid)];
         var name = plain;
-        for (var number = 2; isPlayers?.Invoke(name) == true; number++)
+        for (var number = 2; isTaken?.Invoke(name) == true; number++)
         {
             name = $"{plain}{number}";
             if (!ProfileRules.HasNameLength(name))
@@ -73,10 +72,8 @@ sealed partial class SimulatedPlayers(TableManager tables, Func<string, bool>? i
         return days.GetOrAdd(date.Date, day => new(() => new(day, CountryAt, ParkRules.KeptTrophies(tables)))).Value;
     }
 
-    /// <summary>Returns a player's rank at the end of the previous world season.</summary>
     public int LastRankOf(long suid, DateTime today) => On(LastSeasonEnd(today)).PlaceOf(NumberOf(suid));
 
-    /// <summary>Returns the last day of the previous world season.</summary>
     public static DateTime LastSeasonEnd(DateTime today) => WorldRanking.SeasonOf(today).AddDays(-1);
 
     public static long SuidOf(int number) => FirstSuid + number;
@@ -85,9 +82,7 @@ sealed partial class SimulatedPlayers(TableManager tables, Func<string, bool>? i
 
     public static bool IsSimulated(long suid) => suid is >= FirstSuid and < FirstSuid + Population;
 
-    /// <summary>
-    /// Returns a pseudo-random number that depends only on the argument. Consecutive arguments give unrelated results.
-    /// </summary>
+    /// <summary>Returns a pseudo-random number for the argument. Consecutive arguments give unrelated results.</summary>
     internal static uint Hash(long number)
     {
         var bits = (ulong)number * 0x9E3779B97F4A7C15;

@@ -10,17 +10,16 @@ sealed class Standings
     readonly List<(Standing Person, int Place)> people;
 
     /// <param name="people">The real players. Those without points are left out.</param>
-    /// <param name="neighbours">Number of simulated players.</param>
     /// <param name="placeFor">Returns the rank that a score earns among the simulated players.</param>
-    public Standings(IEnumerable<Standing> people, int neighbours, Func<long, int> placeFor)
+    public Standings(IEnumerable<Standing> people, int simulatedCount, Func<long, int> placeFor)
     {
         this.people =
         [
             .. people.Where(static person => person.Points > 0)
                 .OrderByDescending(static person => person.Points).ThenBy(static person => person.Suid)
-                .Select((person, ahead) => (person, placeFor(person.Points) + ahead)),
+                .Select((person, index) => (person, placeFor(person.Points) + index)),
         ];
-        Count = neighbours + this.people.Count;
+        Count = simulatedCount + this.people.Count;
     }
 
     public int Count { get; }
@@ -29,20 +28,20 @@ sealed class Standings
     public int PlaceOf(long suid) => people.Find(each => each.Person.Suid == suid).Place;
 
     /// <param name="place">The rank among the simulated players only.</param>
-    public int GetSimulatedPlayerRank(int place) => place + people.Where((each, ahead) => each.Place - ahead <= place).Count();
+    public int GetSimulatedPlayerRank(int place) => place + people.Where((each, index) => each.Place - index <= place).Count();
 
-    /// <param name="person">Creates the row of a real player, from their score and rank.</param>
-    /// <param name="neighbour">
+    /// <param name="person">Creates the row of a simulated player, from their rank among these and the overall rank.</param>
+    /// <param name="simulated">
     /// Creates the row of a simulated player, from their rank among the simulated players and their rank in the whole ranking.
     /// </param>
-    public List<T> Rows<T>(IEnumerable<int> places, Func<Standing, int, T> person, Func<int, int, T> neighbour) =>
+    public List<T> Rows<T>(IEnumerable<int> places, Func<Standing, int, T> person, Func<int, int, T> simulated) =>
     [
         .. places.Where(place => place > 0 && place <= Count).Select(place =>
         {
-            var ahead = people.TakeWhile(each => each.Place < place).Count();
-            return ahead < people.Count && people[ahead].Place == place
-                ? person(people[ahead].Person, place)
-                : neighbour(place - ahead, place);
+            var index = people.TakeWhile(each => each.Place < place).Count();
+            return index < people.Count && people[index].Place == place
+                ? person(people[index].Person, place)
+                : simulated(place - index, place);
         }),
     ];
 }

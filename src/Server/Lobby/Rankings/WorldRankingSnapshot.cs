@@ -3,13 +3,12 @@ namespace Server;
 /// <summary>The trophies and world ranks of all simulated players on one day.</summary>
 sealed class WorldRankingSnapshot
 {
-    /// <summary>Number of players in a country's team.</summary>
     public const int TeamSize = 20;
 
     const double Leaders = 5;
 
     /// <summary>Average number of trophies of the best player.</summary>
-    const int MostTrophies = 11_000;
+    const int MaxTrophies = 11_000;
 
     readonly int[] trophies = new int[SimulatedPlayers.Population];
     readonly int[] places = new int[SimulatedPlayers.Population];
@@ -22,10 +21,10 @@ sealed class WorldRankingSnapshot
     {
         var order = new int[SimulatedPlayers.Population];
         // The best players always have more trophies than the end of a season leaves, even if the ballparks' limits are raised.
-        var most = Math.Max(MostTrophies, kept + (kept / 10));
+        var most = Math.Max(MaxTrophies, kept + (kept / 10));
         for (var i = 0; i < order.Length; i++)
         {
-            trophies[i] = InSeason(TrophiesOf(i, date) * most / MostTrophies, kept, date);
+            trophies[i] = InSeason(TrophiesOf(i, date) * most / MaxTrophies, kept, date);
             (byPlace[i], order[i]) = (i, -trophies[i]);
         }
         Array.Sort(order, byPlace);
@@ -64,7 +63,6 @@ sealed class WorldRankingSnapshot
     /// <summary>Returns the players of a country, best first.</summary>
     public IReadOnlyList<int> PlayersOf(string country) => countries.GetValueOrDefault(country, []);
 
-    /// <summary>Returns the best players of a country.</summary>
     public IEnumerable<int> TeamOf(string country) => PlayersOf(country).Take(TeamSize);
 
     /// <summary>
@@ -72,7 +70,7 @@ sealed class WorldRankingSnapshot
     /// together that they overtake each other.
     /// </summary>
     public static double StrengthOf(int number) =>
-        MostTrophies * Math.Pow(
+        MaxTrophies * Math.Pow(
             1 - (Math.Log((number + Leaders) / Leaders) / Math.Log((SimulatedPlayers.Population + Leaders) / Leaders)), 1.3);
 
     /// <summary>
@@ -83,15 +81,13 @@ sealed class WorldRankingSnapshot
         ? trophies
         : kept + ((trophies - kept) * (date.Day - 1) / (DateTime.DaysInMonth(date.Year, date.Month) - 1));
 
-    /// <summary>
-    /// Returns a player's trophies on a day. They vary slightly around the player's average, at a different pace for each player.
-    /// </summary>
+    /// <summary>Returns a player's trophies on a day. They vary slightly around the average, at each player's own pace.</summary>
     static int TrophiesOf(int number, DateTime date)
     {
         var (seed, strength) = (SimulatedPlayers.Hash(number + 5), StrengthOf(number));
         var day = (date - DateTime.UnixEpoch).TotalDays;
-        var tide = 0.05 * Math.Sin((day / (15 + (seed % 60)) * Math.Tau) + (seed / 64 % 100));
-        var mood = (SimulatedPlayers.Hash(number + (date.Ticks / 7)) % 17) - 8.0;
-        return Math.Max(0, (int)((strength * (1 + tide)) + (mood * Math.Min(1, strength / 100))));
+        var cycle = 0.05 * Math.Sin((day / (15 + (seed % 60)) * Math.Tau) + (seed / 64 % 100));
+        var noise = (SimulatedPlayers.Hash(number + (date.Ticks / 7)) % 17) - 8.0;
+        return Math.Max(0, (int)((strength * (1 + cycle)) + (noise * Math.Min(1, strength / 100))));
     }
 }

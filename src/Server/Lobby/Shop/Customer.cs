@@ -21,15 +21,11 @@ sealed class Customer
     /// <summary>The play money in the player's piggy bank, in cents. Null until the player first uses the shop.</summary>
     public int? Cents { get; set; }
 
-    /// <summary>The player's orders for products that cost money.</summary>
     public List<Order> Orders { get; set; } = [];
 
-    /// <summary>Items that the player gets every day for a certain time.</summary>
     public List<Allowance> Allowances { get; set; } = [];
 
-    /// <summary>
-    /// The ballpark whose offer of discounted gold is open, 0 for none, or -1 if the player has already used today's offer.
-    /// </summary>
+    /// <summary>The ballpark whose offer of discounted gold is open, 0 for none, or -1 if today's was already used.</summary>
     public int RescuePark { get; set; }
 
     public void CountPurchase(int productId) => Bought[productId] = Bought.GetValueOrDefault(productId) + 1;
@@ -45,7 +41,6 @@ sealed class CardOffer
 
     public required int CardId { get; init; }
 
-    /// <summary>Number of copies per purchase.</summary>
     public required int Count { get; init; }
 
     public required int Price { get; init; }
@@ -60,7 +55,6 @@ sealed class Order
 {
     public required long Id { get; init; }
 
-    /// <summary>The product code at the store.</summary>
     public required string Code { get; init; }
 
     /// <summary>
@@ -69,7 +63,6 @@ sealed class Order
     /// </summary>
     public int Cents { get; set; }
 
-    /// <summary>Whether the order has been paid and delivered.</summary>
     public bool IsDone { get; set; }
 }
 
@@ -84,9 +77,7 @@ sealed class Allowance
 
     public int PackageId { get; init; }
 
-    /// <summary>
-    /// Whether the item was bought for money. True by default, because earlier versions sold such items only for money.
-    /// </summary>
+    /// <summary>Whether the item was bought for money. True by default, because it always was in earlier versions.</summary>
     public bool IsBought { get; set; } = true;
 
     public required int DaysLeft { get; set; }

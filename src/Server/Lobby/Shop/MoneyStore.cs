@@ -13,29 +13,29 @@ static class MoneyStore
     {
         routes.On<ShopBuyConfirmReq>(MayBuy);
         routes.On<SteamInitTransactionReq>(Open);
-        routes.On<SteamFinalizeTransactionReq>(HandOut);
+        routes.On<SteamFinalizeTransactionReq>(Deliver);
     }
 
-    static ProtocolRes MayBuy(RequestContext visit, ShopBuyConfirmReq request) => new ShopBuyConfirmRes
+    static ProtocolRes MayBuy(RequestContext context, ShopBuyConfirmReq request) => new ShopBuyConfirmRes
     {
         Buyable = request.ShopProductType == ShopProductType.Package
-            ? Packages.OnSale(visit).Any(row => row.ProductId == request.ProductId && Packages.CanBuy(visit, row))
-            : Catalogue.Products(visit).Any(row => row.ProductId == request.ProductId && row.PriceType == (int)PriceType.Cash),
+            ? Packages.OnSale(context).Any(row => row.ProductId == request.ProductId && Packages.CanBuy(context, row))
+            : Catalogue.Products(context).Any(row => row.ProductId == request.ProductId && row.PriceType == (int)PriceType.Cash),
     };
 
     /// <summary>Opens an order. An unpaid order for the same product is used again.</summary>
-    static ProtocolRes Open(RequestContext visit, SteamInitTransactionReq request)
+    static ProtocolRes Open(RequestContext context, SteamInitTransactionReq request)
     {
-        if (request.Sku is not { Length: > 0 } code || PriceOf(visit, code) is not { } price)
+        if (request.Sku is not { Length: > 0 } code || PriceOf(context, code) is not { } price)
             return new SteamInitTransactionRes { ErrorCode = (int)Result.SteamTransactionMissingProductId };
-        var customer = Catalogue.Renew(visit);
+        var customer = Catalogue.Renew(context);
         var order = customer.Orders.Find(order => !order.IsDone && order.Code == code);
         if (order is null)
             customer.Orders.Add(order = new() { Id = customer.Orders.Count + 1, Code = code });
         order.Cents = (int)MathF.Round(price * 100);
         var cents = customer.Cents!.Value;
-        var more = PiggyBank.Fill(cents, visit.Rules) - cents;
-        var page = new PaymentPageData(order.Cents, cents, more, (int)Math.Ceiling(visit.UntilGiftDay.TotalSeconds));
+        var more = PiggyBank.Fill(cents, context.Rules) - cents;
+        var page = new PaymentPageData(order.Cents, cents, more, (int)Math.Ceiling(context.UntilGiftDay.TotalSeconds));
         return new SteamInitTransactionRes
         {
             IsSucceeded = true,
@@ -45,35 +45,35 @@ static class MoneyStore
         };
     }
 
-    static ProtocolRes HandOut(RequestContext visit, SteamFinalizeTransactionReq request)
+    static ProtocolRes Deliver(RequestContext context, SteamFinalizeTransactionReq request)
     {
-        var customer = Catalogue.Renew(visit);
+        var customer = Catalogue.Renew(context);
         if (customer.Orders.Find(order => order.Id == request.OrderId) is not { } order)
             return new SteamFinalizeTransactionRes { ErrorCode = (int)Result.SteamTransactionWrongOrderId };
         if (order.IsDone)
-            return Receipt(visit.Balanced(new PurchasedData())); // no items, because they were delivered before
+            return Receipt(context.Balanced(new PurchasedData())); // no items, because they were delivered before
         if (customer.Cents < order.Cents)
             return new SteamFinalizeTransactionRes { ErrorCode = (int)Result.ShopProductInsufficientPayment };
         (order.IsDone, customer.Cents) = (true, customer.Cents - order.Cents);
-        return Receipt(visit.Granted(new PurchasedData(), Give(visit, order.Code)));
+        return Receipt(context.Granted(new PurchasedData(), Give(context, order.Code)));
     }
 
     static SteamFinalizeTransactionRes Receipt(PurchasedData purchase) =>
         new() { IsSucceeded = true, PurchasedData = Wire.Write(purchase) };
 
     /// <returns>The price, or null if the product isn't on sale.</returns>
-    static float? PriceOf(RequestContext visit, string code) =>
-        Packages.OnSale(visit).FirstOrDefault(row => row.ProductCodeGoogle == code && Packages.CanBuy(visit, row))?.PriceValue
-        ?? Catalogue.Products(visit).FirstOrDefault(row => row.ProductCodeGoogle == code)?.PriceValue;
+    static float? PriceOf(RequestContext context, string code) =>
+        Packages.OnSale(context).FirstOrDefault(row => row.ProductCodeGoogle == code && Packages.CanBuy(context, row))?.PriceValue
+        ?? Catalogue.Products(context).FirstOrDefault(row => row.ProductCodeGoogle == code)?.PriceValue;
 
-    static List<ItemData> Give(RequestContext visit, string code)
+    static List<ItemData> Give(RequestContext context, string code)
     {
-        if (visit.Prizes.Packages.Container.Find(row => row.ProductCodeGoogle == code) is { } package)
+        if (context.Prizes.Packages.Container.Find(row => row.ProductCodeGoogle == code) is { } package)
         {
-            ProductDelivery.MailPackage(visit, package, isBought: true);
+            ProductDelivery.MailPackage(context, package, isBought: true);
             return [];
         }
-        var product = visit.Tables.ShopBasicTable.Container.Find(row => row.ProductCodeGoogle == code)!;
-        return ProductDelivery.Give(visit, Reason.RealMoney, product);
+        var product = context.Tables.ShopBasicTable.Container.Find(row => row.ProductCodeGoogle == code)!;
+        return ProductDelivery.Give(context, Reason.RealMoney, product);
     }
 }

@@ -10,18 +10,16 @@ readonly record struct Price(PriceType Type, float Value, float Basic, int Natio
     /// <summary>The discount in percent.</summary>
     public int Discount => Basic > Value ? (int)MathF.Round(100 - (Value * 100 / Basic)) : 0;
 
-    public static Price Of(RequestContext visit, int type, float value, float basic) => Of(visit, (PriceType)type, value, basic);
+    public static Price Of(RequestContext context, int type, float value, float basic) =>
+        Of(context, (PriceType)type, value, basic);
 
-    /// <summary>
-    /// Applies the discount for top countries. It is only given on prices in gold and gems, because the
-    /// store sets the prices in money.
-    /// </summary>
-    public static Price Of(RequestContext visit, PriceType type, float value, float basic)
+    /// <summary>Applies the discount for top countries to prices in gold and gems. The store sets all others.</summary>
+    public static Price Of(RequestContext context, PriceType type, float value, float basic)
     {
-        var rank = type is PriceType.Gold or PriceType.Jewel ? NationSale.RankOf(visit) : 0;
+        var rank = type is PriceType.Gold or PriceType.Jewel ? NationSale.RankOf(context) : 0;
         if (rank == 0)
             return new(type, value, basic, 0);
-        var percent = visit.Rules.NationSalePercent[rank - 1];
+        var percent = context.Rules.NationSalePercent[rank - 1];
         return new(type, MathF.Max(1, MathF.Floor(value * (100 - percent) / 100)), MathF.Max(value, basic), rank);
     }
 }
@@ -29,15 +27,15 @@ readonly record struct Price(PriceType Type, float Value, float Basic, int Natio
 /// <summary>A discount for the players of the best countries, for a few days after each season of the world ranking.</summary>
 static class NationSale
 {
-    public static TimeSpan Left(RequestContext visit) => RankOf(visit) == 0 ? TimeSpan.Zero : visit.Until(End(visit));
+    public static TimeSpan Left(RequestContext context) => RankOf(context) == 0 ? TimeSpan.Zero : context.Until(End(context));
 
     /// <summary>Returns the rank of the player's country if it earns a discount now, otherwise 0.</summary>
-    public static int RankOf(RequestContext visit)
+    public static int RankOf(RequestContext context)
     {
-        var rank = visit.Account.World.LastNationRank;
-        return rank > 0 && rank <= visit.Rules.NationSalePercent.Length && visit.Now < End(visit) ? rank : 0;
+        var rank = context.Account.World.LastNationRank;
+        return rank > 0 && rank <= context.Rules.NationSalePercent.Length && context.Now < End(context) ? rank : 0;
     }
 
-    static DateTimeOffset End(RequestContext visit) =>
-        new(DateTime.SpecifyKind(visit.Account.World.Date, DateTimeKind.Utc).AddDays(visit.Rules.NationSaleDays));
+    static DateTimeOffset End(RequestContext context) =>
+        new(DateTime.SpecifyKind(context.Account.World.Date, DateTimeKind.Utc).AddDays(context.Rules.NationSaleDays));
 }

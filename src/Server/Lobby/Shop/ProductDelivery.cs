@@ -6,12 +6,11 @@ namespace Server;
 /// <summary>Determines and delivers the contents of the shop's products.</summary>
 static class ProductDelivery
 {
-    /// <summary>Delivers a product that has been paid for.</summary>
     /// <returns>The contents of a box. The list is empty for gold and gems, which only show in the player's balance.</returns>
-    public static List<ItemData> Give(RequestContext visit, Reason reason, ShopBasic product)
+    public static List<ItemData> Give(RequestContext context, Reason reason, ShopBasic product)
     {
-        visit.Account.Customer.CountPurchase(product.ProductId);
-        var items = Grants.Give(visit, reason, Unpack(visit, product));
+        context.Account.Customer.CountPurchase(product.ProductId);
+        var items = Grants.Give(context, reason, Unpack(context, product));
         return product.ProductType == (int)ProductType.Chest ? items : [];
     }
 
@@ -29,40 +28,41 @@ static class ProductDelivery
     /// Returns the number of additional cards from the player's league. Fractions of a card are carried over to the next day, so
     /// that even the lowest bonus has an effect. All boxes of a day get the same number, which the shop shows in advance.
     /// </summary>
-    public static int BonusOn(RequestContext visit, int cards)
+    public static int BonusOn(RequestContext context, int cards)
     {
-        var (day, share) = (DateOnly.FromDateTime(visit.GiftDay).DayNumber, (decimal)Leagues.BonusCards(visit) * cards);
+        var (day, share) = (DateOnly.FromDateTime(context.GiftDay).DayNumber, (decimal)Leagues.BonusCards(context) * cards);
         return (int)(decimal.Floor(share * (day + 1)) - decimal.Floor(share * day));
     }
 
     /// <summary>Returns the range of gold in a box. It depends on the price before discounts.</summary>
-    public static (int Min, int Max) GoldIn(RequestContext visit, ShopBasic product) =>
+    public static (int Min, int Max) GoldIn(RequestContext context, ShopBasic product) =>
         product.ProductType == (int)ProductType.Chest
-            ? ((int)product.PriceBasicValue * visit.Rules.ChestGold[0], (int)product.PriceBasicValue * visit.Rules.ChestGold[1])
+            ? ((int)product.PriceBasicValue * context.Rules.ChestGold[0],
+                (int)product.PriceBasicValue * context.Rules.ChestGold[1])
             : (0, 0);
 
-    static IEnumerable<ItemData> Unpack(RequestContext visit, ShopBasic product) => (ProductType)product.ProductType switch
+    static IEnumerable<ItemData> Unpack(RequestContext context, ShopBasic product) => (ProductType)product.ProductType switch
     {
         ProductType.Gold => [new() { ItemType = ItemKind.Gold, Count = product.ProductValue }],
         ProductType.Jewel => [new() { ItemType = ItemKind.Cash, Count = product.ProductValue }],
-        ProductType.Chest => OpenChest(visit, product),
+        ProductType.Chest => OpenChest(context, product),
         _ => throw new InvalidDataException($"The ProductType of product {product.ProductId} isn't supported."),
     };
 
-    public static IEnumerable<PackageContent> ContentsOf(RequestContext visit, PackageBasic package) =>
-        visit.Prizes.PackageContents.Container.Where(content => content.PackageId == package.ProductId);
+    public static IEnumerable<PackageContent> ContentsOf(RequestContext context, PackageBasic package) =>
+        context.Prizes.PackageContents.Container.Where(content => content.PackageId == package.ProductId);
 
     /// <summary>Sends the contents of a package by mail. Items that come daily start today.</summary>
-    public static void MailPackage(RequestContext visit, PackageBasic package, bool isBought)
+    public static void MailPackage(RequestContext context, PackageBasic package, bool isBought)
     {
-        var customer = visit.Account.Customer;
-        Packages.Count(visit, package);
-        foreach (var content in ContentsOf(visit, package))
+        var customer = context.Account.Customer;
+        Packages.Count(context, package);
+        foreach (var content in ContentsOf(context, package))
         {
             var kind = (ItemKind)content.ItemType;
             if (content.Days == 0)
             {
-                Mailbox.Send(visit, MailTitle.Package, kind, content.BesbasicId, content.Count, package.ProductId, isBought);
+                Mailbox.Send(context, MailTitle.Package, kind, content.BesbasicId, content.Count, package.ProductId, isBought);
                 continue;
             }
             customer.Allowances.Add(new()
@@ -73,38 +73,39 @@ static class ProductDelivery
                 PackageId = package.ProductId,
                 IsBought = isBought,
                 DaysLeft = content.Days,
-                NextDay = visit.GiftDay,
+                NextDay = context.GiftDay,
             });
         }
-        PayAllowances(visit);
+        PayAllowances(context);
     }
 
     /// <summary>Sends the daily items that are due. If the player misses a day, the items come on a later day instead.</summary>
-    public static void PayAllowances(RequestContext visit)
+    public static void PayAllowances(RequestContext context)
     {
-        var allowances = visit.Account.Customer.Allowances;
-        foreach (var allowance in allowances.Where(allowance => allowance.NextDay <= visit.GiftDay))
+        var allowances = context.Account.Customer.Allowances;
+        foreach (var allowance in allowances.Where(allowance => allowance.NextDay <= context.GiftDay))
         {
             Mailbox.Send(
-                visit, MailTitle.Package, allowance.Item, allowance.ItemId, allowance.Count, allowance.PackageId,
+                context, MailTitle.Package, allowance.Item, allowance.ItemId, allowance.Count, allowance.PackageId,
                 allowance.IsBought);
             allowance.DaysLeft--;
-            allowance.NextDay = visit.GiftDay.AddDays(1);
+            allowance.NextDay = context.GiftDay.AddDays(1);
         }
         allowances.RemoveAll(allowance => allowance.DaysLeft == 0);
     }
 
     /// <summary>Draws the contents of a shop box that the player gets as a reward.</summary>
-    public static IEnumerable<ItemData> OpenChest(RequestContext visit, int productId) => OpenChest(
-        visit, visit.Tables.ShopBasicTable.Get(productId) ?? throw new KeyNotFoundException($"There is no product {productId}."));
+    public static IEnumerable<ItemData> OpenChest(RequestContext context, int productId) => OpenChest(
+        context,
+        context.Tables.ShopBasicTable.Get(productId) ?? throw new KeyNotFoundException($"There is no product {productId}."));
 
-    static IEnumerable<ItemData> OpenChest(RequestContext visit, ShopBasic chest)
+    static IEnumerable<ItemData> OpenChest(RequestContext context, ShopBasic chest)
     {
-        var (least, most) = GoldIn(visit, chest);
-        var park = ParkRules.Farthest(visit);
+        var (least, most) = GoldIn(context, chest);
+        var park = ParkRules.Farthest(context);
         return CardsIn(chest)
-            .SelectMany(pile => CardDraw.Draw(visit, pile.Grade, pile.Count, park)
-                .Concat(CardDraw.Draw(visit, pile.Grade, BonusOn(visit, pile.Count), park, isBonus: true)))
-            .Prepend(new() { ItemType = ItemKind.Gold, Count = visit.Random.Next(least, most + 1) });
+            .SelectMany(cards => CardDraw.Draw(context, cards.Grade, cards.Count, park)
+                .Concat(CardDraw.Draw(context, cards.Grade, BonusOn(context, cards.Count), park, isBonus: true)))
+            .Prepend(new() { ItemType = ItemKind.Gold, Count = context.Random.Next(least, most + 1) });
     }
 }

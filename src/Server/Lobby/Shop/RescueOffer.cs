@@ -16,19 +16,19 @@ static class RescueOffer
         routes.On<InducePurchaseBuyReq>(Buy);
     }
 
-    static ProtocolRes Check(RequestContext visit, InducePurchaseCheckReq request)
+    static ProtocolRes Check(RequestContext context, InducePurchaseCheckReq request)
     {
-        var customer = Catalogue.Renew(visit);
-        if (customer.RescuePark < 0 || visit.Tables.BaseballStadiumTable.Get(request.StadiumId) is not { EntranceFee: > 0 } park
-            || !visit.Account.Parks.Has(park.StadiumId) || visit.Wallet.AllGold >= park.EntranceFee
-            || visit.Account.Entrances.Count > 0) // the open fee may be refunded or win a prize
+        var customer = Catalogue.Renew(context);
+        if (customer.RescuePark < 0 || context.Tables.BaseballStadiumTable.Get(request.StadiumId) is not { EntranceFee: > 0 } park
+            || !context.Account.Parks.Has(park.StadiumId) || context.Wallet.AllGold >= park.EntranceFee
+            || context.Account.Entrances.Count > 0) // the open fee may be refunded or win a prize
         {
             return new InducePurchaseCheckRes();
         }
 
         customer.RescuePark = park.StadiumId;
-        var (price, gold) = (Price(visit, park), GoldOf(visit, park));
-        var shop = InShop(visit, gold);
+        var (price, gold) = (Price(context, park), GoldOf(context, park));
+        var shop = InShop(context, gold);
         return new InducePurchaseCheckRes
         {
             IsOpen = true,
@@ -40,32 +40,29 @@ static class RescueOffer
         };
     }
 
-    static ProtocolRes Buy(RequestContext visit, InducePurchaseBuyReq request)
+    static ProtocolRes Buy(RequestContext context, InducePurchaseBuyReq request)
     {
-        var customer = Catalogue.Renew(visit);
+        var customer = Catalogue.Renew(context);
         if (customer.RescuePark <= 0 || customer.RescuePark != request.StadiumId)
             return Routes.Refuse(Result.SpecialGoldPackNotExists);
-        var park = visit.Tables.BaseballStadiumTable.Get(request.StadiumId)!;
-        if (!visit.Wallet.Pay(Reason.Purchase, cash: Price(visit, park)))
+        var park = context.Tables.BaseballStadiumTable.Get(request.StadiumId)!;
+        if (!context.Wallet.Pay(Reason.Purchase, cash: Price(context, park)))
             return Routes.Refuse(Result.SpecialGoldPackInsufficientCash);
         customer.RescuePark = -1; // used for today
-        visit.Wallet.Earn(Reason.Purchase, gold: GoldOf(visit, park));
-        return visit.Balanced(new InducePurchaseBuyRes());
+        context.Wallet.Earn(Reason.Purchase, gold: GoldOf(context, park));
+        return context.Balanced(new InducePurchaseBuyRes());
     }
 
-    static int GoldOf(RequestContext visit, BaseballStadium park) => park.EntranceFee * visit.Rules.RescueDuels;
+    static int GoldOf(RequestContext context, BaseballStadium park) => park.EntranceFee * context.Rules.RescueDuels;
 
-    /// <summary>
-    /// Returns the lowest price in gems for which the shop sells at least this much gold today, and the gold
-    /// that the player would get for it.
-    /// </summary>
-    static (int Gems, int Gold) InShop(RequestContext visit, int gold) =>
-        Catalogue.Products(visit).Where(static row => row.ProductType == (int)ProductType.Gold).Select(pack =>
+    /// <summary>Returns today's lowest price in gems for at least this much gold, and the gold that it would buy.</summary>
+    static (int Gems, int Gold) InShop(RequestContext context, int gold) =>
+        Catalogue.Products(context).Where(static row => row.ProductType == (int)ProductType.Gold).Select(pack =>
         {
             var packs = (gold + pack.ProductValue - 1) / pack.ProductValue;
-            return (Gems: packs * (int)Catalogue.PriceOf(visit, pack).Value, Gold: packs * pack.ProductValue);
+            return (Gems: packs * (int)Catalogue.PriceOf(context, pack).Value, Gold: packs * pack.ProductValue);
         }).MinBy(static packs => (packs.Gems, -packs.Gold));
 
-    static int Price(RequestContext visit, BaseballStadium park) => Math.Max(
-        1, GoldOf(visit, park) / visit.Rules.RescueGoldForAGem * (100 - visit.Rules.RescueDiscountPercent) / 100);
+    static int Price(RequestContext context, BaseballStadium park) => Math.Max(
+        1, GoldOf(context, park) / context.Rules.RescueGoldForAGem * (100 - context.Rules.RescueDiscountPercent) / 100);
 }

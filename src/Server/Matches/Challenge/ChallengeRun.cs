@@ -4,16 +4,14 @@ using SwingvaleChallenge;
 
 namespace Server;
 
-/// <summary>
-/// A player's run in the challenge. It checks the reported points and rewards hits on the objects in the ballpark.
-/// </summary>
-sealed class ChallengeRun(MatchServices hall, ChallengeEntry entry, ChallengeGold rates, Action<Protocol> send)
+/// <summary>A player's run in the challenge. Checks the reported points and rewards hits on objects in the ballpark.</summary>
+sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, ChallengeGold rates, Action<Protocol> send)
 {
     /// <summary>The longest possible flight of a ball, in metres.</summary>
     const int FarthestFlight = 400;
 
     /// <summary>Number of home runs that complete a cycle around the field, which adds time to the clock.</summary>
-    const int RoundLength = 3;
+    const int CycleLength = 3;
 
     /// <summary>A hit on the landmark or a foul pole pays gold once in this many times, on average.</summary>
     const int FindOnceIn = 4;
@@ -21,9 +19,7 @@ sealed class ChallengeRun(MatchServices hall, ChallengeEntry entry, ChallengeGol
     /// <summary>Shortest possible time from one ball to the next: the wait, the pitch, the swing and the result.</summary>
     static readonly TimeSpan quickest = TimeSpan.FromSeconds(3);
 
-    /// <summary>
-    /// Time added to the limit of a run, for the way to the first pitch, the flight of the last ball, and slow computers.
-    /// </summary>
+    /// <summary>Time added to a run's limit for the way to the first pitch, the last flight, and slow computers.</summary>
     static readonly TimeSpan leeway = TimeSpan.FromSeconds(30);
 
     /// <summary>Maximum length of a run, however much time the player wins.</summary>
@@ -37,16 +33,17 @@ sealed class ChallengeRun(MatchServices hall, ChallengeEntry entry, ChallengeGol
         Distance = FarthestFlight,
     };
 
-    readonly TimeSpan fullClock = TimeSpan.FromSeconds(hall.Tables.GameModifier.GetInt(GMType.ChallengeScuffleTime_BasicTime));
-    readonly PointTable points = new(hall.Tables.GameModifier, challenge: true);
+    readonly TimeSpan fullClock =
+        TimeSpan.FromSeconds(services.Tables.GameModifier.GetInt(GMType.ChallengeScuffleTime_BasicTime));
+    readonly PointTable points = new(services.Tables.GameModifier, challenge: true);
     readonly Dictionary<ChallengeObjectType, ChallengeObject> placed = [];
     readonly Dictionary<ChallengeObjectType, int> strikes = [];
-    readonly List<IDisposable> toCome = [];
+    readonly List<IDisposable> pending = [];
     DateTimeOffset begin;
     DateTimeOffset end;
     DateTimeOffset nextBall;
     int lastBall = -1;
-    int row;
+    int streak;
     int homeruns;
     int score;
     int gems;
@@ -57,18 +54,18 @@ sealed class ChallengeRun(MatchServices hall, ChallengeEntry entry, ChallengeGol
     public bool HasBegun { get; private set; }
 
     /// <summary>The latest possible end of the run. The game's clock never shows more time than at the start.</summary>
-    DateTimeOffset LatestEnd => Earlier(hall.Scheduler.Now + fullClock, begin + longest) + leeway;
+    DateTimeOffset LatestEnd => Earlier(services.Scheduler.Now + fullClock, begin + longest) + leeway;
 
     /// <summary>The maximum number of balls that can have been thrown so far.</summary>
-    int Thrown => 1 + (int)((Earlier(hall.Scheduler.Now, end) - begin) / quickest);
+    int Thrown => 1 + (int)((Earlier(services.Scheduler.Now, end) - begin) / quickest);
 
-    bool IsOpen => HasBegun && hall.Scheduler.Now < end;
+    bool IsOpen => HasBegun && services.Scheduler.Now < end;
 
     public void Start()
     {
         if (!HasBegun)
         {
-            (HasBegun, begin, nextBall) = (true, hall.Scheduler.Now, hall.Scheduler.Now);
+            (HasBegun, begin, nextBall) = (true, services.Scheduler.Now, services.Scheduler.Now);
             end = LatestEnd;
             for (var type = ChallengeObjectType.RandomBox; type <= ChallengeObjectType.GoldZone; type++)
             {
@@ -81,16 +78,16 @@ sealed class ChallengeRun(MatchServices hall, ChallengeEntry entry, ChallengeGol
 
     public void Count(ScoreResultQ ball)
     {
-        var seal = ScoreResult.Seal(ball.AddScore, 0, ball.HitSpot, ball.Id);
+        var checksum = ScoreResult.Seal(ball.AddScore, 0, ball.HitSpot, ball.Id);
         var won = 0L;
-        if (IsOpen && ball.SecureScore == seal && ball.Id > lastBall && hall.Scheduler.Now >= nextBall)
+        if (IsOpen && ball.SecureScore == checksum && ball.Id > lastBall && services.Scheduler.Now >= nextBall)
         {
             // Don't start from the current time, because a bad connection can deliver several reports late and at once.
             (lastBall, nextBall) = (ball.Id, nextBall + quickest);
             var added = Limit(ball.AddScore);
             if (added < ball.AddScore)
             {
-                hall.Log.LogInformation(
+                services.Log.LogInformation(
                     MatchServices.SuspiciousScore, "A challenge ball was reported with {Told} points, not {Added}.",
                     ball.AddScore, added);
             }
@@ -101,27 +98,22 @@ sealed class ChallengeRun(MatchServices hall, ChallengeEntry entry, ChallengeGol
         send(new ScoreResultA { TotalScore = score, Gold = (int)won });
     }
 
-    /// <summary>
-    /// Limits a ball's reported points to the possible maximum. Consecutive home runs earn more and more
-    /// points, so they are counted here.
-    /// </summary>
-    int Limit(int told)
+    /// <summary>Limits a ball's points to the possible maximum, which grows with consecutive home runs.</summary>
+    int Limit(int reported)
     {
-        row = told >= points.Homerun ? row + 1 : 0;
-        if (row > 0 && ++homeruns % RoundLength == 0)
-            Prolong(hall.Tables.GameModifier.GetInt(GMType.ChallengeScuffleTime_CyclingIncreaseTime));
-        best.CyclingHR = homeruns >= RoundLength; // the game may have started its cycle at a different ball
-        return Math.Clamp(told, 0, entry.Skills.Max(
-            skills => BallPoints.OfScuffle(best, HitSpot.CRITICAL, row, skills, hall.Tables.GameModifier).Total()));
+        streak = reported >= points.Homerun ? streak + 1 : 0;
+        if (streak > 0 && ++homeruns % CycleLength == 0)
+            Prolong(services.Tables.GameModifier.GetInt(GMType.ChallengeScuffleTime_CyclingIncreaseTime));
+        best.CyclingHR = homeruns >= CycleLength; // the game may have started its cycle at a different ball
+        return Math.Clamp(reported, 0, entry.Skills.Max(
+            skills => BallPoints.OfScuffle(best, HitSpot.CRITICAL, streak, skills, services.Tables.GameModifier).Total()));
     }
 
     void Prolong(int seconds) => end = Earlier(end + TimeSpan.FromSeconds(seconds), LatestEnd);
 
     static DateTimeOffset Earlier(DateTimeOffset one, DateTimeOffset other) => one < other ? one : other;
 
-    /// <summary>
-    /// Handles a hit on an object. Every hit gets a response, because the game doesn't show the hit without one.
-    /// </summary>
+    /// <summary>Handles a hit on an object. Every hit gets a response, because games don't show hits without one.</summary>
     public void Strike(ChallengeObjectType type)
     {
         var answer = new ObjectCrashA { ObjectType = type };
@@ -133,7 +125,8 @@ sealed class ChallengeRun(MatchServices hall, ChallengeEntry entry, ChallengeGol
             Pay(placed.GetValueOrDefault(type) ?? Find(type), answer);
             var stays = type == ChallengeObjectType.GoldZone && answer.RewardCount == 0; // the game shows it until it pays
             if (!stays && placed.Remove(type))
-                toCome.Add(hall.Scheduler.After(hall.Between(5, 10), () => send(new ObjectMake { NewObject = Place(type) })));
+                pending.Add(services.Scheduler.After(
+                    services.Between(5, 10), () => send(new ObjectMake { NewObject = Place(type) })));
         }
         answer.TotalScore = score;
         send(answer);
@@ -141,34 +134,32 @@ sealed class ChallengeRun(MatchServices hall, ChallengeEntry entry, ChallengeGol
 
     public ChallengeReport End(GameResultQ? statistics)
     {
-        foreach (var appointment in toCome)
-            appointment.Dispose();
+        foreach (var action in pending)
+            action.Dispose();
         if (statistics is not null)
             StatisticsValidator.Limit(statistics, Thrown, FarthestFlight);
         return new(entry, score, gold, gems, statistics);
     }
 
-    /// <summary>
-    /// Returns whether an object is in the ballpark at the moment. The landmark and the foul poles are always there.
-    /// </summary>
+    /// <summary>Returns whether an object is in the ballpark now. The landmark and the foul poles always are.</summary>
     bool IsThere(ChallengeObjectType type) =>
         type is ChallengeObjectType.Statue or ChallengeObjectType.Pole || placed.ContainsKey(type);
 
     /// <summary>Returns a small reward for the landmark or a foul pole, or null most of the time.</summary>
-    ChallengeObject? Find(ChallengeObjectType type) => hall.Random.Next(FindOnceIn) > 0 ? null
+    ChallengeObject? Find(ChallengeObjectType type) => services.Random.Next(FindOnceIn) > 0 ? null
         : new() { ObjectType = type, RewardType = RewardType.Gold, RewardMin = rates.Least, RewardMax = rates.Least * 2 };
 
-    void Pay(ChallengeObject? thing, ObjectCrashA answer)
+    void Pay(ChallengeObject? target, ObjectCrashA answer)
     {
-        if (thing is null)
+        if (target is null)
             return;
-        answer.RewardType = thing.RewardType;
-        answer.RewardCount = hall.Random.Next(thing.RewardMin, thing.RewardMax + 1);
-        if (thing.RewardType == RewardType.Jewel)
+        answer.RewardType = target.RewardType;
+        answer.RewardCount = services.Random.Next(target.RewardMin, target.RewardMax + 1);
+        if (target.RewardType == RewardType.Jewel)
             gems += answer.RewardCount = Math.Min(answer.RewardCount, entry.Gems - gems);
-        else if (thing.RewardType == RewardType.Gold)
+        else if (target.RewardType == RewardType.Gold)
             answer.RewardCount = (int)Earn(answer.RewardCount);
-        else if (thing.RewardType == RewardType.Time)
+        else if (target.RewardType == RewardType.Time)
             Prolong(answer.RewardCount);
     }
 
@@ -183,7 +174,8 @@ sealed class ChallengeRun(MatchServices hall, ChallengeEntry entry, ChallengeGol
     ChallengeObject Place(ChallengeObjectType type)
     {
         var (least, most) = (rates.Least, rates.Most);
-        var hasGem = type is ChallengeObjectType.RandomBox or ChallengeObjectType.Scoreboard && hall.Random.NextDouble() < 0.12;
+        var hasGem = type is ChallengeObjectType.RandomBox or ChallengeObjectType.Scoreboard
+            && services.Random.NextDouble() < 0.12;
         return placed[type] = type switch
         {
             ChallengeObjectType.Clock => new() { ObjectType = type, RewardType = RewardType.Time, RewardMin = 3, RewardMax = 5 },

@@ -4,26 +4,24 @@ using SwingvaleChallenge;
 
 namespace Server;
 
-/// <summary>
-/// The match server of the challenge. Players play alone, and what they have earned is saved however the run ends.
-/// </summary>
+/// <summary>The match server of the challenge. Players play alone, and their earnings are saved however the run ends.</summary>
 public sealed class ChallengeServer(MatchContent content, IChallengeAccounts accounts, ChallengeGold rates)
     : MatchServer<Protocol>(content)
 {
     readonly Dictionary<ClientConnection, ChallengeRun> runs = [];
     readonly Dictionary<ClientConnection, GameResultA?> results = [];
 
-    protected override void Answer(ClientConnection visitor, Protocol message)
+    protected override void Answer(ClientConnection client, Protocol message)
     {
         if (message is AuthQ login)
         {
-            LogIn(visitor, login);
+            LogIn(client, login);
             return;
         }
-        if (!runs.TryGetValue(visitor, out var run))
+        if (!runs.TryGetValue(client, out var run))
         {
-            if (message is GameResultQ && results.GetValueOrDefault(visitor) is { } known)
-                visitor.Send(known);
+            if (message is GameResultQ && results.GetValueOrDefault(client) is { } known)
+                client.Send(known);
             return;
         }
         switch (message)
@@ -31,82 +29,82 @@ public sealed class ChallengeServer(MatchContent content, IChallengeAccounts acc
             case GameStartQ: run.Start(); break;
             case ScoreResultQ ball: run.Count(ball); break;
             case ObjectCrashQ strike: run.Strike(strike.ObjectType); break;
-            case GameResultQ statistics when run.HasBegun: End(visitor, run, statistics); break;
+            case GameResultQ statistics when run.HasBegun: End(client, run, statistics); break;
         }
     }
 
-    protected override void OnDisconnected(ClientConnection visitor)
+    protected override void OnDisconnected(ClientConnection client)
     {
-        results.Remove(visitor);
-        if (runs.TryGetValue(visitor, out var run))
-            End(visitor, run, statistics: null);
+        results.Remove(client);
+        if (runs.TryGetValue(client, out var run))
+            End(client, run, statistics: null);
     }
 
     protected override void SettleAll()
     {
-        foreach (var (visitor, run) in runs.ToList())
-            End(visitor, run, statistics: null);
+        foreach (var (client, run) in runs.ToList())
+            End(client, run, statistics: null);
     }
 
-    void LogIn(ClientConnection visitor, AuthQ login)
+    void LogIn(ClientConnection client, AuthQ login)
     {
-        if (runs.ContainsKey(visitor))
+        if (runs.ContainsKey(client))
         {
-            Welcome(visitor);
+            Welcome(client);
             return;
         }
-        if (visitor.IsEntering || results.ContainsKey(visitor))
+        if (client.IsEntering || results.ContainsKey(client))
             return;
-        visitor.IsEntering = true;
+        client.IsEntering = true;
         // End the player's old run first, because its gold counts towards the daily limit of the new one.
-        DisconnectOthers(visitor);
-        var (pass, way) = (login.AccountPass ?? "", login.EntryType);
+        DisconnectOthers(client);
+        var (pass, payment) = (login.AccountPass ?? "", login.EntryType);
         Services.AccountQueue.Ask(
-            () => accounts.Enter(pass, visitor.Suid, way),
+            () => accounts.Enter(pass, client.Suid, payment),
             entry =>
             {
                 if (entry is null)
                 {
-                    Refuse(visitor, Result.ChallengeEnded);
+                    Refuse(client, Result.ChallengeEnded);
                     return;
                 }
-                if (!IsConnected(visitor))
+                if (!IsConnected(client))
                 {
-                    Services.SaveResult(() => accounts.GiveBack(visitor.Suid, entry));
+                    Services.SaveResult(() => accounts.GiveBack(client.Suid, entry));
                     return;
                 }
-                visitor.MakeRemoteKey();
-                runs[visitor] = new(Services, entry, rates, message => visitor.Send(message));
-                Welcome(visitor);
+                client.MakeRemoteKey();
+                runs[client] = new(Services, entry, rates, message => client.Send(message));
+                Welcome(client);
             },
-            failed: () => Refuse(visitor, Result.UnknownError));
+            failed: () => Refuse(client, Result.UnknownError));
     }
 
-    static void Welcome(ClientConnection visitor) => visitor.Send(new AuthA { RemoteKey = visitor.RemoteKey }, KeyIndex.Common);
+    static void Welcome(ClientConnection client) => client.Send(new AuthA { RemoteKey = client.RemoteKey }, KeyIndex.Common);
 
-    static void Refuse(ClientConnection visitor, Result reason)
+    static void Refuse(ClientConnection client, Result reason)
     {
-        visitor.IsEntering = false;
-        visitor.Send(new Error { Result = reason }, KeyIndex.Common);
+        client.IsEntering = false;
+        client.Send(new Error { Result = reason }, KeyIndex.Common);
     }
 
-    void End(ClientConnection visitor, ChallengeRun run, GameResultQ? statistics)
+    void End(ClientConnection client, ChallengeRun run, GameResultQ? statistics)
     {
-        runs.Remove(visitor);
+        runs.Remove(client);
         if (!run.HasBegun)
         {
-            Services.SaveResult(() => accounts.GiveBack(visitor.Suid, run.Entry));
+            Services.SaveResult(() => accounts.GiveBack(client.Suid, run.Entry));
             return;
         }
         var report = run.End(statistics);
-        if (IsConnected(visitor))
-            results[visitor] = null;
-        Services.SaveResult(() => accounts.Settle(visitor.Suid, report), result =>
+        if (IsConnected(client))
+            results[client] = null;
+        Services.SaveResult(() => accounts.Settle(client.Suid, report), result =>
         {
-            if (!IsConnected(visitor))
+            if (!IsConnected(client))
                 return;
-            results[visitor] = result;
-            visitor.Send(result);
+            results[client] = result;
+            client.Send(result);
         });
     }
 }

@@ -7,9 +7,8 @@ namespace Server;
 public interface IChallengeAccounts
 {
     /// <summary>Charges a player for a run. Returns null if the pass is wrong or the run can't be paid in this way.</summary>
-    ChallengeEntry? Enter(string accountPass, long suid, PriceType way);
+    ChallengeEntry? Enter(string accountPass, long suid, PriceType payment);
 
-    /// <summary>Refunds a run that has never started.</summary>
     void GiveBack(long suid, ChallengeEntry entry);
 
     /// <summary>Saves the result of a run. This must be called only once per run.</summary>

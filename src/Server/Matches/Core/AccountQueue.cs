@@ -9,37 +9,37 @@ namespace Server;
 /// </summary>
 public sealed class AccountQueue(Lock gate, ILogger log)
 {
-    Task last = Task.CompletedTask;
-    int open;
+    Task lastRequest = Task.CompletedTask;
+    int pendingCount;
 
     /// <summary>Completes when all requests made so far have been handled.</summary>
-    public Task Answered => last;
+    public Task Answered => lastRequest;
 
     /// <summary>Whether no requests are pending.</summary>
-    public bool IsIdle => open == 0;
+    public bool IsIdle => pendingCount == 0;
 
-    /// <param name="question">The request. It runs on a worker thread, so it must not access the state of a match.</param>
+    /// <param name="request">The request. It runs on a worker thread, so it must not access the state of a match.</param>
     /// <param name="answered">Handles the result, under the match lock.</param>
     /// <param name="failed">Called instead of <paramref name="answered"/> if the request has thrown an exception.</param>
-    public void Ask<T>(Func<T> question, Action<T> answered, Action? failed = null)
+    public void Ask<T>(Func<T> request, Action<T> answered, Action? failed = null)
     {
         Debug.Assert(gate.IsHeldByCurrentThread, "This method must be called under the match lock.");
-        open++;
-        last = last.ContinueWith(_ => Return(Answer(question, answered, failed)), TaskScheduler.Default);
+        pendingCount++;
+        lastRequest = lastRequest.ContinueWith(_ => HandleResult(Run(request, answered, failed)), TaskScheduler.Default);
     }
 
     /// <summary>Waits until all requests have been handled. Call this only on shutdown and never under the match lock.</summary>
     public void Close()
     {
         while (!IsIdle)
-            last.Wait();
+            lastRequest.Wait();
     }
 
-    Action? Answer<T>(Func<T> question, Action<T> answered, Action? failed)
+    Action? Run<T>(Func<T> request, Action<T> answered, Action? failed)
     {
         try
         {
-            var answer = question();
+            var answer = request();
             return () => answered(answer);
         }
         catch (Exception e)
@@ -49,19 +49,19 @@ public sealed class AccountQueue(Lock gate, ILogger log)
         }
     }
 
-    void Return(Action? next)
+    void HandleResult(Action? handler)
     {
         lock (gate)
         {
             try
             {
-                next?.Invoke();
+                handler?.Invoke();
             }
             catch (Exception e)
             {
                 log.LogError(e, "Handling the result of an account request has failed.");
             }
-            open--;
+            pendingCount--;
         }
     }
 }

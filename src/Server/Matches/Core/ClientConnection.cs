@@ -13,7 +13,7 @@ public sealed class ClientConnection
     /// The limit for incoming messages: one every 25 ms on average, and at most 10 seconds' worth at once. No game sends more,
     /// even when a stalled connection delivers everything together.
     /// </summary>
-    static readonly TimeSpan timeForOne = TimeSpan.FromMilliseconds(25), mostAtOnce = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan messageInterval = TimeSpan.FromMilliseconds(25), maxBurst = TimeSpan.FromSeconds(10);
 
     /// <summary>A longer pause between messages counts as a silence. Clients send a message every two seconds.</summary>
     static readonly TimeSpan longestPause = TimeSpan.FromSeconds(4);
@@ -21,12 +21,9 @@ public sealed class ClientConnection
     readonly KeyChain keys = new();
     readonly Func<IMessage, byte[]> write;
     readonly ILogger log;
-    DateTimeOffset said;
+    DateTimeOffset rateLimitTime;
 
-    /// <param name="socket">A connected socket.</param>
     /// <param name="arrived">Called on a worker thread when data has arrived or the connection has ended.</param>
-    /// <param name="write">Serializes messages.</param>
-    /// <param name="log">Receives errors about messages that can't be sent.</param>
     internal ClientConnection(Socket socket, Action<ClientConnection> arrived, Func<IMessage, byte[]> write, ILogger log)
     {
         (this.write, this.log) = (write, log);
@@ -59,10 +56,7 @@ public sealed class ClientConnection
 
     internal FrameConnection Connection { get; }
 
-    /// <param name="key">
-    /// The key that encrypts the message. Responses to a login use <see cref="KeyIndex.Common"/>, because the
-    /// player has no session key yet.
-    /// </param>
+    /// <param name="key">Use <see cref="KeyIndex.Common"/> for responses to a login, before there is a session key.</param>
     public void Send(IMessage message, KeyIndex key = KeyIndex.Remote)
     {
         try
@@ -92,8 +86,8 @@ public sealed class ClientConnection
     /// <returns>False if the player has sent messages too quickly for too long.</returns>
     internal bool IsWithinRateLimit(DateTimeOffset now)
     {
-        said = (said > now ? said : now) + timeForOne;
-        return said - now <= mostAtOnce;
+        rateLimitTime = (rateLimitTime > now ? rateLimitTime : now) + messageInterval;
+        return rateLimitTime - now <= maxBurst;
     }
 
     internal void Start() => Connection.Start();

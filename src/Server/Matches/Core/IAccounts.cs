@@ -2,17 +2,13 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>
-/// Gives match servers access to the players' accounts. Each game mode extends it with a method that saves its results.
-/// </summary>
+/// <summary>Gives match servers access to the players' accounts. Each game mode extends it to save its results.</summary>
 public interface IAccounts
 {
     /// <summary>Returns the player, or null if the pass doesn't belong to this account.</summary>
     Entrant? FindPlayer(string accountPass, long suid);
 
-    /// <summary>
-    /// Charges a ballpark's entrance fee. Returns null if the ballpark is locked or the player can't afford it.
-    /// </summary>
+    /// <summary>Charges the entrance fee. Returns null if the ballpark is locked or the player can't afford it.</summary>
     Entrance? PayEntrance(long suid, int stadiumId);
 
     /// <summary>Refunds the fee of a match that didn't take place. Further calls for the same fee have no effect.</summary>
@@ -28,11 +24,10 @@ public sealed record Entrant(long Suid, UserSlimInfo Profile, IReadOnlyDictionar
     /// <summary>The player's batting skill, from their latest matches or, if there are none, from their trophies.</summary>
     public float Level { get; init; } = BattingLevel.ByTrophies(Profile.Trophy);
 
-    /// <summary>Player IDs of the opponents in the latest duels.</summary>
     public IReadOnlyList<long> LastOpponents { get; init; } = [];
 
     /// <param name="limit">The highest value of each ability in this match, or null for no limit.</param>
-    internal MatchSeat TakeSeat(MatchServices hall, int? limit = null) => new(this, BatterOf(hall.Tables, limit));
+    internal MatchSeat TakeSeat(MatchServices services, int? limit = null) => new(this, BatterOf(services.Tables, limit));
 
     internal MatchBatter BatterOf(TableManager tables, int? limit)
     {

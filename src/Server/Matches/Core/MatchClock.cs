@@ -4,23 +4,17 @@ namespace Server;
 /// The clock of matches. Changes of the computer's date don't affect it. It pauses while the computer sleeps, as the players'
 /// clocks do, even on systems whose timers count sleep.
 /// </summary>
-sealed class MatchClock(TimeProvider computer)
+sealed class MatchClock(TimeProvider systemClock)
 {
-    /// <summary>
-    /// Longest step between two readings. The match servers read the clock every second, so the computer must have
-    /// been asleep during a longer one.
-    /// </summary>
+    /// <summary>Longest step between two readings. Servers read the clock every second, so a longer one means sleep.</summary>
     static readonly TimeSpan longestStep = TimeSpan.FromSeconds(3);
 
-    /// <summary>
-    /// A jump of the computer's date that counts as sleep. After this time players on other computers try
-    /// to reconnect, and soon give up.
-    /// </summary>
+    /// <summary>A jump of the computer's date that counts as sleep. After this time, remote players soon give up.</summary>
     static readonly TimeSpan sleep = TimeSpan.FromSeconds(10);
 
     readonly Lock gate = new();
-    DateTimeOffset now = computer.GetUtcNow(), told = computer.GetUtcNow();
-    long stamp = computer.GetTimestamp();
+    DateTimeOffset now = systemClock.GetUtcNow(), date = systemClock.GetUtcNow();
+    long timestamp = systemClock.GetTimestamp();
 
     public DateTimeOffset Now
     {
@@ -28,11 +22,11 @@ sealed class MatchClock(TimeProvider computer)
         {
             lock (gate)
             {
-                var (before, toldBefore) = (stamp, told);
-                (stamp, told) = (computer.GetTimestamp(), computer.GetUtcNow());
-                var passed = computer.GetElapsedTime(before, stamp);
+                var (before, dateBefore) = (timestamp, date);
+                (timestamp, date) = (systemClock.GetTimestamp(), systemClock.GetUtcNow());
+                var passed = systemClock.GetElapsedTime(before, timestamp);
                 now += passed < longestStep ? passed : longestStep;
-                if (told - toldBefore > sleep) // some systems' timestamps don't count sleep
+                if (date - dateBefore > sleep) // some systems' timestamps don't count sleep
                     AwokeAt = now;
                 return now;
             }

@@ -3,9 +3,9 @@ using Microsoft.Extensions.Logging;
 namespace Server;
 
 /// <summary>Runs delayed actions and coroutines under the match lock.</summary>
-public sealed class MatchScheduler(TimeProvider computer, Lock gate, ILogger log) : IDisposable
+public sealed class MatchScheduler(TimeProvider systemClock, Lock gate, ILogger log) : IDisposable
 {
-    readonly MatchClock clock = new(computer);
+    readonly MatchClock clock = new(systemClock);
     readonly HashSet<DelayedAction> pending = [];
 
     public DateTimeOffset Now => clock.Now;
@@ -17,41 +17,41 @@ public sealed class MatchScheduler(TimeProvider computer, Lock gate, ILogger log
     public IDisposable After(TimeSpan delay, Action action) => new DelayedAction(this, delay, action);
 
     /// <summary>Runs a coroutine. Each yielded time span delays the next step.</summary>
-    public IDisposable StartCoroutine(IEnumerator<TimeSpan> story) => new ScheduledCoroutine(this, story);
+    public IDisposable StartCoroutine(IEnumerator<TimeSpan> steps) => new ScheduledCoroutine(this, steps);
 
     public void Dispose()
     {
-        foreach (var appointment in pending.ToArray())
-            appointment.Dispose();
+        foreach (var action in pending.ToArray())
+            action.Dispose();
     }
 
     sealed class DelayedAction : IDisposable
     {
-        readonly MatchScheduler schedule;
+        readonly MatchScheduler scheduler;
         readonly Action action;
         readonly DateTimeOffset due;
         readonly ITimer timer;
 
-        public DelayedAction(MatchScheduler schedule, TimeSpan delay, Action action)
+        public DelayedAction(MatchScheduler scheduler, TimeSpan delay, Action action)
         {
-            (this.schedule, this.action, due) = (schedule, action, schedule.Now + delay);
-            schedule.pending.Add(this);
-            timer = schedule.Computer.CreateTimer(_ => Run(), null, delay, Timeout.InfiniteTimeSpan);
+            (this.scheduler, this.action, due) = (scheduler, action, scheduler.Now + delay);
+            scheduler.pending.Add(this);
+            timer = scheduler.SystemClock.CreateTimer(_ => Run(), null, delay, Timeout.InfiniteTimeSpan);
         }
 
         public void Dispose()
         {
-            schedule.pending.Remove(this);
+            scheduler.pending.Remove(this);
             timer.Dispose();
         }
 
         void Run()
         {
-            lock (schedule.Gate)
+            lock (scheduler.Gate)
             {
-                if (!schedule.pending.Contains(this))
+                if (!scheduler.pending.Contains(this))
                     return; // cancelled while waiting for the lock
-                if (due - schedule.Now is { Ticks: > 0 } rest)
+                if (due - scheduler.Now is { Ticks: > 0 } rest)
                 {
                     // After sleep, some systems fire timers too early. The match clock has paused, so
                     // wait for the rest of the delay.
@@ -65,7 +65,7 @@ public sealed class MatchScheduler(TimeProvider computer, Lock gate, ILogger log
                 }
                 catch (Exception e)
                 {
-                    schedule.Log.LogError(e, "A scheduled action has failed.");
+                    scheduler.Log.LogError(e, "A scheduled action has failed.");
                 }
             }
         }
@@ -73,15 +73,15 @@ public sealed class MatchScheduler(TimeProvider computer, Lock gate, ILogger log
 
     sealed class ScheduledCoroutine : IDisposable
     {
-        readonly MatchScheduler schedule;
-        readonly IEnumerator<TimeSpan> story;
+        readonly MatchScheduler scheduler;
+        readonly IEnumerator<TimeSpan> steps;
         IDisposable? pause;
         bool ended;
 
-        public ScheduledCoroutine(MatchScheduler schedule, IEnumerator<TimeSpan> story)
+        public ScheduledCoroutine(MatchScheduler scheduler, IEnumerator<TimeSpan> steps)
         {
-            (this.schedule, this.story) = (schedule, story);
-            GoOn();
+            (this.scheduler, this.steps) = (scheduler, steps);
+            Continue();
         }
 
         public void Dispose()
@@ -90,14 +90,14 @@ public sealed class MatchScheduler(TimeProvider computer, Lock gate, ILogger log
             pause?.Dispose();
         }
 
-        void GoOn()
+        void Continue()
         {
-            if (!ended && story.MoveNext() && !ended)
-                pause = schedule.After(story.Current, GoOn);
+            if (!ended && steps.MoveNext() && !ended)
+                pause = scheduler.After(steps.Current, Continue);
         }
     }
 
-    TimeProvider Computer => computer;
+    TimeProvider SystemClock => systemClock;
 
     Lock Gate => gate;
 

@@ -19,29 +19,27 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     static readonly TimeSpan loginTime = TimeSpan.FromSeconds(5);
 
     /// <summary>Maximum time that the login to the lobby waits until the results of abandoned matches are saved.</summary>
-    static readonly TimeSpan bookingTime = TimeSpan.FromSeconds(2);
+    static readonly TimeSpan savingTimeout = TimeSpan.FromSeconds(2);
 
-    /// <summary>
-    /// Maximum time to wait for the last messages when the server closes. The local player's game disconnects just before.
-    /// </summary>
-    static readonly TimeSpan farewellTime = TimeSpan.FromSeconds(1);
+    /// <summary>Maximum time to wait for the last messages on shutdown. The local game disconnects just before.</summary>
+    static readonly TimeSpan closingTimeout = TimeSpan.FromSeconds(1);
 
     /// <summary>Minimum time between two log entries about rejected connections. Rejected clients keep trying.</summary>
     static readonly TimeSpan reportPause = TimeSpan.FromMinutes(1);
 
     readonly Lock gate = new();
-    readonly HashSet<ClientConnection> visitors = [];
+    readonly HashSet<ClientConnection> clients = [];
     readonly Invitations invitations = new(static bytes => Wire.Read<TProtocol?>(bytes));
     readonly FrameListener listener;
-    readonly NetworkSettings doors;
-    bool hasToldFull;
-    int nonsense;
-    Exception? lastNonsense;
+    readonly NetworkSettings network;
+    bool hasReportedFull;
+    int invalidCount;
+    Exception? lastError;
 
     protected MatchServer(MatchContent content)
     {
-        (Services, doors) = (new(content, gate), content.NetworkSettings);
-        listener = new(doors.Address, port: 0, Welcome);
+        (Services, network) = (new(content, gate), content.NetworkSettings);
+        listener = new(network.Address, port: 0, Accept);
         lock (gate)
             Services.Scheduler.StartCoroutine(Sweep());
     }
@@ -61,19 +59,19 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     public Invitation Invite(long suid)
     {
         lock (gate)
-            return new(doors.Host, listener.EndPoint.Port, invitations.Invite(suid, Services.Scheduler.Now));
+            return new(network.Host, listener.EndPoint.Port, invitations.Invite(suid, Services.Scheduler.Now));
     }
 
     public void SettleAbandoned(long suid)
     {
-        Task booked;
+        Task saved;
         lock (gate)
         {
-            var isBooking = AbandonLostSeats(suid);
-            isBooking |= Services.RetrySaving();
-            booked = isBooking ? Services.AccountQueue.Answered : Task.CompletedTask;
+            var isSaving = AbandonLostSeats(suid);
+            isSaving |= Services.RetrySaving();
+            saved = isSaving ? Services.AccountQueue.Answered : Task.CompletedTask;
         }
-        booked.Wait(bookingTime);
+        saved.Wait(savingTimeout);
     }
 
     public bool IsSettledWith(FrameConnection player)
@@ -82,17 +80,14 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
         {
             if (!Services.AccountQueue.IsIdle)
                 return false;
-            var visitor = FindConnection(player);
-            if (visitor is null || player.Closed)
-                return visitor is null && player.Closed;
-            return visitor.Connection.FramesRead == player.FramesSent && visitor.Connection.FramesSent == player.FramesRead;
+            var client = FindConnection(player);
+            if (client is null || player.Closed)
+                return client is null && player.Closed;
+            return client.Connection.FramesRead == player.FramesSent && client.Connection.FramesSent == player.FramesRead;
         }
     }
 
-    /// <summary>
-    /// Returns whether all messages of a player have arrived. The account requests that they caused may
-    /// still be pending. Used by tests.
-    /// </summary>
+    /// <summary>Returns whether a player's messages have all arrived. Account requests may be pending. Used by tests.</summary>
     internal bool HasReceivedAll(FrameConnection player)
     {
         lock (gate)
@@ -104,7 +99,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     public void Dispose()
     {
         listener.Dispose();
-        SpinWait.SpinUntil(HaveHeardAll, farewellTime);
+        SpinWait.SpinUntil(HasHandledAll, closingTimeout);
         lock (gate)
         {
             SettleAll();
@@ -113,22 +108,19 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
         Services.AccountQueue.Close();
         lock (gate)
         {
-            foreach (var visitor in visitors)
-                visitor.Disconnect();
-            visitors.Clear();
+            foreach (var client in clients)
+                client.Disconnect();
+            clients.Clear();
             Services.Dispose();
         }
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>
-    /// Handles a message of an authenticated player. The sender is always <paramref name="visitor"/>, even if
-    /// the message names another player.
-    /// </summary>
-    protected abstract void Answer(ClientConnection visitor, TProtocol message);
+    /// <summary>Handles a player's message. The sender is always <paramref name="client"/>, even if it names another.</summary>
+    protected abstract void Answer(ClientConnection client, TProtocol message);
 
     /// <summary>Called when a connection has ended. The player may come back with a new one.</summary>
-    protected abstract void OnDisconnected(ClientConnection visitor);
+    protected abstract void OnDisconnected(ClientConnection client);
 
     /// <summary>Removes a player from matches that they were disconnected from and could still rejoin.</summary>
     /// <returns>Whether there was such a match.</returns>
@@ -138,106 +130,105 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     protected abstract void SettleAll();
 
     /// <summary>Returns whether a player is still connected. Check this after account requests, which take time.</summary>
-    protected bool IsConnected(ClientConnection visitor) => visitors.Contains(visitor);
+    protected bool IsConnected(ClientConnection client) => clients.Contains(client);
 
     /// <summary>Disconnects the player's older connections. An account can only have one connection.</summary>
-    protected void DisconnectOthers(ClientConnection newcomer)
+    protected void DisconnectOthers(ClientConnection current)
     {
-        foreach (var other in visitors.Where(visitor => visitor != newcomer && visitor.Suid == newcomer.Suid).ToList())
+        foreach (var other in clients.Where(client => client != current && client.Suid == current.Suid).ToList())
             Disconnect(other);
     }
 
-    /// <summary>Returns whether every received message and every closed connection has been handled.</summary>
-    bool HaveHeardAll()
+    bool HasHandledAll()
     {
         lock (gate)
-            return !visitors.Any(static visitor => visitor.Connection.HasUnreadData);
+            return !clients.Any(static client => client.Connection.HasUnreadData);
     }
 
     ClientConnection? FindConnection(FrameConnection player) =>
-        visitors.FirstOrDefault(visitor => Equals(visitor.Connection.RemoteEndPoint, player.LocalEndPoint));
+        clients.FirstOrDefault(client => Equals(client.Connection.RemoteEndPoint, player.LocalEndPoint));
 
-    void Welcome(Socket socket)
+    void Accept(Socket socket)
     {
         var now = Services.Scheduler.Now;
-        var visitor = new ClientConnection(socket, Attend, static message => Wire.Write((TProtocol)message), Services.Log)
+        var client = new ClientConnection(socket, HandleData, static message => Wire.Write((TProtocol)message), Services.Log)
         {
             Since = now,
         };
         lock (gate)
         {
-            if (visitors.Count >= doors.MaxConnections)
+            if (clients.Count >= network.MaxConnections)
             {
-                if (visitors.Where(known => !known.IsAuthenticated).MinBy(known => known.Since) is not { } stranger)
+                if (clients.Where(known => !known.IsAuthenticated).MinBy(known => known.Since) is not { } oldest)
                 {
-                    TurnAway(visitor);
+                    Reject(client);
                     return;
                 }
                 // Disconnect the oldest client that hasn't logged in. Logged-in players are never disconnected to make room.
-                Disconnect(stranger);
+                Disconnect(oldest);
             }
-            visitors.Add(visitor);
+            clients.Add(client);
         }
-        visitor.Start();
+        client.Start();
     }
 
-    void TurnAway(ClientConnection visitor)
+    void Reject(ClientConnection client)
     {
-        visitor.Disconnect();
-        if (hasToldFull)
+        client.Disconnect();
+        if (hasReportedFull)
             return;
-        hasToldFull = true;
+        hasReportedFull = true;
         Services.Log.LogWarning(
-            "The limit of {MostLines} connections is reached. New players are rejected.", doors.MaxConnections);
-        Services.Scheduler.After(reportPause, () => hasToldFull = false);
+            "The limit of {MostLines} connections is reached. New players are rejected.", network.MaxConnections);
+        Services.Scheduler.After(reportPause, () => hasReportedFull = false);
     }
 
     /// <summary>Handles new data from a connection, or its end.</summary>
-    void Attend(ClientConnection visitor)
+    void HandleData(ClientConnection client)
     {
         lock (gate)
         {
-            if (!visitors.Contains(visitor))
+            if (!clients.Contains(client))
                 return;
-            visitor.MarkActive(Services.Scheduler.Now);
-            var isOver = visitor.Connection.Closed;
+            client.MarkActive(Services.Scheduler.Now);
+            var isOver = client.Connection.Closed;
             try
             {
-                isOver |= !visitor.Process((body, key) => Handle(visitor, body, key));
+                isOver |= !client.Process((body, key) => Handle(client, body, key));
             }
             catch (Exception e)
             {
-                (nonsense, lastNonsense) = (nonsense + 1, e);
+                (invalidCount, lastError) = (invalidCount + 1, e);
                 isOver = true;
             }
             if (isOver)
-                Disconnect(visitor);
+                Disconnect(client);
         }
     }
 
-    void Disconnect(ClientConnection visitor)
+    void Disconnect(ClientConnection client)
     {
-        visitors.Remove(visitor);
-        visitor.Disconnect();
+        clients.Remove(client);
+        client.Disconnect();
         try
         {
-            OnDisconnected(visitor);
+            OnDisconnected(client);
         }
         catch (Exception e)
         {
-            Services.Log.LogError(e, "Handling the disconnection of player {PlayerId} failed.", visitor.PlayerId);
+            Services.Log.LogError(e, "Handling the disconnection of player {PlayerId} failed.", client.PlayerId);
         }
     }
 
-    bool Handle(ClientConnection visitor, ReadOnlyMemory<byte> body, KeyIndex key)
+    bool Handle(ClientConnection client, ReadOnlyMemory<byte> body, KeyIndex key)
     {
-        if (!visitor.IsWithinRateLimit(Services.Scheduler.Now))
+        if (!client.IsWithinRateLimit(Services.Scheduler.Now))
             return false;
-        if (key == KeyIndex.Common && !visitor.IsAuthenticated)
+        if (key == KeyIndex.Common && !client.IsAuthenticated)
         {
             if (invitations.Recognise(body) is not { } known)
                 return false;
-            visitor.Authenticate(known.Suid, known.Key);
+            client.Authenticate(known.Suid, known.Key);
             // A refund that is still pending may be needed for the next entrance fee.
             Services.RetrySaving();
             body = known.Key.Decrypt(body.ToArray());
@@ -246,17 +237,17 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
             return false;
         if (message is IAliveQ)
             return true;
-        if (!visitor.IsAuthenticated || key == KeyIndex.None)
+        if (!client.IsAuthenticated || key == KeyIndex.None)
             return false; // only keep-alive messages may be unencrypted
-        if (message is ILogin login && login.Suid != visitor.Suid)
+        if (message is ILogin login && login.Suid != client.Suid)
             return false; // the login names another player
         try
         {
-            Answer(visitor, message);
+            Answer(client, message);
         }
         catch (Exception e)
         {
-            Services.Log.LogError(e, "Handling {Message} of player {PlayerId} failed.", message.GetType().Name, visitor.PlayerId);
+            Services.Log.LogError(e, "Handling {Message} of player {PlayerId} failed.", message.GetType().Name, client.PlayerId);
         }
         return true;
     }
@@ -271,14 +262,14 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
         {
             yield return sweepPeriod;
             var now = Services.Scheduler.Now;
-            foreach (var visitor in visitors.Where(IsGone).ToList())
-                Disconnect(visitor);
-            if (nonsense > 0)
-                Services.Log.LogWarning(lastNonsense, "{Count} connections sent invalid messages.", nonsense);
-            nonsense = 0;
+            foreach (var client in clients.Where(IsGone).ToList())
+                Disconnect(client);
+            if (invalidCount > 0)
+                Services.Log.LogWarning(lastError, "{Count} connections sent invalid messages.", invalidCount);
+            invalidCount = 0;
 
-            bool IsGone(ClientConnection visitor) =>
-                now - visitor.LastHeard > longestSilence || (!visitor.IsAuthenticated && now - visitor.Since > loginTime);
+            bool IsGone(ClientConnection client) =>
+                now - client.LastHeard > longestSilence || (!client.IsAuthenticated && now - client.Since > loginTime);
         }
     }
 }

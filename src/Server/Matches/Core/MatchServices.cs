@@ -6,11 +6,8 @@ namespace Server;
 
 /// <summary>The data and services that a match server is created with.</summary>
 /// <param name="Tables">The game tables, the same as on the players' side.</param>
-/// <param name="Curves">The flight paths of the pitches.</param>
 /// <param name="Clock">The system clock. Tests replace it with one that they advance by hand.</param>
-/// <param name="Random">
-/// The random source for opponents, pitches and rewards. It isn't thread-safe, so each server needs its own.
-/// </param>
+/// <param name="Random">The random source. It isn't thread-safe, so each server needs its own.</param>
 /// <param name="Log">Receives errors and suspicious messages.</param>
 public sealed record MatchContent(TableManager Tables, PitchCurves Curves, TimeProvider Clock, Random Random, ILogger Log)
 {
@@ -22,38 +19,29 @@ public sealed record MatchContent(TableManager Tables, PitchCurves Curves, TimeP
     /// <summary>Returns whether a player is the only one online.</summary>
     public Func<long, bool> IsAlone { get; init; } = static _ => false;
 
-    /// <summary>
-    /// Selects an opponent from the simulated players. The arguments are the players already in the match and the
-    /// approximate number of trophies.
-    /// </summary>
+    /// <summary>Selects a simulated opponent, given the players already in the match and an approximate trophy count.</summary>
     public required Func<IReadOnlyList<Entrant>, int, UserSlimInfo> SelectSimulatedPlayer { get; init; }
 }
 
-/// <summary>
-/// The services that all matches of a server share. A single lock guards them, which is enough for a
-/// few players and quick requests.
-/// </summary>
+/// <summary>The services that all matches of a server share. A single lock is enough for a few players.</summary>
 public sealed class MatchServices(MatchContent content, Lock gate) : IDisposable
 {
     /// <summary>The log event for a player who reports more points than the ball can have earned.</summary>
     public static readonly EventId SuspiciousScore = new(1, nameof(SuspiciousScore));
 
-    /// <summary>Delay before the next attempt to save a result.</summary>
-    static readonly TimeSpan bookingPause = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan retryDelay = TimeSpan.FromSeconds(5);
 
     /// <summary>
     /// Time within which a message from every connected game arrives. Games send one every two seconds, and the server looks for
     /// silent connections every second.
     /// </summary>
-    static readonly TimeSpan timeToSpeak = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan messageTime = TimeSpan.FromSeconds(5);
 
-    readonly List<Action> failedBookings = [];
-    IDisposable? nextTry;
+    readonly List<Action> failedSaves = [];
+    IDisposable? nextRetry;
     int lastId;
 
-    /// <summary>
-    /// The match lock. The server's own code already runs under it, so only callers from outside need to take it.
-    /// </summary>
+    /// <summary>The match lock. The server's own code runs under it, so only callers from outside need to take it.</summary>
     public Lock MatchLock { get; } = gate;
 
     public TableManager Tables => content.Tables;
@@ -102,42 +90,38 @@ public sealed class MatchServices(MatchContent content, Lock gate) : IDisposable
     /// Returns whether a connection has been silent since the computer was asleep. Games on other computers give up during the
     /// sleep. The local player's game sleeps as well and continues.
     /// </summary>
-    public bool HasSleptThrough(ClientConnection line) => line.LastHeard < Scheduler.AwokeAt + timeToSpeak;
+    public bool HasSleptThrough(ClientConnection client) => client.LastHeard < Scheduler.AwokeAt + messageTime;
 
     /// <summary>Saves the result of a match to an account, and tries again until it succeeds.</summary>
-    /// <param name="booking">
-    /// Saves the result. Like all requests to the <see cref="AccountQueue"/>, it runs on a worker thread and must
-    /// not access the state of a match.
-    /// </param>
-    public void SaveResult<T>(Func<T> booking, Action<T> booked)
+    /// <param name="save">Saves the result on a worker thread, so it must not access the state of a match.</param>
+    public void SaveResult<T>(Func<T> save, Action<T> saved)
     {
         RetrySaving(); // saves older results first
-        AccountQueue.Ask(booking, booked, failed: () =>
+        AccountQueue.Ask(save, saved, failed: () =>
         {
-            failedBookings.Add(() => SaveResult(booking, booked));
-            nextTry?.Dispose();
-            nextTry = Scheduler.After(bookingPause, () => RetrySaving());
+            failedSaves.Add(() => SaveResult(save, saved));
+            nextRetry?.Dispose();
+            nextRetry = Scheduler.After(retryDelay, () => RetrySaving());
         });
     }
 
     /// <summary>Saves a change that no match waits for, such as a refund.</summary>
-    public void SaveResult(Action booking) => SaveResult(
+    public void SaveResult(Action save) => SaveResult(
         () =>
         {
-            booking();
+            save();
             return true;
         },
         static _ => { });
 
-    /// <summary>Tries again to save all results that couldn't be saved before, without waiting for the next attempt.</summary>
-    /// <returns>Whether there were any.</returns>
+    /// <summary>Tries again at once to save all results that couldn't be saved. Returns whether there were any.</summary>
     public bool RetrySaving()
     {
-        var bookings = failedBookings.ToArray();
-        failedBookings.Clear();
-        foreach (var book in bookings)
-            book();
-        return bookings.Length > 0;
+        var saves = failedSaves.ToArray();
+        failedSaves.Clear();
+        foreach (var save in saves)
+            save();
+        return saves.Length > 0;
     }
 
     public void Dispose() => Scheduler.Dispose();

@@ -8,23 +8,23 @@ namespace Server;
 /// </summary>
 /// <param name="length">How long the players have batted, in seconds.</param>
 /// <param name="over">Called when the result can be announced.</param>
-sealed class BotMatch(MatchServices hall, TournamentStep step, double length, Action<BotMatch> over)
+sealed class BotMatch(MatchServices services, TournamentStep step, double length, Action<BotMatch> over)
 {
     /// <summary>Time for loading and introductions, in seconds.</summary>
-    const double Prelude = 12;
+    const double IntroTime = 12;
 
     IDisposable? end;
     bool isHurried;
 
     public TournamentStep Step => step;
 
-    public void Begin() => EndAfter(TimeSpan.FromSeconds(Prelude + length));
+    public void Begin() => EndAfter(TimeSpan.FromSeconds(IntroTime + length));
 
     /// <summary>Announces the result within a few seconds, because the player is waiting for it.</summary>
     public void Hurry()
     {
         if (!isHurried)
-            EndAfter(hall.Between(1.5, 5));
+            EndAfter(services.Between(1.5, 5));
         isHurried = true;
     }
 
@@ -33,6 +33,6 @@ sealed class BotMatch(MatchServices hall, TournamentStep step, double length, Ac
     void EndAfter(TimeSpan time)
     {
         Stop();
-        end = hall.Scheduler.After(time, () => over(this));
+        end = services.Scheduler.After(time, () => over(this));
     }
 }

@@ -10,44 +10,44 @@ partial class Cup
     bool isOver;
     bool isDoubling;
     TournamentResult? result;
-    DateTimeOffset filmEnds;
+    DateTimeOffset videoEnds;
     DoubleRewardA? doubled;
 
     /// <summary>Pays the prize a second time for watching a video. This is possible once.</summary>
     public void Double()
     {
         if (doubled is not null)
-            Line?.Send(doubled);
-        if (isDoubling || result is null || hall.Scheduler.Now < filmEnds)
+            Connection?.Send(doubled);
+        if (isDoubling || result is null || services.Scheduler.Now < videoEnds)
             return;
         isDoubling = true;
         var prize = result.WinningPrize;
-        hall.AccountQueue.Ask(
+        services.AccountQueue.Ask(
             () => accounts.Double(player.Suid, prize),
-            answer => Line?.Send(doubled = answer),
+            answer => Connection?.Send(doubled = answer),
             failed: () => isDoubling = false);
     }
 
-    void TellResult()
+    void SendResult()
     {
         if (result is not null)
-            Line?.Send(result);
+            Connection?.Send(result);
     }
 
     void End(TournamentStep step, WinLoseType outcome)
     {
         isOver = true;
-        foreach (var other in others)
+        foreach (var other in botMatches)
             other.Stop();
-        Tell();
-        hall.Log.LogInformation(
+        SendBracket();
+        services.Log.LogInformation(
             "Cup in park {StadiumId} is over for player {PlayerId}: {End}.",
             park.StadiumId, player.Profile.PlayerId, $"{step}: {outcome}");
         var report = new CupReport(park.StadiumId, step, outcome, entrance);
-        hall.SaveResult(() => accounts.Settle(player.Suid, report), answer =>
+        services.SaveResult(() => accounts.Settle(player.Suid, report), answer =>
         {
-            (result, filmEnds) = (answer, hall.Scheduler.Now + accounts.VideoLength);
-            TellResult();
+            (result, videoEnds) = (answer, services.Scheduler.Now + accounts.VideoLength);
+            SendResult();
         });
     }
 }

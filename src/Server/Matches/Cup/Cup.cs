@@ -11,21 +11,20 @@ namespace Server;
 /// between bots are simulated, and their results are announced while the person plays or waits.
 /// </summary>
 sealed partial class Cup(
-    MatchServices hall, ICupAccounts accounts, BaseballStadium park, Entrance entrance, ClientConnection visitor, Entrant player)
+    MatchServices services, ICupAccounts accounts, BaseballStadium park, Entrance entrance, ClientConnection client,
+    Entrant player)
 {
     /// <summary>Time to look at the bracket before the first match.</summary>
-    static readonly TimeSpan look = TimeSpan.FromSeconds(1.5);
+    static readonly TimeSpan bracketTime = TimeSpan.FromSeconds(1.5);
 
     readonly CupBracket bracket = new();
     readonly Entrant?[] entrants = new Entrant?[CupBracket.Places];
-    readonly List<BotMatch> others = [];
-    readonly int own = hall.Random.Next(CupBracket.Places);
+    readonly List<BotMatch> botMatches = [];
+    readonly int own = services.Random.Next(CupBracket.Places);
     IDisposable? gathering;
     bool hasGathered;
 
-    /// <summary>
-    /// The person's latest match, or null before the first one. It keeps their seat until the next match starts.
-    /// </summary>
+    /// <summary>The person's latest match, or null. It keeps their seat until the next match starts.</summary>
     CupMatch? match;
 
     MatchSeat? seat;
@@ -48,46 +47,42 @@ sealed partial class Cup(
     public string Key { get; } = ConvertEx.ToBase62(new XXTea().Key);
 
     /// <summary>The player's connection, or null while it is lost.</summary>
-    ClientConnection? Line => match is null ? visitor : seat!.Connection;
+    ClientConnection? Connection => match is null ? client : seat!.Connection;
 
-    public void Open() => gathering = hall.Scheduler.StartCoroutine(Gather());
+    public void Open() => gathering = services.Scheduler.StartCoroutine(Gather());
 
     /// <summary>Called when the player sees the bracket and is ready for the next match.</summary>
-    public void Ready(ClientConnection here)
+    public void Ready(ClientConnection current)
     {
         if (isOver)
         {
-            TellResult(); // the cup may have ended while the player was disconnected
+            SendResult(); // the cup may have ended while the player was disconnected
             return;
         }
         if (match is { HasEnded: false })
         {
-            Tell();
+            SendBracket();
             match.AnnounceAgain();
             return;
         }
-        visitor = here;
+        client = current;
         isReady = true;
-        Tell();
+        SendBracket();
         StartReadyMatches();
     }
 
-    /// <summary>
-    /// Called when the player is disconnected. Before the first match they leave the cup. Later the cup waits for them.
-    /// </summary>
+    /// <summary>Called when the player is disconnected. Before the first match they leave the cup, later it waits.</summary>
     public void Lose(ClientConnection gone)
     {
-        wasLostInSleep = hall.HasSleptThrough(gone);
-        if (visitor != gone)
+        wasLostInSleep = services.HasSleptThrough(gone);
+        if (client != gone)
             return;
         isReady = false;
         if (match is null)
             GiveUp();
     }
 
-    /// <summary>
-    /// Called when the player leaves for good. Before the first match, the fee is refunded. After that, the cup is lost.
-    /// </summary>
+    /// <summary>Called when the player leaves for good. The cup is lost, or refunded before the first match.</summary>
     public void GiveUp()
     {
         gathering?.Dispose();
@@ -107,43 +102,38 @@ sealed partial class Cup(
         }
     }
 
-    /// <summary>
-    /// Called when the server closes. If the player is still connected, the fee is refunded, because the cup can't continue.
-    /// </summary>
+    /// <summary>Called when the server closes. If the player is still connected, the fee is refunded.</summary>
     public void BreakOff()
     {
         gathering?.Dispose();
-        if (Line is null)
+        if (Connection is null)
             GiveUp();
         else
             Cancel();
     }
 
-    /// <summary>
-    /// Ends the cup and refunds the fee. When the server closes, both the first match and the cup call this, but
-    /// only the first call has an effect.
-    /// </summary>
+    /// <summary>Ends the cup and refunds the fee. On shutdown this is called twice, but only the first call counts.</summary>
     void Cancel()
     {
         if (isOver)
             return;
         isOver = true;
-        hall.SaveResult(() => accounts.Refund(player.Suid, entrance));
+        services.SaveResult(() => accounts.Refund(player.Suid, entrance));
     }
 
     IEnumerator<TimeSpan> Gather()
     {
         Join(own, player);
         var places = Enumerable.Range(0, CupBracket.Places).Where(place => place != own).ToArray();
-        hall.Random.Shuffle(places);
+        services.Random.Shuffle(places);
         foreach (var place in places)
         {
-            yield return hall.Between(0.4, 1.1);
+            yield return services.Between(0.4, 1.1);
             // List the person first, because the bots should suit them most.
-            var rivals = entrants.OfType<Entrant>().Where(each => each != player);
-            Join(place, hall.CreateBot([player, .. rivals], park));
+            var bots = entrants.OfType<Entrant>().Where(each => each != player);
+            Join(place, services.CreateBot([player, .. bots], park));
         }
-        yield return look;
+        yield return bracketTime;
         hasGathered = true;
         StartReadyMatches();
     }
@@ -152,26 +142,25 @@ sealed partial class Cup(
     {
         entrants[place] = entrant;
         bracket.Join(place, entrant.Profile);
-        Tell();
+        SendBracket();
     }
 
-    void Tell() => Line?.Send(new TournamentInfo { TournamentUsers = [.. bracket.Users] });
+    void SendBracket() => Connection?.Send(new TournamentInfo { TournamentUsers = [.. bracket.Users] });
 
-    /// <summary>Starts all matches that can start.</summary>
     void StartReadyMatches()
     {
         if (!hasGathered || isOver)
             return;
         while (bracket.Ready.Any(bracket.PassBy))
-            Tell();
+            SendBracket();
         if (bracket.NextOf(own) is not { } next)
         {
             End(TournamentStep.Final, WinLoseType.Win); // there is no opponent left for the final
             return;
         }
         foreach (var ready in bracket.Ready.Where(ready => ready != next).ToList())
-            PlayOther(ready);
-        var awaited = others.FindAll(IsAwaited);
+            PlayBotMatch(ready);
+        var awaited = botMatches.FindAll(IsAwaited);
         foreach (var other in awaited)
             other.Hurry();
         // Start the player's match together with the others of its round, so that the bracket shows them all at once.
@@ -184,17 +173,17 @@ sealed partial class Cup(
         var (first, second) = bracket.PairOf(number)!.Value;
         var isFirst = first == own;
         bracket.Begin(number);
-        Tell();
+        SendBracket();
         (isReady, hasPlayed) = (false, true);
         var last = match;
         // Reset this first. Otherwise leaving the last match would count as leaving the cup.
         match = null;
         last?.Leave(seat!);
-        var chair = player.TakeSeat(hall);
-        (seat, visitor.Seat) = (chair, chair);
-        (chair.Connection, chair.Entrance) = (visitor, entrance);
-        var rival = entrants[isFirst ? second : first]!.TakeSeat(hall);
-        BeginMatch(over => match = new(hall, accounts, park, chair, rival)
+        var newSeat = player.TakeSeat(services);
+        (seat, client.Seat) = (newSeat, newSeat);
+        (newSeat.Connection, newSeat.Entrance) = (client, entrance);
+        var opponent = entrants[isFirst ? second : first]!.TakeSeat(services);
+        BeginMatch(over => match = new(services, accounts, park, newSeat, opponent)
         {
             Key = Key,
             Over = () =>
@@ -207,36 +196,34 @@ sealed partial class Cup(
             CupGoesOn = () => !isOver,
             MayCallOff = () => last is null || wasLostInSleep,
             CallOff = Cancel,
-            ResultSent = TellResult,
+            ResultSent = SendResult,
         });
     }
 
-    void PlayOther(int number)
+    void PlayBotMatch(int number)
     {
         var (first, second) = bracket.PairOf(number)!.Value;
         var (one, two) = (entrants[first]!, entrants[second]!);
         bracket.Begin(number);
-        var batted = SimulatedMatch.Play(
-            hall, park, [SimulatedMatchPlayer.Of(hall.Tables, one), SimulatedMatchPlayer.Of(hall.Tables, two)],
-            hall.Random.Next());
-        hall.Log.LogInformation(
+        var simulated = SimulatedMatch.Play(
+            services, park, [SimulatedMatchPlayer.Of(services.Tables, one), SimulatedMatchPlayer.Of(services.Tables, two)],
+            services.Random.Next());
+        services.Log.LogInformation(
             "Cup in park {StadiumId}, {Step}: {First} {FirstScore} to {SecondScore} {Second}, seed {Seed}.",
-            park.StadiumId, CupBracket.StepOf(number), one.Profile.Nickname, batted.Scores[0], batted.Scores[1],
-            two.Profile.Nickname, batted.Seed);
-        var other = new BotMatch(hall, CupBracket.StepOf(number), batted.Length, over =>
+            park.StadiumId, CupBracket.StepOf(number), one.Profile.Nickname, simulated.Scores[0], simulated.Scores[1],
+            two.Profile.Nickname, simulated.Seed);
+        var other = new BotMatch(services, CupBracket.StepOf(number), simulated.Length, over =>
         {
-            others.Remove(over);
-            bracket.End(number, CupBracket.OutcomeOf(batted.Scores));
-            Tell();
+            botMatches.Remove(over);
+            bracket.End(number, CupBracket.OutcomeOf(simulated.Scores));
+            SendBracket();
             StartReadyMatches();
         });
-        others.Add(other);
+        botMatches.Add(other);
         other.Begin();
     }
 
-    /// <summary>
-    /// Returns whether the player is waiting for this match to end. Other matches take as long as the player's own.
-    /// </summary>
+    /// <summary>Returns whether the player is waiting for this match. Other matches take as long as the player's own.</summary>
     bool IsAwaited(BotMatch other) => isReady && other.Step < bracket.Users[own]!.TournamentStep;
 
     void Finish(int number, bool isFirst, WinLoseType outcome)
@@ -244,7 +231,7 @@ sealed partial class Cup(
         if (isOver)
             return; // the server is closing
         bracket.End(number, isFirst ? outcome : CupBracket.Opposite(outcome));
-        hall.Log.LogInformation(
+        services.Log.LogInformation(
             "Cup in park {StadiumId}: player {PlayerId}, {Step}: {Outcome}.",
             park.StadiumId, player.Profile.PlayerId, CupBracket.StepOf(number), outcome);
         if (bracket.NextOf(own) is null)
@@ -252,7 +239,7 @@ sealed partial class Cup(
             End(CupBracket.StepOf(number), outcome);
             return;
         }
-        Tell();
+        SendBracket();
         StartReadyMatches();
     }
 }

@@ -17,7 +17,7 @@ public sealed class CupBracket
     const int FirstQuarterfinal = 3;
 
     readonly int?[] winners = new int?[Matches];
-    readonly bool[] begun = new bool[Matches];
+    readonly bool[] started = new bool[Matches];
     readonly TournamentUser?[] users = new TournamentUser?[Places];
 
     public IReadOnlyList<TournamentUser?> Users => users;
@@ -33,7 +33,6 @@ public sealed class CupBracket
         _ => WinLoseType.Lose,
     };
 
-    /// <summary>Returns the outcome for the other player.</summary>
     public static WinLoseType Opposite(WinLoseType outcome) => outcome switch
     {
         WinLoseType.Win => WinLoseType.Lose,
@@ -62,9 +61,7 @@ public sealed class CupBracket
         return match;
     }
 
-    /// <summary>
-    /// Returns both players of a match, or null if one of them isn't known yet. Either can be <see cref="Nobody"/>.
-    /// </summary>
+    /// <summary>Returns both players of a match, or null if one isn't known yet. Either can be <see cref="Nobody"/>.</summary>
     public (int First, int Second)? PairOf(int match)
     {
         if (match >= FirstQuarterfinal)
@@ -73,11 +70,11 @@ public sealed class CupBracket
     }
 
     /// <summary>The matches that can start: both players are known, and the match hasn't been started yet.</summary>
-    public IEnumerable<int> Ready => Enumerable.Range(0, Matches).Where(match => !begun[match] && PairOf(match) is not null);
+    public IEnumerable<int> Ready => Enumerable.Range(0, Matches).Where(match => !started[match] && PairOf(match) is not null);
 
     public void Begin(int match)
     {
-        begun[match] = true;
+        started[match] = true;
         foreach (var user in UsersOf(match))
             user.State = TournamentUserState.Battle;
     }
@@ -87,8 +84,8 @@ public sealed class CupBracket
     {
         var (one, other) = PairOf(match)!.Value;
         winners[match] = first switch { WinLoseType.Win => one, WinLoseType.Lose => other, _ => Nobody };
-        Mark(one, match, first);
-        Mark(other, match, Opposite(first));
+        SetOutcome(one, match, first);
+        SetOutcome(other, match, Opposite(first));
     }
 
     /// <summary>Skips a match if a player is missing. The other one advances without playing.</summary>
@@ -98,9 +95,9 @@ public sealed class CupBracket
         var (first, second) = PairOf(match)!.Value;
         if (first != Nobody && second != Nobody)
             return false;
-        begun[match] = true;
+        started[match] = true;
         winners[match] = Math.Max(first, second);
-        Mark(winners[match]!.Value, match, WinLoseType.Win);
+        SetOutcome(winners[match]!.Value, match, WinLoseType.Win);
         return true;
     }
 
@@ -110,14 +107,14 @@ public sealed class CupBracket
         return new[] { first, second }.Where(static entrant => entrant != Nobody).Select(entrant => users[entrant]!);
     }
 
-    void Mark(int entrant, int match, WinLoseType outcome)
+    void SetOutcome(int entrant, int match, WinLoseType outcome)
     {
         if (entrant == Nobody)
             return;
         var user = users[entrant]!;
-        var goesOn = outcome == WinLoseType.Win && match > 0;
+        var advances = outcome == WinLoseType.Win && match > 0;
         user.WinLose = outcome;
-        user.State = goesOn ? TournamentUserState.Ready : TournamentUserState.End;
-        user.TournamentStep = StepOf(match) + (goesOn ? 1 : 0);
+        user.State = advances ? TournamentUserState.Ready : TournamentUserState.End;
+        user.TournamentStep = StepOf(match) + (advances ? 1 : 0);
     }
 }

@@ -5,8 +5,8 @@ using SwingvaleTournament;
 namespace Server;
 
 /// <summary>The person's own match in a cup.</summary>
-sealed class CupMatch(MatchServices hall, ICupAccounts accounts, BaseballStadium park, MatchSeat player, MatchSeat rival)
-    : PairMatch(hall, MessageFactory.Of<Protocol>(), park, [player, rival])
+sealed class CupMatch(MatchServices services, ICupAccounts accounts, BaseballStadium park, MatchSeat player, MatchSeat opponent)
+    : PairMatch(services, MessageFactory.Of<Protocol>(), park, [player, opponent])
 {
     /// <summary>Called once with the outcome for the person.</summary>
     public required Action<WinLoseType> Ended { get; init; }
@@ -28,20 +28,14 @@ sealed class CupMatch(MatchServices hall, ICupAccounts accounts, BaseballStadium
     /// <summary>Whether the outcome is final and has been reported to the cup.</summary>
     public bool HasEnded { get; private set; }
 
-    /// <summary>
-    /// Announces the match again to a player who is still at the bracket. The connection was lost before
-    /// the first announcement arrived.
-    /// </summary>
+    /// <summary>Announces the match again to a player at the bracket, who was disconnected before the announcement.</summary>
     public void AnnounceAgain()
     {
         if (player.Stage == MatchStage.Matched)
             Announce(player);
     }
 
-    /// <summary>
-    /// Returns the pitcher's power for the player's own batter, as the player's game does. The start message of a cup doesn't
-    /// contain a common power.
-    /// </summary>
+    /// <summary>Returns the pitcher's power for the player's own batter. A cup's start message has no common power.</summary>
     public override float PowerAgainst(MatchSeat seat) =>
         Pitchers.CalculatePower(seat.Batter.Stats, Services.Tables.GameModifier);
 
@@ -56,7 +50,7 @@ sealed class CupMatch(MatchServices hall, ICupAccounts accounts, BaseballStadium
     {
         Key = Key,
         UserInfo1 = player.Profile,
-        UserInfo2 = rival.Profile,
+        UserInfo2 = opponent.Profile,
         PitcherId = Pitcher.PitcherBasicId,
         PitcherDifficulty = Difficulty,
         PitchingBalls = Pitches,
@@ -75,9 +69,7 @@ sealed class CupMatch(MatchServices hall, ICupAccounts accounts, BaseballStadium
         End();
     }
 
-    /// <summary>
-    /// Always false, because the player may come back to double the prize with a video. No opponent is kept waiting.
-    /// </summary>
+    /// <summary>Always false, because the player may come back to double the prize. No opponent is kept waiting.</summary>
     protected override bool IsOverFor(MatchSeat seat) => false;
 
     /// <summary>
@@ -107,11 +99,11 @@ sealed class CupMatch(MatchServices hall, ICupAccounts accounts, BaseballStadium
 
     protected override Func<IMessage> Book(MatchSeat seat, IGameResultQ? statistics)
     {
-        var winner = (int)(IsFinished ? Winner : rival.PlayerId);
-        var verdict = GetRatedResult(seat, winner == NoWinner ? null : winner == seat.PlayerId);
+        var winner = (int)(IsFinished ? Winner : opponent.PlayerId);
+        var rating = GetRatedResult(seat, winner == NoWinner ? null : winner == seat.PlayerId);
         return () =>
         {
-            var result = accounts.Count(seat.Suid, verdict, statistics);
+            var result = accounts.Count(seat.Suid, rating, statistics);
             result.WinnerId = winner;
             return result;
         };

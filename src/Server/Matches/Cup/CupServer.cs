@@ -10,12 +10,12 @@ public sealed class CupServer(MatchContent content, ICupAccounts accounts) : Mul
     /// <summary>The latest cup of each player, by account ID. Finished cups are included.</summary>
     readonly Dictionary<long, Cup> cups = [];
 
-    internal override void Enter(ClientConnection visitor, Protocol login, Entrant player)
+    internal override void Enter(ClientConnection client, Protocol login, Entrant player)
     {
         var (type, round) = (((AuthQ)login).TournamentType, ((AuthQ)login).Round);
         if (CupParks.Find(Services.Tables, type, round) is not { Enable: true } park)
         {
-            Refuse(visitor, Result.TournamentNotExists);
+            Refuse(client, Result.TournamentNotExists);
             return;
         }
         Services.AccountQueue.Ask(
@@ -24,46 +24,44 @@ public sealed class CupServer(MatchContent content, ICupAccounts accounts) : Mul
             {
                 if (entrance is not { } paid)
                 {
-                    Refuse(visitor, round == 1 ? Result.TournamentInsufficientGold : Result.TournamentInsufficientCash);
+                    Refuse(client, round == 1 ? Result.TournamentInsufficientGold : Result.TournamentInsufficientCash);
                     return;
                 }
-                if (!IsConnected(visitor))
+                if (!IsConnected(client))
                 {
                     Services.SaveResult(() => accounts.Refund(player.Suid, paid));
                     return;
                 }
-                visitor.MakeRemoteKey();
-                var cup = cups[player.Suid] = new(Services, accounts, park, paid, visitor, player) { BeginMatch = Begin };
-                Welcome(visitor);
+                client.MakeRemoteKey();
+                var cup = cups[player.Suid] = new(Services, accounts, park, paid, client, player) { BeginMatch = Begin };
+                Welcome(client);
                 cup.Open();
             },
-            failed: () => Refuse(visitor, Result.UnknownError));
+            failed: () => Refuse(client, Result.UnknownError));
     }
 
-    internal override void Welcome(ClientConnection visitor) => visitor.Send(
-        new AuthA { RemoteId = (int)visitor.PlayerId, RemoteKey = visitor.RemoteKey, TournamentKey = cups[visitor.Suid].Key },
+    internal override void Welcome(ClientConnection client) => client.Send(
+        new AuthA { RemoteId = (int)client.PlayerId, RemoteKey = client.RemoteKey, TournamentKey = cups[client.Suid].Key },
         KeyIndex.Common);
 
-    internal override void AnswerOther(ClientConnection visitor, Protocol message)
+    internal override void AnswerOther(ClientConnection client, Protocol message)
     {
-        var cup = cups.GetValueOrDefault(visitor.Suid);
+        var cup = cups.GetValueOrDefault(client.Suid);
         switch (message)
         {
-            case BattleReady: cup?.Ready(visitor); break;
+            case BattleReady: cup?.Ready(client); break;
             case DoubleRewardQ: cup?.Double(); break;
-            default: base.AnswerOther(visitor, message); break;
+            default: base.AnswerOther(client, message); break;
         }
     }
 
-    /// <summary>
-    /// Returns the player's match. Cup players can only be in one match, so their reconnect message doesn't contain a match ID.
-    /// </summary>
-    internal override Match? FindMatch(ClientConnection visitor, IReconnectQ login) => MatchWith(visitor.Suid);
+    /// <summary>Returns the player's only match, because reconnect messages of cups don't contain a match ID.</summary>
+    internal override Match? FindMatch(ClientConnection client, IReconnectQ login) => MatchWith(client.Suid);
 
-    protected override void OnDisconnected(ClientConnection visitor)
+    protected override void OnDisconnected(ClientConnection client)
     {
-        base.OnDisconnected(visitor);
-        cups.GetValueOrDefault(visitor.Suid)?.Lose(visitor);
+        base.OnDisconnected(client);
+        cups.GetValueOrDefault(client.Suid)?.Lose(client);
     }
 
     protected override void SettleAll()

@@ -6,18 +6,15 @@ namespace Server;
 /// <summary>Gives cups access to the players' accounts.</summary>
 public interface ICupAccounts : IAccounts
 {
-    /// <summary>
-    /// Uses up one ball of the kind that the player has selected. The messages of cups don't say which ball was thrown.
-    /// </summary>
+    /// <summary>Uses up one ball of the selected kind. The messages of cups don't say which ball was thrown.</summary>
     void ThrowBall(long suid);
 
     /// <summary>Saves a player's statistics from one match of a cup.</summary>
-    GameResultA Count(long suid, RatedResult verdict, IGameResultQ? statistics);
+    GameResultA Count(long suid, RatedResult rating, IGameResultQ? statistics);
 
     /// <summary>Saves the result of a cup. This uses up the entrance fee and pays the prize.</summary>
     TournamentResult Settle(long suid, CupReport report);
 
-    /// <summary>Minimum length of a video that doubles the prize.</summary>
     TimeSpan VideoLength { get; }
 
     /// <summary>Pays the prize a second time.</summary>
@@ -28,7 +25,6 @@ public interface ICupAccounts : IAccounts
 /// <param name="StadiumId">The ballpark. Each round of the Masters Cup has its own.</param>
 /// <param name="Step">The stage in which the player had their last match.</param>
 /// <param name="Outcome">The outcome of that match.</param>
-/// <param name="Entrance">The entrance fee that was paid for the cup.</param>
 public sealed record CupReport(int StadiumId, TournamentStep Step, WinLoseType Outcome, Entrance Entrance)
 {
     public bool IsWon => Step == TournamentStep.Final && Outcome == WinLoseType.Win;

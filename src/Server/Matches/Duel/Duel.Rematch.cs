@@ -5,18 +5,14 @@ namespace Server;
 /// <summary>Rematches: after a duel, both players can agree to play again.</summary>
 partial class Duel
 {
-    const int MostGames = 3;
+    const int MaxGames = 3;
 
-    /// <summary>Probability that a bot agrees to a rematch.</summary>
-    const double Willing = 0.85;
+    const double RematchProbability = 0.85;
 
     static readonly TimeSpan paymentPause = TimeSpan.FromSeconds(3);
 
-    /// <summary>
-    /// The players who have asked for a rematch, with the entrance fee that they have paid for it. The fee is
-    /// null until it has been charged.
-    /// </summary>
-    readonly Dictionary<MatchSeat, Entrance?> wishes = [];
+    /// <summary>The players who want a rematch, with the entrance fee for it, or null until it has been charged.</summary>
+    readonly Dictionary<MatchSeat, Entrance?> rematchFees = [];
 
     int games = 1;
 
@@ -29,12 +25,12 @@ partial class Duel
     /// <summary>Refunds the fees for a rematch that won't take place.</summary>
     protected override void OnLeft(MatchSeat seat)
     {
-        foreach (var (player, entrance) in wishes)
+        foreach (var (player, entrance) in rematchFees)
         {
             if (entrance is { } paid)
                 GiveBack(player, paid);
         }
-        wishes.Clear();
+        rematchFees.Clear();
         if (IsFinished)
             Show(seat, new GameOutA { PlayerId = seat.PlayerId });
         else
@@ -46,7 +42,7 @@ partial class Duel
         var other = OpponentOf(seat);
         if (IsFinished && other.HasLeft)
             seat.Send(new GameOutA { PlayerId = other.PlayerId }); // again, since the first one came before the result
-        if (!IsFinished || other.HasLeft || games >= MostGames || !wishes.TryAdd(seat, null))
+        if (!IsFinished || other.HasLeft || games >= MaxGames || !rematchFees.TryAdd(seat, null))
             return;
         Settle(seat, statistics: null);
         if (seat.IsBot)
@@ -61,46 +57,44 @@ partial class Duel
     {
         if (entrance is null)
             Leave(seat);
-        else if (wishes.ContainsKey(seat))
+        else if (rematchFees.ContainsKey(seat))
             Agree(seat, entrance.Value);
         else
             GiveBack(seat, entrance.Value); // the opponent has left in the meantime
     }, failed: () => Services.Scheduler.After(paymentPause, () =>
     {
-        if (wishes.ContainsKey(seat))
+        if (rematchFees.ContainsKey(seat))
             PayFor(seat); // the disk may have free space again
     }));
 
     void Agree(MatchSeat seat, Entrance entrance)
     {
-        wishes[seat] = entrance;
+        rematchFees[seat] = entrance;
         ToAll(new GameRetryA { PlayerId = seat.PlayerId });
         var other = OpponentOf(seat);
-        if (wishes.GetValueOrDefault(other) is not null)
+        if (rematchFees.GetValueOrDefault(other) is not null)
             PlayAgain();
         else if (other.IsBot)
             Services.Scheduler.After(Services.Between(1, 2.5), () => AnswerRematch(other));
     }
 
-    /// <summary>
-    /// Cancels a rematch that has just started, because a player left before the announcement arrived. Both fees are refunded.
-    /// </summary>
-    void CallOff(MatchSeat leaving)
+    /// <summary>Cancels a rematch because a player left before its announcement arrived. Both fees are refunded.</summary>
+    void CancelRematch(MatchSeat leaving)
     {
         foreach (var seat in Seats)
         {
-            wishes[seat] = seat.Entrance;
+            rematchFees[seat] = seat.Entrance;
             seat.IsResultSaved = true;
         }
         Leave(leaving);
     }
 
-    void AnswerRematch(MatchSeat rival)
+    void AnswerRematch(MatchSeat bot)
     {
-        if (Services.Random.NextDouble() < Willing)
-            AskForRematch(rival);
+        if (Services.Random.NextDouble() < RematchProbability)
+            AskForRematch(bot);
         else
-            Leave(rival);
+            Leave(bot);
     }
 
     void PlayAgain()
@@ -112,12 +106,12 @@ partial class Duel
             return;
         }
         games++;
-        foreach (var (seat, entrance) in wishes)
+        foreach (var (seat, entrance) in rematchFees)
         {
             trophies[seat] += ChangeFor(seat, OutcomeOf(seat));
             seat.Entrance = entrance!.Value;
         }
-        wishes.Clear();
+        rematchFees.Clear();
         StartGames();
         ToAll(new GameRetryAll());
     }

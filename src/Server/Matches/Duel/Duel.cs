@@ -6,8 +6,8 @@ using SwingvaleTable;
 namespace Server;
 
 /// <summary>A duel between two people, or between a person and a bot. They can play rematches afterwards.</summary>
-sealed partial class Duel(MatchServices hall, IDuelAccounts accounts, BaseballStadium park, MatchSeat first, MatchSeat second)
-    : PairMatch(hall, MessageFactory.Of<Protocol>(), park, [first, second])
+sealed partial class Duel(MatchServices services, IDuelAccounts accounts, BaseballStadium park, MatchSeat first, MatchSeat second)
+    : PairMatch(services, MessageFactory.Of<Protocol>(), park, [first, second])
 {
     /// <summary>Each player's trophies before the current game. They are part of the result that the opponent gets.</summary>
     readonly Dictionary<MatchSeat, int> trophies = new() { [first] = first.Profile.Trophy, [second] = second.Profile.Trophy };
@@ -17,7 +17,7 @@ sealed partial class Duel(MatchServices hall, IDuelAccounts accounts, BaseballSt
         switch (message)
         {
             case GameRetryQ: AskForRematch(seat); break;
-            case GameOutQ when games > 1 && IsJustAnnounced: CallOff(seat); break;
+            case GameOutQ when games > 1 && IsJustAnnounced: CancelRematch(seat); break;
             case GameOutQ: HandleLeaving(seat); break;
             default: base.Handle(seat, message); break;
         }
@@ -94,9 +94,7 @@ sealed partial class Duel(MatchServices hall, IDuelAccounts accounts, BaseballSt
 
     static DuelOutcome Opposite(DuelOutcome outcome) => (DuelOutcome)(DuelOutcome.Won - outcome);
 
-    /// <summary>
-    /// Returns the change of a player's trophies for an outcome, within the same limits that apply to their account.
-    /// </summary>
+    /// <summary>Returns the change of a player's trophies for an outcome, within the limits of their account.</summary>
     int ChangeFor(MatchSeat seat, DuelOutcome outcome) => seat.IsBot
         ? Math.Max(TrophiesOf(outcome), -trophies[seat])
         : seat.Entrance.Trophies.Limit(TrophiesOf(outcome));

@@ -7,7 +7,7 @@ namespace Server;
 /// after a few seconds, with a bot.
 /// </summary>
 /// <param name="pair">Called with the two players of a new duel. If the second one is null, the opponent is a bot.</param>
-sealed class DuelQueue(MatchServices hall, Action<DuelQueue.Waiting, DuelQueue.Waiting?> pair)
+sealed class DuelQueue(MatchServices services, Action<DuelQueue.Waiting, DuelQueue.Waiting?> pair)
 {
     readonly List<Waiting> waiting = [];
 
@@ -15,19 +15,19 @@ sealed class DuelQueue(MatchServices hall, Action<DuelQueue.Waiting, DuelQueue.W
     public void Join(Waiting player, bool isAlone)
     {
         waiting.Add(player);
-        var time = isAlone ? hall.Between(0.5, 1) : hall.Between(3, 5);
-        player.End = hall.Scheduler.After(time, () => FindOpponent(player));
+        var time = isAlone ? services.Between(0.5, 1) : services.Between(3, 5);
+        player.End = services.Scheduler.After(time, () => FindOpponent(player));
     }
 
     /// <returns>The players who have been removed from the queue.</returns>
     public List<Waiting> Leave(Predicate<Waiting> isLeaving)
     {
         var leaving = waiting.FindAll(isLeaving);
-        leaving.ForEach(Take);
+        leaving.ForEach(Remove);
         return leaving;
     }
 
-    void Take(Waiting player)
+    void Remove(Waiting player)
     {
         player.End?.Dispose();
         waiting.Remove(player);
@@ -35,10 +35,10 @@ sealed class DuelQueue(MatchServices hall, Action<DuelQueue.Waiting, DuelQueue.W
 
     void FindOpponent(Waiting player)
     {
-        Take(player);
+        Remove(player);
         var other = waiting.Find(other => other.Park == player.Park);
         if (other is not null)
-            Take(other);
+            Remove(other);
         pair(player, other);
     }
 

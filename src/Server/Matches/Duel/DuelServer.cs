@@ -8,7 +8,7 @@ namespace Server;
 /// <summary>The match server of duels. It charges the entrance fee and finds an opponent for every player.</summary>
 public sealed class DuelServer : MultiplayerServer<Protocol>
 {
-    const int Photos = 4;
+    const int PhotoCount = 4;
 
     readonly IDuelAccounts accounts;
     readonly DuelQueue queue;
@@ -19,12 +19,12 @@ public sealed class DuelServer : MultiplayerServer<Protocol>
         queue = new(Services, Pair);
     }
 
-    internal override void Enter(ClientConnection visitor, Protocol login, Entrant player)
+    internal override void Enter(ClientConnection client, Protocol login, Entrant player)
     {
         var park = Services.Tables.BaseballStadiumTable.Get(((AuthQ)login).StadiumId);
         if (park is not { StadiumType: (int)StadiumType.Pvp, Enable: true })
         {
-            Refuse(visitor, Result.StadiumNotExists);
+            Refuse(client, Result.StadiumNotExists);
             return;
         }
         Services.AccountQueue.Ask(
@@ -33,51 +33,50 @@ public sealed class DuelServer : MultiplayerServer<Protocol>
             {
                 if (entrance is null)
                 {
-                    Refuse(visitor, Result.BattleInsufficientGold);
+                    Refuse(client, Result.BattleInsufficientGold);
                     return;
                 }
-                if (!IsConnected(visitor) || !visitor.IsEntering)
+                if (!IsConnected(client) || !client.IsEntering)
                 {
                     GiveBack(player.Suid, entrance.Value);
                     return;
                 }
-                visitor.MakeRemoteKey();
-                queue.Join(new(visitor, player, entrance.Value, park), Services.IsAlone(player.Suid));
-                Welcome(visitor);
+                client.MakeRemoteKey();
+                queue.Join(new(client, player, entrance.Value, park), Services.IsAlone(player.Suid));
+                Welcome(client);
             },
-            failed: () => Refuse(visitor, Result.UnknownError));
+            failed: () => Refuse(client, Result.UnknownError));
     }
 
-    internal override void Welcome(ClientConnection visitor) => visitor.Send(
-        new AuthA { PlayerId = visitor.PlayerId, RemoteKey = visitor.RemoteKey, PhotoUrls = DrawPhotos() }, KeyIndex.Common);
+    internal override void Welcome(ClientConnection client) => client.Send(
+        new AuthA { PlayerId = client.PlayerId, RemoteKey = client.RemoteKey, PhotoUrls = DrawPhotos() }, KeyIndex.Common);
 
-    internal override void AnswerOther(ClientConnection visitor, Protocol message)
+    internal override void AnswerOther(ClientConnection client, Protocol message)
     {
         if (message is not TryLeaveQ)
         {
-            base.AnswerOther(visitor, message);
+            base.AnswerOther(client, message);
             return;
         }
-        visitor.IsEntering = false;
-        var isOk = visitor.Seat is null;
-        GiveUp(queue.Leave(waiting => waiting.Connection == visitor));
-        visitor.Send(new TryLeaveA { IsOk = isOk }, KeyIndex.Common);
+        client.IsEntering = false;
+        var isOk = client.Seat is null;
+        RefundAll(queue.Leave(waiting => waiting.Connection == client));
+        client.Send(new TryLeaveA { IsOk = isOk }, KeyIndex.Common);
     }
 
-    protected override void OnDisconnected(ClientConnection visitor)
+    protected override void OnDisconnected(ClientConnection client)
     {
-        GiveUp(queue.Leave(waiting => waiting.Connection == visitor));
-        base.OnDisconnected(visitor);
+        RefundAll(queue.Leave(waiting => waiting.Connection == client));
+        base.OnDisconnected(client);
     }
 
     protected override void SettleAll()
     {
-        GiveUp(queue.Leave(static _ => true));
+        RefundAll(queue.Leave(static _ => true));
         base.SettleAll();
     }
 
-    /// <summary>Refunds the entrance fees of players who have left the queue.</summary>
-    void GiveUp(IEnumerable<DuelQueue.Waiting> leaving)
+    void RefundAll(IEnumerable<DuelQueue.Waiting> leaving)
     {
         foreach (var player in leaving)
             GiveBack(player.Player.Suid, player.Entrance);
@@ -89,7 +88,7 @@ public sealed class DuelServer : MultiplayerServer<Protocol>
     {
         try
         {
-            Meet(first, second);
+            StartDuel(first, second);
         }
         catch (Exception e)
         {
@@ -103,7 +102,7 @@ public sealed class DuelServer : MultiplayerServer<Protocol>
         }
     }
 
-    void Meet(DuelQueue.Waiting first, DuelQueue.Waiting? second)
+    void StartDuel(DuelQueue.Waiting first, DuelQueue.Waiting? second)
     {
         var opponent = second is null ? Services.CreateBot([first.Player], first.Park).TakeSeat(Services) : TakeSeat(second);
         Begin(over => new Duel(Services, accounts, first.Park, TakeSeat(first), opponent) { Over = over });
@@ -120,7 +119,7 @@ public sealed class DuelServer : MultiplayerServer<Protocol>
     List<string> DrawPhotos() =>
         [
             .. Services.Random
-                .GetItems([.. Services.Tables.ProfilePicTable.Container.Select(row => $"PicId:{row.PicId}")], Photos)
+                .GetItems([.. Services.Tables.ProfilePicTable.Container.Select(row => $"PicId:{row.PicId}")], PhotoCount)
                 .Distinct(),
         ];
 }

@@ -6,10 +6,7 @@ namespace Server;
 /// <summary>Gives duels access to the players' accounts.</summary>
 public interface IDuelAccounts : IAccounts
 {
-    /// <summary>
-    /// Saves a duel and returns everything that the result screen shows. This is called once for each player and duel, even for a
-    /// player who left before the end.
-    /// </summary>
+    /// <summary>Saves a duel and returns the data for the result screen. Called once per player, even for one who left.</summary>
     GameResultA Settle(long suid, DuelReport report);
 }
 
@@ -26,16 +23,11 @@ public sealed record DuelReport
     /// <summary>What the result says about the player's batting skill.</summary>
     public RatedResult RatedResult { get; init; }
 
-    /// <summary>The opponent's player ID, as used in the rankings.</summary>
     public long OpponentId { get; init; }
 
-    /// <summary>
-    /// Trophies that the ballpark gives or takes for this outcome. The actual change may be smaller,
-    /// because the account has its limits.
-    /// </summary>
+    /// <summary>Trophies that the ballpark gives or takes for this outcome. The account's limits may reduce the change.</summary>
     public required int Trophies { get; init; }
 
-    /// <summary>The entrance fee that was paid for the duel.</summary>
     public Entrance Entrance { get; init; }
 
     /// <summary>Whether the same two players have just played against each other.</summary>

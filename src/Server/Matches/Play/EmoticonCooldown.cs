@@ -7,7 +7,6 @@ sealed class EmoticonCooldown
 
     DateTimeOffset next;
 
-    /// <returns>Whether the player can send an emoticon now.</returns>
     public bool Take(DateTimeOffset now)
     {
         if (now < next)

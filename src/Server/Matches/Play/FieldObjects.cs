@@ -9,7 +9,7 @@ namespace Server;
 sealed class FieldObjects(Match match)
 {
     readonly List<SkillObject> placed = [];
-    readonly List<IDisposable> toCome = [];
+    readonly List<IDisposable> pending = [];
     int lastId;
 
     public List<SkillObject> Placed => [.. placed];
@@ -24,31 +24,31 @@ sealed class FieldObjects(Match match)
     public void Clear()
     {
         placed.Clear();
-        foreach (var appointment in toCome)
-            appointment.Dispose();
-        toCome.Clear();
+        foreach (var action in pending)
+            action.Dispose();
+        pending.Clear();
     }
 
-    public void Crash(MatchSeat striker, Predicate<SkillObject> which)
+    public void Crash(MatchSeat striker, Predicate<SkillObject> filter)
     {
-        if (placed.Find(which) is not { } struck)
+        if (placed.Find(filter) is not { } hit)
             return; // another player has already hit it
-        placed.Remove(struck);
-        striker.Ball.Strike(struck.Type);
+        placed.Remove(hit);
+        striker.Ball.Strike(hit.Type);
         var victim = match.VictimOf(striker);
-        victim.OpponentSkills.Enqueue(struck.SkillId);
+        victim.OpponentSkills.Enqueue(hit.SkillId);
         var crash = match.About<ISkillObjectCrashA>(striker);
-        crash.ObjectId = struck.ObjectId;
+        crash.ObjectId = hit.ObjectId;
         crash.VictimId = victim.PlayerId;
         match.ToAll(crash);
-        toCome.Add(match.Services.Scheduler.After(match.Services.Between(8, 14), () => Replace(struck.Type)));
+        pending.Add(match.Services.Scheduler.After(match.Services.Between(8, 14), () => Replace(hit.Type)));
     }
 
     /// <summary>Sends all current objects to a player who has missed their appearance.</summary>
     public void ShowTo(MatchSeat seat)
     {
-        foreach (var thing in placed)
-            seat.Send(Describe(thing));
+        foreach (var skillObject in placed)
+            seat.Send(Describe(skillObject));
     }
 
     void Replace(SkillObjectType type)
@@ -57,11 +57,11 @@ sealed class FieldObjects(Match match)
             match.ToAll(Describe(next));
     }
 
-    ISkillObjectMake Describe(SkillObject thing)
+    ISkillObjectMake Describe(SkillObject skillObject)
     {
-        var news = match.Messages.Create<ISkillObjectMake>();
-        news.SkillObject = thing;
-        return news;
+        var message = match.Messages.Create<ISkillObjectMake>();
+        message.SkillObject = skillObject;
+        return message;
     }
 
     SkillObject? Place(SkillObjectType type)
@@ -73,8 +73,8 @@ sealed class FieldObjects(Match match)
         var skill = skills[match.Services.Random.Next(skills.Length)];
         if (match.Services.Tables.SkillTable.Item(skill) is null)
             return null;
-        var thing = new SkillObject { Type = type, ObjectId = ++lastId, SkillId = skill };
-        placed.Add(thing);
-        return thing;
+        var skillObject = new SkillObject { Type = type, ObjectId = ++lastId, SkillId = skill };
+        placed.Add(skillObject);
+        return skillObject;
     }
 }

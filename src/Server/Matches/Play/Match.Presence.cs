@@ -9,16 +9,13 @@ partial class Match
     static readonly TimeSpan longestLoading = TimeSpan.FromSeconds(60);
 
     /// <summary>How long a disconnected player's seat is kept.</summary>
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(70);
+    static readonly TimeSpan reconnectTime = TimeSpan.FromSeconds(70);
 
     /// <summary>How long the seat is kept if the others can't start without the player.</summary>
-    static readonly TimeSpan loadingPatience = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan loadingReconnectTime = TimeSpan.FromSeconds(20);
 
-    /// <summary>
-    /// How long the seat is kept when the match is over for the player. Most players have simply left, but the
-    /// result may not have reached them.
-    /// </summary>
-    static readonly TimeSpan farewell = TimeSpan.FromSeconds(10);
+    /// <summary>How long the seat is kept after the match, for a player whom the result may not have reached.</summary>
+    static readonly TimeSpan finishedReconnectTime = TimeSpan.FromSeconds(10);
 
     /// <summary>
     /// Players who are disconnected within this time count as disconnected together. Games send a message every two seconds, and
@@ -30,18 +27,18 @@ partial class Match
     /// Time until the announcement of a game has reached a player with a bad connection, and the server has received everything
     /// that the player sent before. No ballpark loads in less time.
     /// </summary>
-    static readonly TimeSpan timeToHear = TimeSpan.FromSeconds(4);
+    static readonly TimeSpan announcementTime = TimeSpan.FromSeconds(4);
 
     DateTimeOffset announcedAt;
 
     /// <summary>Whether players may still act without knowing that this game has started.</summary>
-    protected bool IsJustAnnounced => Services.Scheduler.Now < announcedAt + timeToHear;
+    protected bool IsJustAnnounced => Services.Scheduler.Now < announcedAt + announcementTime;
 
     /// <summary>Called when a player is disconnected. They can come back while their seat is kept.</summary>
     public void HandleDisconnect(MatchSeat seat)
     {
-        seat.IsExcused = seat.Connection is { } line
-            && (IsUnaware(seat, line) || (!IsFinished && seat.Score > 0 && Services.HasSleptThrough(line)));
+        seat.IsExcused = seat.Connection is { } client
+            && (IsUnaware(seat, client) || (!IsFinished && seat.Score > 0 && Services.HasSleptThrough(client)));
         (seat.Connection, seat.LostAt) = (null, Services.Scheduler.Now);
         if (seat.HasLeft)
             return;
@@ -50,27 +47,25 @@ partial class Match
         ToAll(gone);
         seat.ReconnectTimer?.Dispose();
         seat.ReconnectTimer = Services.Scheduler.After(
-            IsOverFor(seat) ? farewell : IsWaitedFor(seat) ? loadingPatience : patience, () => RemoveDisconnected(seat));
+            IsOverFor(seat) ? finishedReconnectTime : IsWaitedFor(seat) ? loadingReconnectTime : reconnectTime,
+            () => RemoveDisconnected(seat));
     }
 
-    public void HandleReconnect(MatchSeat seat, ClientConnection visitor)
+    public void HandleReconnect(MatchSeat seat, ClientConnection client)
     {
         var old = seat.Connection;
-        if (old == visitor)
+        if (old == client)
             return; // the player has repeated the request
         seat.ReconnectTimer?.Dispose();
         seat.Ball.Forgive();
-        (seat.Connection, seat.IsExcused) = (visitor, false);
-        visitor.Seat = seat;
+        (seat.Connection, seat.IsExcused) = (client, false);
+        client.Seat = seat;
         old?.Disconnect(); // the old connection is dead, but wasn't closed yet
         SendCurrentState(seat);
         Show(seat, About<IReconnectB>(seat));
     }
 
-    /// <summary>
-    /// Removes a disconnected player who hasn't come back in time. Others who were disconnected
-    /// together with them can still return.
-    /// </summary>
+    /// <summary>Removes a disconnected player who hasn't returned in time. Others disconnected with them still can.</summary>
     public void RemoveDisconnected(MatchSeat seat)
     {
         if (IsLostWithAll(seat))
@@ -84,7 +79,7 @@ partial class Match
     /// </summary>
     protected void HandleLeaving(MatchSeat seat)
     {
-        if (seat.Connection is { } line && IsBackFromSilence(line))
+        if (seat.Connection is { } client && IsBackFromSilence(client))
             HandleDisconnect(seat);
         Leave(seat);
     }
@@ -102,7 +97,7 @@ partial class Match
         if (Seats.All(each => each.HasLeft || each.IsBot))
             Close();
         else if (!IsPlaying && !IsFinished)
-            GoOnWithout();
+            ContinueStart();
         else if (IsPlaying && HaveAll(MatchStage.Ended))
             Finish();
     }
@@ -123,9 +118,7 @@ partial class Match
     /// <summary>Returns whether the player has received everything that the match brings.</summary>
     protected virtual bool IsOverFor(MatchSeat seat) => IsFinished && seat.Result is not null;
 
-    /// <summary>
-    /// Cancels the match for a player who was disconnected through no fault of their own. The entrance fee is refunded.
-    /// </summary>
+    /// <summary>Cancels the match for a player who was disconnected through no fault of their own. The fee is refunded.</summary>
     protected abstract void CancelFor(MatchSeat seat);
 
     /// <summary>
@@ -148,14 +141,12 @@ partial class Match
         CancelFor(seat);
     }
 
-    /// <summary>
-    /// Returns whether delayed messages are arriving that may have been sent before the player knew of this game.
-    /// </summary>
-    bool IsBackFromSilence(ClientConnection line) =>
-        line.SilentUntil > announcedAt && line.LastHeard < line.SilentUntil + timeToHear;
+    /// <summary>Returns whether messages are arriving that the player may have sent before knowing of this game.</summary>
+    bool IsBackFromSilence(ClientConnection client) =>
+        client.SilentUntil > announcedAt && client.LastHeard < client.SilentUntil + announcementTime;
 
-    bool IsUnaware(MatchSeat seat, ClientConnection line) =>
-        seat.Stage == MatchStage.Matched && (line.LastHeard < announcedAt + timeToHear || IsBackFromSilence(line));
+    bool IsUnaware(MatchSeat seat, ClientConnection client) =>
+        seat.Stage == MatchStage.Matched && (client.LastHeard < announcedAt + announcementTime || IsBackFromSilence(client));
 
     void SettleLeft(MatchSeat seat)
     {
@@ -169,12 +160,9 @@ partial class Match
     bool IsWaitedFor(MatchSeat seat) => !IsPlaying && !IsFinished
         && OthersThan(seat).Any(static other => !other.IsBot && other.IsHere);
 
-    /// <summary>
-    /// Called when a player has left for good. Notifies the others. In some modes, the player's points are shared out.
-    /// </summary>
+    /// <summary>Notifies the others that a player has left for good. Some modes also share out the player's points.</summary>
     protected virtual void OnLeft(MatchSeat seat) => Show(seat, About<IDisconnected>(seat));
 
-    /// <summary>Sends the current state of the match to a player who has reconnected.</summary>
     void SendCurrentState(MatchSeat seat)
     {
         var others = OthersThan(seat).ToList();
@@ -199,21 +187,18 @@ partial class Match
 
     void DropSlowest()
     {
-        var persons = Seats.Where(seat => !seat.IsBot && !seat.HasLeft).ToList();
-        if (persons.Count < 2)
+        var people = Seats.Where(seat => !seat.IsBot && !seat.HasLeft).ToList();
+        if (people.Count < 2)
             return; // no other player is waiting
-        var stage = persons.Min(seat => seat.Stage);
-        var slowest = persons.FindAll(seat => seat.Stage == stage);
-        var visitors = slowest.ConvertAll(seat => seat.Connection);
+        var stage = people.Min(seat => seat.Stage);
+        var slowest = people.FindAll(seat => seat.Stage == stage);
+        var clients = slowest.ConvertAll(seat => seat.Connection);
         LeaveTogether(slowest);
-        foreach (var visitor in visitors)
-            visitor?.Disconnect();
+        foreach (var client in clients)
+            client?.Disconnect();
     }
 
-    /// <summary>
-    /// Removes several players at once. They are all settled first, so that none of them wins because
-    /// another left a moment earlier.
-    /// </summary>
+    /// <summary>Removes several players at once. All are settled first, so that none of them wins by leaving last.</summary>
     void LeaveTogether(IReadOnlyCollection<MatchSeat> leaving)
     {
         foreach (var seat in leaving)
@@ -223,12 +208,12 @@ partial class Match
     }
 
     /// <summary>Continues the start of the game if the others were only waiting for a player who has left.</summary>
-    void GoOnWithout()
+    void ContinueStart()
     {
         if (!HaveAll(MatchStage.Loaded))
             return;
         if (HaveAll(MatchStage.Ready))
-            TellStart(asking: null);
+            SendStart(asking: null);
         else
             ToAll(Messages.Create<ILoadingEndAll>());
     }

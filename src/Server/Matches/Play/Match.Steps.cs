@@ -33,7 +33,7 @@ partial class Match
         }
         if (!IsPlaying || GoesOnFor(seat))
             return; // games only send this after the server has announced that no other turn follows
-        Reach(seat, MatchStage.Ended);
+        TryAdvance(seat, MatchStage.Ended);
         if (HaveAll(MatchStage.Ended))
             Finish();
     }
@@ -67,31 +67,31 @@ partial class Match
 
     void OnLoadingEnd(MatchSeat seat)
     {
-        var isNews = Reach(seat, MatchStage.Loaded);
+        var isNew = TryAdvance(seat, MatchStage.Loaded);
         ToAll(About<ILoadingEndA>(seat));
-        TellWhenAll(MatchStage.Loaded, isNews ? null : seat, Messages.Create<ILoadingEndAll>());
+        SendWhenAll(MatchStage.Loaded, isNew ? null : seat, Messages.Create<ILoadingEndAll>());
     }
 
     void OnGameStart(MatchSeat seat)
     {
-        var isNews = Reach(seat, MatchStage.Ready);
+        var isNew = TryAdvance(seat, MatchStage.Ready);
         ToAll(About<IGameStartA>(seat));
-        foreach (var rival in rivals)
+        foreach (var bot in bots)
         {
-            var ready = About<IGameStartA>(rival.Seat);
+            var ready = About<IGameStartA>(bot.Seat);
             ready.BotCheck = true;
             ToAll(ready);
         }
-        TellStart(isNews ? null : seat);
+        SendStart(isNew ? null : seat);
     }
 
-    void TellStart(MatchSeat? asking)
+    void SendStart(MatchSeat? asking)
     {
         if (!IsPlaying && !IsFinished && HaveAll(MatchStage.Ready))
             StartPlay();
         var start = Messages.Create<IGameStartAll>();
         start.SkillObjects = objects.Placed;
-        TellWhenAll(MatchStage.Ready, asking, start);
+        SendWhenAll(MatchStage.Ready, asking, start);
     }
 
     void StartPlay()
@@ -103,8 +103,8 @@ partial class Match
         objects.PlaceAll();
         foreach (var seat in Seats)
             seat.Ball.Begin(Services.Scheduler.Now);
-        foreach (var rival in rivals)
-            rival.Play();
+        foreach (var bot in bots)
+            bot.Play();
     }
 
     void StopPlay()
@@ -112,8 +112,8 @@ partial class Match
         IsPlaying = false;
         deadline?.Dispose();
         objects.Clear();
-        foreach (var rival in rivals)
-            rival.Rest();
+        foreach (var bot in bots)
+            bot.Rest();
     }
 
     void OnGameResult(MatchSeat seat, IGameResultQ statistics)
@@ -133,7 +133,7 @@ partial class Match
     bool HaveAll(MatchStage stage) => Seats.All(seat => seat.HasReached(stage));
 
     /// <returns>False if the player had already reached this stage.</returns>
-    static bool Reach(MatchSeat seat, MatchStage stage)
+    static bool TryAdvance(MatchSeat seat, MatchStage stage)
     {
         if (seat.Stage >= stage)
             return false;
@@ -141,10 +141,8 @@ partial class Match
         return true;
     }
 
-    /// <param name="asking">
-    /// The only recipient, if a player repeats a request because they missed this message. Null to send it to everyone.
-    /// </param>
-    void TellWhenAll(MatchStage stage, MatchSeat? asking, IMessage message)
+    /// <param name="asking">The only recipient, for a repeated request. Null to send the message to everyone.</param>
+    void SendWhenAll(MatchStage stage, MatchSeat? asking, IMessage message)
     {
         if (!HaveAll(stage))
             return;

@@ -37,11 +37,10 @@ partial class Match
     /// <summary>Handles a hit by a bot on an object of this type, if there is one.</summary>
     public void Strike(MatchSeat striker, SkillObjectType type) => objects.Crash(striker, thing => thing.Type == type);
 
-    /// <summary>Sends a player's action to all other players.</summary>
-    public virtual void Show(MatchSeat seat, IMessage deed)
+    public virtual void Show(MatchSeat seat, IMessage action)
     {
         foreach (var other in OthersThan(seat))
-            other.Send(deed);
+            other.Send(action);
     }
 
     public void ShowEmoticon(MatchSeat seat, int emoticon)
@@ -59,11 +58,11 @@ partial class Match
             case ITurnEndQ: EndTurn(seat); break;
             case IScoreResultQ score: OnScore(seat, score); break;
             case ISkillObjectCrashQ crash: objects.Crash(seat, thing => thing.ObjectId == crash.ObjectId); break;
-            default: Pass(seat, message); break;
+            default: Forward(seat, message); break;
         }
     }
 
-    void Pass(MatchSeat seat, IMessage message)
+    void Forward(MatchSeat seat, IMessage message)
     {
         if (message is IPitchingStartQ pitch)
         {
@@ -102,8 +101,8 @@ partial class Match
         }
 
         Score(seat, points, ball.ResultType, cycling);
-        foreach (var rival in rivals)
-            rival.Watch(ball.ResultType);
+        foreach (var bot in bots)
+            bot.Watch(ball.ResultType);
     }
 
     /// <summary>Returns whether the checksum of a reported score is right. Some protocols don't have one.</summary>
@@ -136,7 +135,7 @@ partial class Match
         if (!Emoticons.Exists(emoticon) || !seat.EmoticonCooldown.Take(Services.Scheduler.Now))
             return;
         ShowEmoticon(seat, emoticon);
-        if (rivals.Count > 0)
-            rivals[Services.Random.Next(rivals.Count)].AnswerEmoticon();
+        if (bots.Count > 0)
+            bots[Services.Random.Next(bots.Count)].AnswerEmoticon();
     }
 }

@@ -12,24 +12,22 @@ abstract partial class Match
 {
     public static readonly TimeSpan GameTime = TimeSpan.FromSeconds(90);
 
-    readonly List<BotPlayer> rivals = [];
+    readonly List<BotPlayer> bots = [];
     readonly FieldObjects objects;
 
-    /// <param name="words">Creates the messages of the players' protocol.</param>
-    protected Match(MatchServices hall, MessageFactory words, BaseballStadium park, IReadOnlyList<MatchSeat> seats)
+    protected Match(MatchServices services, MessageFactory messages, BaseballStadium park, IReadOnlyList<MatchSeat> seats)
     {
-        (Id, Services, Messages, Park, Seats) = (hall.NextId(), hall, words, park, seats);
-        (Pitcher, Difficulty) = park.DrawPitcher(hall.Tables, hall.Random.NextSingle());
-        Pitches = Pitcher.DrawPitches(hall.Random);
-        BallPower = Pitchers.CalculatePower(seats.Select(static seat => seat.Batter.Stats), hall.Tables.GameModifier);
+        (Id, Services, Messages, Park, Seats) = (services.NextId(), services, messages, park, seats);
+        (Pitcher, Difficulty) = park.DrawPitcher(services.Tables, services.Random.NextSingle());
+        Pitches = Pitcher.DrawPitches(services.Random);
+        BallPower = Pitchers.CalculatePower(seats.Select(static seat => seat.Batter.Stats), services.Tables.GameModifier);
         objects = new(this);
         foreach (var seat in seats.Where(seat => seat.IsBot))
-            rivals.Add(new(this, seat));
+            bots.Add(new(this, seat));
     }
 
     public int Id { get; }
 
-    /// <summary>The key that a player needs to reconnect to the match.</summary>
     public string Key { get; init; } = ConvertEx.ToBase62(new XXTea().Key);
 
     public MatchServices Services { get; }
@@ -49,10 +47,8 @@ abstract partial class Match
 
     public TimeSpan RemainTime => endsAt > Services.Scheduler.Now ? endsAt - Services.Scheduler.Now : TimeSpan.Zero;
 
-    /// <summary>
-    /// The average number of levels by which the bots have played above their own skill in this game, or 0 without bots.
-    /// </summary>
-    protected float Effort => rivals.Count == 0 ? 0 : rivals.Average(static rival => rival.Effort);
+    /// <summary>The average number of levels by which the bots have played above their own skill, or 0 without bots.</summary>
+    protected float Effort => bots.Count == 0 ? 0 : bots.Average(static bot => bot.Effort);
 
     protected int Difficulty { get; }
 
@@ -99,7 +95,6 @@ abstract partial class Match
             Announce(seat);
     }
 
-    /// <summary>Creates a message about a player.</summary>
     public T About<T>(MatchSeat seat) where T : class, IPlayerMessage
     {
         var message = Messages.Create<T>();

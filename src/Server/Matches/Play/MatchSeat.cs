@@ -27,10 +27,8 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
 
     public bool IsBot => Suid == 0;
 
-    /// <summary>The player's estimated batting skill.</summary>
     public float Level => player.Level;
 
-    /// <summary>The entrance fee for the current game.</summary>
     public Entrance Entrance { get; set; }
 
     /// <summary>The player's connection, or null while it is lost.</summary>
@@ -70,7 +68,6 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
     /// <summary>The message with the player's result, or null until it has been saved.</summary>
     public IMessage? Result { get; set; }
 
-    /// <summary>Whether the player has asked for the result.</summary>
     public bool WantsResult { get; set; }
 
     /// <summary>The timer that removes a disconnected player. It is cancelled when the player comes back.</summary>
@@ -81,27 +78,21 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
 
     public EmoticonCooldown EmoticonCooldown { get; } = new();
 
-    /// <summary>The ID of the ball that was thrown last.</summary>
     public int ThrownBall { get; private set; }
 
     /// <summary>Number of balls thrown in this game, by ball ID.</summary>
     public Dictionary<int, int> Balls { get; } = [];
 
-    /// <summary>
-    /// Returns whether the player has reached a stage. This is always true for bots and for players who have left, because
-    /// the others don't wait for them.
-    /// </summary>
+    /// <summary>Returns whether the player has reached a stage. Always true for bots and players who have left.</summary>
     public bool HasReached(MatchStage stage) => IsBot || HasLeft || Stage >= stage;
 
     public void Send(IMessage message) => Connection?.Send(message);
 
-    /// <returns>
-    /// The ID of the skill that affects this turn, or 0. Repeated calls in the same turn return the same skill.
-    /// </returns>
+    /// <returns>The ID of the skill that affects this turn, or 0. Repeated calls in a turn return the same one.</returns>
     public int StartTurn()
     {
         if (!isInTurn)
-            (turnSkill, isInTurn) = (OpponentSkills.TryDequeue(out var prank) ? prank : 0, true);
+            (turnSkill, isInTurn) = (OpponentSkills.TryDequeue(out var skill) ? skill : 0, true);
         return turnSkill;
     }
 
@@ -126,9 +117,9 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
 
     public UserScore ToScore() => new() { PlayerId = PlayerId, Score = Score, PassiveIds = [.. UsedGuardSkills] };
 
-    public void StartGame(MatchServices hall, BaseballStadium park)
+    public void StartGame(MatchServices services, BaseballStadium park)
     {
-        Ball = new(hall.Tables, batter, hall.Fences.Of(park.StadiumResource), player.Balls.Keys);
+        Ball = new(services.Tables, batter, services.Fences.Of(park.StadiumResource), player.Balls.Keys);
         Stage = MatchStage.Matched;
         Score = park.GoalScore;
         lastScoreId = -1;

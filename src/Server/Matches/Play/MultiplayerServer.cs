@@ -3,10 +3,7 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>
-/// The base class of the match servers on which players compete with each other. Derived classes decide who
-/// can enter, and form the matches.
-/// </summary>
+/// <summary>The base class of the match servers for several players. Derived classes admit players and form matches.</summary>
 public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> where TProtocol : class, IMessage
 {
     readonly Dictionary<int, Match> matches = [];
@@ -16,22 +13,20 @@ public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> wher
 
     internal static MessageFactory Messages => MessageFactory.Of<TProtocol>();
 
-    /// <summary>
-    /// Called when a player has logged in for the first time on this connection. They aren't in a queue or match yet.
-    /// </summary>
-    internal abstract void Enter(ClientConnection visitor, TProtocol login, Entrant player);
+    /// <summary>Called at a player's first login on a connection. The player isn't in a queue or match yet.</summary>
+    internal abstract void Enter(ClientConnection client, TProtocol login, Entrant player);
 
     /// <summary>Repeats the response to the login, for a player who has missed it.</summary>
-    internal abstract void Welcome(ClientConnection visitor);
+    internal abstract void Welcome(ClientConnection client);
 
-    internal virtual void AnswerOther(ClientConnection visitor, TProtocol message)
+    internal virtual void AnswerOther(ClientConnection client, TProtocol message)
     {
-        if (visitor.Seat is { HasLeft: false } seat)
+        if (client.Seat is { HasLeft: false } seat)
             MatchOf(seat)?.Handle(seat, message);
     }
 
     /// <summary>Returns the match that a player wants to reconnect to, or null.</summary>
-    internal virtual Match? FindMatch(ClientConnection visitor, IReconnectQ login) => matches.GetValueOrDefault(login.BattleId);
+    internal virtual Match? FindMatch(ClientConnection client, IReconnectQ login) => matches.GetValueOrDefault(login.BattleId);
 
     internal Match? MatchWith(long suid)
     {
@@ -39,38 +34,38 @@ public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> wher
             return matches.Values.FirstOrDefault(match => match.SeatOf(suid) is not null);
     }
 
-    protected override void Answer(ClientConnection visitor, TProtocol message)
+    protected override void Answer(ClientConnection client, TProtocol message)
     {
         switch (message)
         {
-            case ILogin when visitor.IsEntering:
+            case ILogin when client.IsEntering:
                 break; // the first login is still being processed
             case IReconnectQ login:
-                TakeBack(visitor, login);
+                Reconnect(client, login);
                 break;
-            case ILogin when visitor.RemoteKey is not null:
-                Welcome(visitor);
+            case ILogin when client.RemoteKey is not null:
+                Welcome(client);
                 break;
             case ILogin login:
-                LogIn(visitor, login);
+                LogIn(client, login);
                 break;
             default:
-                AnswerOther(visitor, message);
+                AnswerOther(client, message);
                 break;
         }
     }
 
-    protected override void OnDisconnected(ClientConnection visitor)
+    protected override void OnDisconnected(ClientConnection client)
     {
-        if (visitor.Seat is { } seat && seat.Connection == visitor)
+        if (client.Seat is { } seat && seat.Connection == client)
             MatchOf(seat)?.HandleDisconnect(seat);
     }
 
     protected override bool AbandonLostSeats(long suid)
     {
         var lost = matches.Values.Select(match => (Match: match, Seat: match.SeatOf(suid)))
-            .Where(static place => place.Seat is { Connection: null }).ToList();
-        lost.ForEach(static place => place.Match.RemoveDisconnected(place.Seat!));
+            .Where(static entry => entry.Seat is { Connection: null }).ToList();
+        lost.ForEach(static entry => entry.Match.RemoveDisconnected(entry.Seat!));
         return lost.Count > 0;
     }
 
@@ -80,22 +75,19 @@ public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> wher
             match.BreakOff();
     }
 
-    /// <summary>Refuses a login and sends the reason to the player.</summary>
-    protected void Refuse(ClientConnection visitor, Result reason)
+    protected void Refuse(ClientConnection client, Result reason)
     {
-        visitor.IsEntering = false;
+        client.IsEntering = false;
         var error = Messages.Create<IError>();
         error.Result = reason;
-        visitor.Send(error, KeyIndex.Common);
+        client.Send(error, KeyIndex.Common);
     }
 
-    /// <param name="make">
-    /// Creates the match. Its argument is the callback that the match must call when its last person has left.
-    /// </param>
-    internal void Begin(Func<Action, Match> make)
+    /// <param name="create">Creates the match. Its argument must be called when the last person has left.</param>
+    internal void Begin(Func<Action, Match> create)
     {
         Match? match = null;
-        match = make(() => matches.Remove(match!.Id));
+        match = create(() => matches.Remove(match!.Id));
         matches.Add(match.Id, match);
         try
         {
@@ -108,74 +100,74 @@ public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> wher
         }
     }
 
-    void LogIn(ClientConnection visitor, ILogin login)
+    void LogIn(ClientConnection client, ILogin login)
     {
-        visitor.IsEntering = true;
+        client.IsEntering = true;
         // Disconnect them first, so that their fees are refunded before the new one is charged.
-        DisconnectOthers(visitor);
+        DisconnectOthers(client);
         var pass = login.AccountPass ?? "";
         Services.AccountQueue.Ask(
-            () => accounts.FindPlayer(pass, visitor.Suid),
+            () => accounts.FindPlayer(pass, client.Suid),
             player =>
             {
-                if (!IsConnected(visitor))
+                if (!IsConnected(client))
                     return;
                 if (player is null)
                 {
-                    Refuse(visitor, Result.AuthenticationFailed);
+                    Refuse(client, Result.AuthenticationFailed);
                     return;
                 }
                 // A player who looks for a new match has given up the old one.
-                AbandonLostSeats(visitor.Suid);
-                visitor.PlayerId = player.Profile.PlayerId;
-                Enter(visitor, (TProtocol)login, player);
+                AbandonLostSeats(client.Suid);
+                client.PlayerId = player.Profile.PlayerId;
+                Enter(client, (TProtocol)login, player);
             },
-            failed: () => Refuse(visitor, Result.UnknownError));
+            failed: () => Refuse(client, Result.UnknownError));
     }
 
-    void TakeBack(ClientConnection visitor, IReconnectQ login)
+    void Reconnect(ClientConnection client, IReconnectQ login)
     {
-        var match = FindMatch(visitor, login);
-        var seat = match?.SeatOf(visitor.Suid);
+        var match = FindMatch(client, login);
+        var seat = match?.SeatOf(client.Suid);
         if (match is null || seat is null)
-            AnswerReturn(visitor, Result.ReconnectBattleFinished);
+            AnswerReconnect(client, Result.ReconnectBattleFinished);
         else if (match.Key != login.BattleKey)
-            AnswerReturn(visitor, Result.ReconnectKeyNotMatched);
+            AnswerReconnect(client, Result.ReconnectKeyNotMatched);
         else
-            Check(visitor, login.AccountPass ?? "", match, seat);
+            CheckPass(client, login.AccountPass ?? "", match, seat);
     }
 
-    void Check(ClientConnection visitor, string pass, Match match, MatchSeat seat)
+    void CheckPass(ClientConnection client, string pass, Match match, MatchSeat seat)
     {
-        visitor.IsEntering = true;
+        client.IsEntering = true;
         Services.AccountQueue.Ask(
-            () => accounts.FindPlayer(pass, visitor.Suid) is not null,
+            () => accounts.FindPlayer(pass, client.Suid) is not null,
             isKnown =>
             {
-                if (!IsConnected(visitor))
+                if (!IsConnected(client))
                     return;
                 if (!isKnown || seat.HasLeft)
                 {
-                    AnswerReturn(visitor, isKnown ? Result.ReconnectBattleFinished : Result.AuthenticationFailed);
+                    AnswerReconnect(client, isKnown ? Result.ReconnectBattleFinished : Result.AuthenticationFailed);
                     return;
                 }
-                visitor.PlayerId = seat.PlayerId;
-                if (visitor.RemoteKey is null)
-                    visitor.MakeRemoteKey();
-                AnswerReturn(visitor, Result.OK);
-                match.HandleReconnect(seat, visitor);
+                client.PlayerId = seat.PlayerId;
+                if (client.RemoteKey is null)
+                    client.MakeRemoteKey();
+                AnswerReconnect(client, Result.OK);
+                match.HandleReconnect(seat, client);
             },
-            failed: () => Refuse(visitor, Result.UnknownError));
+            failed: () => Refuse(client, Result.UnknownError));
     }
 
-    void AnswerReturn(ClientConnection visitor, Result result)
+    void AnswerReconnect(ClientConnection client, Result result)
     {
-        visitor.IsEntering = false;
+        client.IsEntering = false;
         if (result != Result.OK)
-            DisconnectOthers(visitor); // without a match, the player needs only one connection
+            DisconnectOthers(client); // without a match, the player needs only one connection
         var answer = Messages.Create<IReconnectA>();
-        (answer.Result, answer.PlayerId, answer.RemoteKey) = (result, visitor.PlayerId, visitor.RemoteKey);
-        visitor.Send(answer, KeyIndex.Common);
+        (answer.Result, answer.PlayerId, answer.RemoteKey) = (result, client.PlayerId, client.RemoteKey);
+        client.Send(answer, KeyIndex.Common);
     }
 
     Match? MatchOf(MatchSeat seat) => matches.Values.FirstOrDefault(match => match.Seats.Contains(seat));

@@ -4,8 +4,8 @@ using SwingvaleTable;
 namespace Server;
 
 /// <summary>A match of two players. What one wins, the other loses, and when one is out, the match is over.</summary>
-abstract class PairMatch(MatchServices hall, MessageFactory words, BaseballStadium park, MatchSeat[] pair)
-    : Match(hall, words, park, pair)
+abstract class PairMatch(MatchServices services, MessageFactory messages, BaseballStadium park, MatchSeat[] seats)
+    : Match(services, messages, park, seats)
 {
     protected const long NoWinner = -1;
 

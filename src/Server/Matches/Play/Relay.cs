@@ -2,10 +2,7 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>
-/// Converts a player's actions into messages for the other players, whose games show them. Actions with
-/// impossible numbers are dropped.
-/// </summary>
+/// <summary>Converts a player's actions into messages for the others. Actions with impossible numbers are dropped.</summary>
 static class Relay
 {
     /// <summary>Maximum number of effects in a message, which is far more than a batter has skills.</summary>

@@ -7,18 +7,14 @@ namespace Server;
 /// Checks the points that a player reports in a game. For every hit it calculates the most points that the ball can have earned
 /// by the rules of the game. Anything above that is cut off.
 /// </summary>
-/// <param name="items">
-/// The IDs of the special balls that the player can throw. Not all protocols say which ball was thrown.
-/// </param>
+/// <param name="items">IDs of the special balls that the player can throw. Not all protocols say which one was thrown.</param>
 sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark park, IEnumerable<int> items)
 {
     /// <summary>Shortest possible time from the end of one ball's flight to the next hit, in seconds.</summary>
-    const double LeastTurn = 2;
+    const double MinTurn = 2;
 
-    /// <summary>
-    /// Maximum number of balls per game that count although their pitch or hit was reported while the connection was lost.
-    /// </summary>
-    const int MostUnseen = 3;
+    /// <summary>Maximum number of balls per game that count although the connection was lost during them.</summary>
+    const int MaxUnseen = 3;
 
     /// <summary>
     /// Largest angle between a ball's direction and a foul pole that it can hit, in degrees. In all other directions the ball may
@@ -35,9 +31,9 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
     readonly GameModifierTable tuning = tables.GameModifier;
     readonly BallItem[] balls = [.. items.Append(BallItem.Plain).Select(id => BallItem.Of(tables, id))];
     readonly BatterSkills skills = new(batter.Passives);
-    readonly bool keepsRow = batter.Passives.Any(static skill => skill.Has(SkillEFBatterType.SEbatter_bf_ComboBlock));
-    readonly CyclingProgress round = new();
-    readonly List<HittingColliderType> struck = [];
+    readonly bool keepsStreak = batter.Passives.Any(static skill => skill.Has(SkillEFBatterType.SEbatter_bf_ComboBlock));
+    readonly CyclingProgress cycle = new();
+    readonly List<HittingColliderType> hitObjects = [];
     BallData flight = new(), other = new();
 
     DateTimeOffset start, earliest;
@@ -57,7 +53,7 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
     public void Pitch(IPitch pitch)
     {
         (isPitched, isHit) = (true, false);
-        struck.Clear();
+        hitObjects.Clear();
         material = (BallMaterialType)(tables.PitchingBallTable.Item(pitch.BallType)?.BallMaterialType ?? 0);
     }
 
@@ -77,18 +73,14 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
 
     public void Miss()
     {
-        homeruns = keepsRow ? homeruns : 0;
+        homeruns = keepsStreak ? homeruns : 0;
         booster += BoosterPoints.Of(HitSpot.Miss, batter.Stats, tuning);
     }
 
-    /// <summary>Records that the ball has hit an object in the ballpark.</summary>
     public void Strike(SkillObjectType type) =>
-        struck.Add(type == SkillObjectType.Fixed ? HittingColliderType.FixedItem : HittingColliderType.Scoreboard);
+        hitObjects.Add(type == SkillObjectType.Fixed ? HittingColliderType.FixedItem : HittingColliderType.Scoreboard);
 
-    /// <summary>
-    /// Called when the player has reconnected. The current ball can still count, because it may have been hit
-    /// while the connection was lost.
-    /// </summary>
+    /// <summary>Called after a reconnect. The current ball can still count, because it may have been hit meanwhile.</summary>
     public void Forgive()
     {
         isUnseen = !isHit;
@@ -96,48 +88,47 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
         booster += BoosterPoints.Of(HitSpot.CRITICAL, batter.Stats, tuning);
     }
 
-    /// <summary>Ends the current ball.</summary>
     /// <returns>The points that count for the ball.</returns>
-    public int Take(DateTimeOffset now, IScoreResultQ told)
+    public int Take(DateTimeOffset now, IScoreResultQ report)
     {
-        Reported = Math.Min(Reported, (int)((now - start).TotalSeconds / LeastTurn)) + 1;
-        if (!isHit && isUnseen && unseen++ < MostUnseen)
-            Imagine(told);
-        var most = isHit ? Most(now, told) : 0;
+        Reported = Math.Min(Reported, (int)((now - start).TotalSeconds / MinTurn)) + 1;
+        if (!isHit && isUnseen && unseen++ < MaxUnseen)
+            AssumeGoodHit(report);
+        var maxPoints = isHit ? MaxPoints(now, report) : 0;
         isPitched = isHit = isUnseen = false;
-        return Math.Clamp(told.AddScore, 0, most);
+        return Math.Clamp(report.AddScore, 0, maxPoints);
     }
 
     public override string ToString() =>
         $"{spot} to {flight.StartHitAngleX:0}, {flight.StartHitAngleY:0} at {flight.StartHitV:0.0}, {material}, "
-            + $"{flight.Distance:0} m, {flight.BallCheckResult}, {homeruns} in a row, round {string.Join(' ', round.Areas)}, "
+            + $"{flight.Distance:0} m, {flight.BallCheckResult}, {homeruns} in a row, round {string.Join(' ', cycle.Areas)}, "
             + $"{booster} of the gauge";
 
-    int Most(DateTimeOffset now, IScoreResultQ told)
+    int MaxPoints(DateTimeOffset now, IScoreResultQ report)
     {
         // A bad connection can deliver several reports late and at once, so check the total time of all balls so far.
-        var next = earliest + TimeSpan.FromSeconds(LeastTurn + (flight.BoundFrame * Common.PhysicsStep / 2));
+        var next = earliest + TimeSpan.FromSeconds(MinTurn + (flight.BoundFrame * Common.PhysicsStep / 2));
         if (flight.IsFoul || now < next)
             return 0;
         earliest = next;
-        if (told.ResultType < (int)BallResultType.Homerun)
+        if (report.ResultType < (int)BallResultType.Homerun)
             flight.BallCheckResult = BallData.FenceResult.None; // the real flight was shorter than the longest possible one
         if (!flight.IsHomeRun)
         {
-            homeruns = keepsRow ? homeruns : 0;
+            homeruns = keepsStreak ? homeruns : 0;
         }
         else
         {
             homeruns++;
-            flight.CyclingHR = round.Mark(flight.PredictedHomerunArea) && round.IsComplete;
+            flight.CyclingHR = cycle.Mark(flight.PredictedHomerunArea) && cycle.IsComplete;
         }
         var isAnnounced = booster >= BoosterPoints.FullGauge
-            && told.ResultType is (int)BallResultType.PredictedHR or (int)BallResultType.PredictedCyclingHR;
+            && report.ResultType is (int)BallResultType.PredictedHR or (int)BallResultType.PredictedCyclingHR;
         if (isAnnounced)
             booster -= BoosterPoints.FullGauge;
-        struck.Add(IsNearPole(flight.StartHitAngleX) ? HittingColliderType.Pole : HittingColliderType.Symbol);
+        hitObjects.Add(IsNearPole(flight.StartHitAngleX) ? HittingColliderType.Pole : HittingColliderType.Symbol);
         return BallPoints.OfMatch(
-            flight, spot, homeruns, struck, isAnnounced ? flight.PredictedHomerunArea : null, skills.Bonus, tuning)
+            flight, spot, homeruns, hitObjects, isAnnounced ? flight.PredictedHomerunArea : null, skills.Bonus, tuning)
             .Total(1 + batter.Passives.Where(static skill => skill.Has(SkillEFBatterType.SEbatter_bf_Berserk))
                 .Sum(static skill => skill.Skill.EffectValue1));
     }
@@ -176,14 +167,15 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
     }
 
     /// <summary>Assumes a good hit for a ball that was batted while the connection was lost.</summary>
-    void Imagine(IScoreResultQ told)
+    void AssumeGoodHit(IScoreResultQ report)
     {
         isHit = true;
         spot = HitSpot.CRITICAL;
-        var area = (told.CyclingDirections ?? []).Zip(round.Areas).ToList().FindIndex(static pair => pair.First && !pair.Second);
+        var area = (report.CyclingDirections ?? []).Zip(cycle.Areas).ToList()
+            .FindIndex(static pair => pair.First && !pair.Second);
         flight.IsFoul = false;
         flight.BallCheckResult =
-            told.ResultType >= (int)BallResultType.Homerun ? BallData.FenceResult.HomeRun : BallData.FenceResult.None;
+            report.ResultType >= (int)BallResultType.Homerun ? BallData.FenceResult.HomeRun : BallData.FenceResult.None;
         (flight.PredictedHomerunArea, flight.Distance, flight.BoundFrame) = ((PredictedHomerunArea)area, GoodDistance, 0);
         Farthest = MathF.Max(Farthest, GoodDistance);
     }

@@ -5,20 +5,20 @@ namespace Server;
 /// <summary>Limits the statistics that a player's game has counted to what is possible in a match.</summary>
 static class StatisticsValidator
 {
-    /// <param name="count">The statistics. They come from the player's game and may be manipulated.</param>
-    /// <param name="seen">The player's balls, as seen by the server.</param>
-    public static void Limit(IGameResultQ count, ScoreValidator seen) =>
-        Limit(count, seen.Reported + 1, seen.Farthest); // the last ball may not have been reported yet
+    public static void Limit(IGameResultQ statistics, ScoreValidator validator) =>
+        Limit(statistics, validator.Reported + 1, validator.Farthest); // the last ball may not have been reported yet
 
-    /// <param name="balls">Maximum number of balls that can have been thrown.</param>
     /// <param name="farthest">The longest possible flight, in metres.</param>
-    public static void Limit(IGameResultQ count, int balls, float farthest)
+    public static void Limit(IGameResultQ statistics, int balls, float farthest)
     {
-        count.HitDistance = count.HitDistance > 0 ? MathF.Min(count.HitDistance, Common.MeterToFit(farthest, 1)) : 0;
-        count.Combo = Math.Clamp(count.Combo, 0, balls);
-        count.Critical = Math.Clamp(count.Critical, 0, balls);
-        Limit(count.QuestCounts, _ => balls);
-        Limit(count.AchievementCounts, type => type == AchievementType.DrivingDistance ? (int)count.HitDistance : balls);
+        statistics.HitDistance =
+            statistics.HitDistance > 0 ? MathF.Min(statistics.HitDistance, Common.MeterToFit(farthest, 1)) : 0;
+        statistics.Combo = Math.Clamp(statistics.Combo, 0, balls);
+        statistics.Critical = Math.Clamp(statistics.Critical, 0, balls);
+        Limit(statistics.QuestCounts, _ => balls);
+        Limit(
+            statistics.AchievementCounts,
+            type => type == AchievementType.DrivingDistance ? (int)statistics.HitDistance : balls);
     }
 
     static void Limit<T>(Dictionary<T, int>? counts, Func<T, int> mostOf) where T : notnull

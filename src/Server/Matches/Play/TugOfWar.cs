@@ -1,9 +1,6 @@
 namespace Server;
 
-/// <summary>
-/// The scores of a match of two players. Both start with the same score, and the points that one player
-/// wins are taken from the other.
-/// </summary>
+/// <summary>The scores of a match of two players. Both start with the same score. What one wins, the other loses.</summary>
 public static class TugOfWar
 {
     /// <summary>Maximum share of the points that a player's skills can save.</summary>
@@ -16,12 +13,10 @@ public static class TugOfWar
         return (own + pulled, other - pulled);
     }
 
-    /// <summary>
-    /// Lets a player's skills save some of the points that the player would lose. Each skill works with a certain probability.
-    /// </summary>
-    /// <param name="acted">Receives the IDs of the skills that have worked.</param>
+    /// <summary>Lets skills save some of the points that a player would lose. Each works with a certain probability.</summary>
+    /// <param name="usedSkills">Receives the IDs of the skills that have worked.</param>
     /// <returns>The points that the player still loses.</returns>
-    public static int Guard(IEnumerable<Passive> skills, int points, Random random, ICollection<int> acted)
+    public static int Guard(IEnumerable<Passive> skills, int points, Random random, ICollection<int> usedSkills)
     {
         var saved = 0f;
         foreach (var passive in skills)
@@ -29,7 +24,7 @@ public static class TugOfWar
             if (!passive.CanProtectPoints || random.NextSingle() >= passive.Skill.OperationRatio)
                 continue;
             saved += passive.Skill.EffectValue1;
-            acted.Add(passive.Skill.SkillId);
+            usedSkills.Add(passive.Skill.SkillId);
         }
         return points - (int)(points * Math.Min(saved, MostSaved));
     }

@@ -12,7 +12,7 @@ static class BattingLevel
     /// <summary>The errors at level 0: timing in seconds and aim in metres.</summary>
     const float Timing = 0.120f, Aim = 0.172f;
 
-    const float Finer = 0.9f;
+    const float ErrorFactor = 0.9f;
 
     /// <summary>
     /// How much better than the opponent a winner is assumed to be, and how much worse a loser. Losses count more, so that
@@ -20,16 +20,13 @@ static class BattingLevel
     /// </summary>
     const float Won = 0.45f, Lost = 0.7f;
 
-    /// <summary>
-    /// The average level of players, by trophies. New players meet the weakest opponents, because
-    /// they should win their first duel.
-    /// </summary>
+    /// <summary>The average level by trophies. New players meet the weakest opponents, to win their first duel.</summary>
     static readonly (int Trophies, float Level)[] averages =
         [(0, Lowest), (150, -1), (450, 1.5f), (1000, 4), (1900, 7.5f), (4000, 12)];
 
     public static SimulatedBattingSkill HandOf(float level)
     {
-        var share = MathF.Pow(Finer, level);
+        var share = MathF.Pow(ErrorFactor, level);
         return new(Timing * share, Aim * share);
     }
 
@@ -42,7 +39,6 @@ static class BattingLevel
         return float.Lerp(low.Level, high.Level, (float)(trophies - low.Trophies) / (high.Trophies - low.Trophies));
     }
 
-    /// <summary>Returns a player's level after another match.</summary>
     public static float After(float level, RatedResult match)
     {
         var step = match.Victories * (match.Victories > 0 ? Won : Lost);

@@ -46,23 +46,23 @@ sealed class BotBatter
     const double NoSwing = 0.04;
 
     /// <summary>The factor for the aiming error while an opponent's skill disturbs the cursor or changes the ball.</summary>
-    const float Bothered = 1.4f;
+    const float DisturbedAim = 1.4f;
 
     readonly TableManager tables;
     readonly Random random;
-    readonly BattingSimulator cage;
-    readonly SkillTarget? board;
-    readonly CyclingProgress round = new();
+    readonly BattingSimulator simulator;
+    readonly SkillTarget? scoreboard;
+    readonly CyclingProgress cycle = new();
     int homeruns;
 
     /// <param name="random">The random source. The same seed gives the same balls.</param>
     public BotBatter(
-        MatchServices hall, Random random, BaseballStadium park, MatchBatter batter, PitcherBasic pitcher, float ballPower)
+        MatchServices services, Random random, BaseballStadium park, MatchBatter batter, PitcherBasic pitcher, float ballPower)
     {
-        (tables, this.random) = (hall.Tables, random);
-        var field = hall.Fences.Of(park.StadiumResource);
-        board = batter.IsRightHanded ? field.RightBoard : field.LeftBoard;
-        cage = new(tables, hall.Curves, batter, pitcher, random.Next())
+        (tables, this.random) = (services.Tables, random);
+        var field = services.Fences.Of(park.StadiumResource);
+        scoreboard = batter.IsRightHanded ? field.RightBoard : field.LeftBoard;
+        simulator = new(tables, services.Curves, batter, pitcher, random.Next())
         {
             BallPower = ballPower,
             Park = field,
@@ -70,22 +70,23 @@ sealed class BotBatter
     }
 
     /// <summary>The thirds of the field that the current cycle of home runs has reached.</summary>
-    public IReadOnlyList<bool> Cycling => round.Areas;
+    public IReadOnlyList<bool> Cycling => cycle.Areas;
 
     public void Reset()
     {
         homeruns = 0;
-        round.Reset();
+        cycle.Reset();
     }
 
-    /// <param name="sent">The ID of the skill that an opponent has sent for this pitch, or 0.</param>
+    /// <param name="skillId">The ID of the skill that an opponent has sent for this pitch, or 0.</param>
     /// <param name="isBehind">Whether the bot is far behind. Some skills only work in this case.</param>
-    public BotBall Choose(SimulatedBattingSkill hand, int sent = 0, bool isBehind = false)
+    public BotBall Choose(SimulatedBattingSkill skill, int skillId = 0, bool isBehind = false)
     {
-        if (round.IsComplete)
-            round.Reset();
-        var prank = OpponentSkill.Of(tables, sent);
-        var attempt = cage.Choose(SpoilsAim(prank) ? hand with { Aim = hand.Aim * Bothered } : hand, prank, isBehind);
+        if (cycle.IsComplete)
+            cycle.Reset();
+        var effect = OpponentSkill.Of(tables, skillId);
+        var attempt = simulator.Choose(
+            SpoilsAim(effect) ? skill with { Aim = skill.Aim * DisturbedAim } : skill, effect, isBehind);
         var standard = tables.GameModifier.GetFloat(GMType.StandardPitchingBallSpeed);
         var ball = new BotBall
         {
@@ -95,41 +96,41 @@ sealed class BotBatter
             // The players' games show a bot's pitches at the standard speed, so adjust the time to it.
             SwingTime = attempt.Steps * Common.PhysicsStep * attempt.Speed / standard,
             Swings = random.NextDouble() > NoSwing,
-            EffectEnumIds = [.. cage.Skills.EffectEnumIds],
+            EffectEnumIds = [.. simulator.Skills.EffectEnumIds],
         };
-        if (ball.Swings && cage.Bat(attempt))
+        if (ball.Swings && simulator.Bat(attempt))
             return Count(ball);
-        homeruns = KeptRow;
+        homeruns = KeptStreak;
         return ball;
     }
 
     /// <summary>The number of consecutive home runs that is left after a ball without one.</summary>
-    int KeptRow => cage.Skills.Turn.ComboBlock ? homeruns : 0;
+    int KeptStreak => simulator.Skills.Turn.ComboBlock ? homeruns : 0;
 
-    static bool SpoilsAim(OpponentSkill? prank) => prank is not null && (prank.Ball is not null
-        || prank.Has(SkillEFBatterType.SEbatter_de_Ink) || prank.Has(SkillEFBatterType.SEbatter_de_Glue)
-        || prank.Has(SkillEFBatterType.SEbatter_de_Ice) || prank.Has(SkillEFBatterType.SEbatter_de_GreatStrain));
+    static bool SpoilsAim(OpponentSkill? effect) => effect is not null && (effect.Ball is not null
+        || effect.Has(SkillEFBatterType.SEbatter_de_Ink) || effect.Has(SkillEFBatterType.SEbatter_de_Glue)
+        || effect.Has(SkillEFBatterType.SEbatter_de_Ice) || effect.Has(SkillEFBatterType.SEbatter_de_GreatStrain));
 
     BotBall Count(BotBall ball)
     {
-        var flight = cage.Ball;
-        homeruns = flight.IsHomeRun ? homeruns + 1 : KeptRow;
-        flight.CyclingHR = flight.IsHomeRun && round.Mark(flight.PredictedHomerunArea) && round.IsComplete;
+        var flight = simulator.Ball;
+        homeruns = flight.IsHomeRun ? homeruns + 1 : KeptStreak;
+        flight.CyclingHR = flight.IsHomeRun && cycle.Mark(flight.PredictedHomerunArea) && cycle.IsComplete;
         var points = flight.IsFoul
             ? default
-            : BallPoints.OfMatch(flight, cage.Swing.Spot, homeruns, [], null, cage.Skills.Bonus, tables.GameModifier);
+            : BallPoints.OfMatch(flight, simulator.Swing.Spot, homeruns, [], null, simulator.Skills.Bonus, tables.GameModifier);
         return ball with
         {
             IsHit = true,
             AngleX = (int)flight.StartHitAngleX,
             AngleY = (int)flight.StartHitAngleY,
             LaunchSpeed = flight.StartHitV,
-            Spot = cage.Swing.Spot,
+            Spot = simulator.Swing.Spot,
             FlightTime = flight.BoundFrame == BallData.Never ? 0 : flight.BoundFrame * Common.PhysicsStep,
-            Points = points.Total(cage.Skills.Turn.BerserkerPointUP),
+            Points = points.Total(simulator.Skills.Turn.BerserkerPointUP),
             ResultType = (int)points.ResultType,
             Strikes = SkillTarget.BalloonTarget.IsStruckBy(flight) ? SkillObjectType.Fixed
-                : board?.IsStruckBy(flight) == true ? SkillObjectType.Random
+                : scoreboard?.IsStruckBy(flight) == true ? SkillObjectType.Random
                 : SkillObjectType.None,
         };
     }

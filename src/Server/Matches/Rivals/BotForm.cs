@@ -9,27 +9,16 @@ sealed class BotForm(float level, Random random)
     const float Drift = 0.15f;
     const float Widest = 0.27f;
 
-    /// <summary>
-    /// Lead in points that makes a bot play one level worse. When the bot is behind by as much, it plays one level better.
-    /// </summary>
+    /// <summary>Lead in points that makes a bot play one level worse. Behind by as much, it plays one level better.</summary>
     const float PointsForALevel = 110;
 
-    /// <summary>
-    /// Maximum difference between a bot's skill and the level it plays at. A player who is far ahead of a weak bot
-    /// shouldn't suddenly face an expert.
-    /// </summary>
+    /// <summary>Maximum difference between a bot's skill and its play. Leaders shouldn't suddenly face an expert.</summary>
     const float MostEffort = 12;
 
-    /// <summary>
-    /// Lowest level at which a bot plays, however far it is ahead. A bot that doesn't hit a ball for a minute
-    /// would seem to lose on purpose.
-    /// </summary>
+    /// <summary>Lowest level at which a bot plays. A bot that never hit a ball would seem to lose on purpose.</summary>
     const float Easiest = -5;
 
-    /// <summary>
-    /// The last seconds of a match, in which bots don't play better than their skill. A player who is ahead by then
-    /// has earned it and usually wins.
-    /// </summary>
+    /// <summary>The last seconds of a match, in which bots don't play better than their skill, so that leaders win.</summary>
     const double LastSeconds = 20;
 
     float form, efforts;
@@ -42,14 +31,13 @@ sealed class BotForm(float level, Random random)
 
     /// <summary>Returns the accuracy for the next pitch.</summary>
     /// <param name="lead">How many points the bot is ahead of the players who should get a close match.</param>
-    /// <param name="left">Seconds until the match ends.</param>
     public SimulatedBattingSkill Next(int lead, double left)
     {
         form = Math.Clamp(form + ((random.NextSingle() - 0.5f) * 2 * Drift), -Widest, Widest);
         var effort = Math.Clamp(-lead / PointsForALevel, -MostEffort, left > LastSeconds ? MostEffort : 0);
         var shown = Math.Max(level + effort, Easiest);
         (efforts, pitches) = (efforts + shown - level, pitches + 1);
-        var hand = BattingLevel.HandOf(shown);
-        return new(hand.Timing * (1 + form), hand.Aim * (1 + form));
+        var skill = BattingLevel.HandOf(shown);
+        return new(skill.Timing * (1 + form), skill.Aim * (1 + form));
     }
 }

@@ -12,23 +12,23 @@ sealed class BotPlayer
     const double Countdown = 2;
     const double WindUp = 0.9;
     const double Contact = 0.08;
-    const double LeastJudgement = 1.2;
+    const double MinJudgement = 1.2;
     const double FoulJudgement = 0.7;
 
     const int Cheer = 0, Wink = 1, Cross = 2, Tears = 3;
 
-    readonly MatchServices hall;
+    readonly MatchServices services;
     readonly Match match;
-    readonly BotBatter bat;
+    readonly BotBatter batter;
     readonly BotForm form;
     IDisposable? turns;
     IDisposable? emoticon;
 
     public BotPlayer(Match match, MatchSeat seat)
     {
-        (hall, this.match, Seat) = (match.Services, match, seat);
-        bat = new(hall, hall.Random, match.Park, seat.Batter, match.Pitcher, match.PowerAgainst(seat));
-        form = new(seat.Level, hall.Random);
+        (services, this.match, Seat) = (match.Services, match, seat);
+        batter = new(services, services.Random, match.Park, seat.Batter, match.Pitcher, match.PowerAgainst(seat));
+        form = new(seat.Level, services.Random);
     }
 
     public MatchSeat Seat { get; }
@@ -48,15 +48,15 @@ sealed class BotPlayer
 
     /// <summary>Returns the time from the hit until its points count, in seconds.</summary>
     static double TimeToCount(in BotBall ball) =>
-        ball.IsFoul ? FoulJudgement : Math.Max(LeastJudgement, ball.FlightTime);
+        ball.IsFoul ? FoulJudgement : Math.Max(MinJudgement, ball.FlightTime);
 
     static double TimeToRead(in BotBall ball) => ball.IsFoul ? 0.5 : 1.6;
 
     public void Play()
     {
-        bat.Reset();
+        batter.Reset();
         form.Reset();
-        turns = hall.Scheduler.StartCoroutine(PlayTurns());
+        turns = services.Scheduler.StartCoroutine(PlayTurns());
     }
 
     public void Rest()
@@ -65,13 +65,12 @@ sealed class BotPlayer
         emoticon?.Dispose();
     }
 
-    /// <summary>Decides whether a bot answers an emoticon, and with which one.</summary>
-    /// <returns>The emoticon, or null for no answer.</returns>
-    public static int? DrawAnswer(Random luck) => luck.NextDouble() >= 0.6 ? null : luck.Next(2) == 0 ? Cheer : Wink;
+    /// <summary>Returns the emoticon with which a bot answers another one, or null for no answer.</summary>
+    public static int? DrawAnswer(Random random) => random.NextDouble() >= 0.6 ? null : random.Next(2) == 0 ? Cheer : Wink;
 
     public void AnswerEmoticon()
     {
-        if (DrawAnswer(hall.Random) is { } emoticon)
+        if (DrawAnswer(services.Random) is { } emoticon)
             Show(emoticon);
     }
 
@@ -79,20 +78,20 @@ sealed class BotPlayer
     public void Watch(int resultType)
     {
         var isSpecial = resultType >= (int)EnemyScreenType.CyclingHR;
-        if (isSpecial || (resultType == (int)EnemyScreenType.Homerun && hall.Random.NextDouble() < 0.12))
+        if (isSpecial || (resultType == (int)EnemyScreenType.Homerun && services.Random.NextDouble() < 0.12))
             Show(Seat.Score < match.Park.GoalScore / 2 ? Tears : Cross);
     }
 
     IEnumerator<TimeSpan> PlayTurns()
     {
-        yield return hall.Between(Countdown, Countdown + 1);
+        yield return services.Between(Countdown, Countdown + 1);
         while (match.GoesOnFor(Seat))
         {
             match.StartTurn(Seat, ballItem: 0);
-            yield return hall.Between(0.3, 0.7);
+            yield return services.Between(0.3, 0.7);
 
-            var isBehind = BatterSkills.IsFarBehind(Seat.Score, match.Park.GoalScore, hall.Tables.GameModifier);
-            var ball = bat.Choose(form.Next(Lead, match.RemainTime.TotalSeconds), Seat.StartTurn(), isBehind);
+            var isBehind = BatterSkills.IsFarBehind(Seat.Score, match.Park.GoalScore, services.Tables.GameModifier);
+            var ball = batter.Choose(form.Next(Lead, match.RemainTime.TotalSeconds), Seat.StartTurn(), isBehind);
             match.Show(Seat, Pitch(ball));
             Seat.Pitch(BallItem.Plain); // ends the effect of the skill that an opponent has sent
             yield return TimeSpan.FromSeconds(WindUp + ball.SwingTime);
@@ -104,17 +103,17 @@ sealed class BotPlayer
             {
                 if (match.Messages.Has<IHitJudgeA>())
                     match.Show(Seat, Miss());
-                yield return hall.Between(0.8, 1.2);
+                yield return services.Between(0.8, 1.2);
             }
             else
             {
                 match.Show(Seat, Hit(ball));
                 yield return TimeSpan.FromSeconds(TimeToCount(ball));
                 match.Strike(Seat, ball.Strikes);
-                match.Score(Seat, ball.Points, ball.ResultType, bat.Cycling);
-                if (ball.ResultType >= (int)EnemyScreenType.CyclingHR || hall.Random.NextDouble() < ball.Points / 8000.0)
-                    Show(hall.Random.Next(3) == 0 ? Wink : Cheer);
-                yield return hall.Between(TimeToRead(ball) - 0.2, TimeToRead(ball) + 0.2);
+                match.Score(Seat, ball.Points, ball.ResultType, batter.Cycling);
+                if (ball.ResultType >= (int)EnemyScreenType.CyclingHR || services.Random.NextDouble() < ball.Points / 8000.0)
+                    Show(services.Random.Next(3) == 0 ? Wink : Cheer);
+                yield return services.Between(TimeToRead(ball) - 0.2, TimeToRead(ball) + 0.2);
             }
             match.EndTurn(Seat);
         }
@@ -124,9 +123,9 @@ sealed class BotPlayer
     void Show(int id)
     {
         emoticon?.Dispose();
-        emoticon = hall.Scheduler.After(hall.Between(0.7, 1.8), () =>
+        emoticon = services.Scheduler.After(services.Between(0.7, 1.8), () =>
         {
-            if (!Seat.HasLeft && Seat.EmoticonCooldown.Take(hall.Scheduler.Now))
+            if (!Seat.HasLeft && Seat.EmoticonCooldown.Take(services.Scheduler.Now))
                 match.ShowEmoticon(Seat, id);
         });
     }

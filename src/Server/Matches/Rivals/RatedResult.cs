@@ -16,11 +16,10 @@ public readonly record struct RatedResult(float OpponentLevel, int Victories)
     /// </summary>
     const float Ease = 6;
 
-    /// <summary>Rates a match of two players.</summary>
     /// <param name="isWon">Null for a draw.</param>
     /// <param name="share">The player's share of all points at the end.</param>
     /// <param name="effort">The average number of levels by which the bots have played above their own skill.</param>
-    internal static RatedResult OfPair(float rival, bool? isWon, float share, float effort) => new(rival, isWon switch
+    internal static RatedResult OfPair(float opponent, bool? isWon, float share, float effort) => new(opponent, isWon switch
     {
         true => share >= Clear ? ClearVictories : 1,
         false => share <= 1 - Clear || effort <= -Ease ? -ClearVictories : -1,
@@ -28,5 +27,5 @@ public readonly record struct RatedResult(float OpponentLevel, int Victories)
     });
 
     /// <summary>Rates a match of four players. Only the first and the last place count.</summary>
-    internal static RatedResult OfRoyale(float rivals, int rank) => new(rivals, rank switch { 1 => 1, 4 => -1, _ => 0 });
+    internal static RatedResult OfRoyale(float opponents, int rank) => new(opponents, rank switch { 1 => 1, 4 => -1, _ => 0 });
 }

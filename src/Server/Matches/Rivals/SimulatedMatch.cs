@@ -3,7 +3,6 @@ using SwingvaleTable;
 namespace Server;
 
 /// <summary>A player in a simulated match.</summary>
-/// <param name="Level">The player's batting skill.</param>
 sealed record SimulatedMatchPlayer(MatchBatter Batter, float Level)
 {
     /// <summary>A fixed accuracy that doesn't depend on the score, for a player who simulates a person. Null for a bot.</summary>
@@ -29,19 +28,19 @@ sealed class SimulatedMatch
     readonly List<SimulatedBall> balls = [];
     readonly IReadOnlyList<SimulatedMatchPlayer> players;
     readonly BotForm[] forms;
-    readonly BotBatter[] bats;
+    readonly BotBatter[] batters;
     readonly double[] times;
     readonly int[] scores;
     readonly int goalScore;
     readonly Random random;
 
-    SimulatedMatch(MatchServices hall, BaseballStadium park, IReadOnlyList<SimulatedMatchPlayer> players, int seed)
+    SimulatedMatch(MatchServices services, BaseballStadium park, IReadOnlyList<SimulatedMatchPlayer> players, int seed)
     {
         (this.players, goalScore, Seed, random) = (players, park.GoalScore, seed, new Random(seed));
-        var (pitcher, _) = park.DrawPitcher(hall.Tables, random.NextSingle());
-        var power = Pitchers.CalculatePower(players.Select(static player => player.Batter.Stats), hall.Tables.GameModifier);
+        var (pitcher, _) = park.DrawPitcher(services.Tables, random.NextSingle());
+        var power = Pitchers.CalculatePower(players.Select(static player => player.Batter.Stats), services.Tables.GameModifier);
         forms = [.. players.Select(player => new BotForm(player.Level, random))];
-        bats = [.. players.Select(player => new BotBatter(hall, random, park, player.Batter, pitcher, power))];
+        batters = [.. players.Select(player => new BotBatter(services, random, park, player.Batter, pitcher, power))];
         times = [.. players.Select(_ => BotPlayer.StartTime + random.NextDouble())];
         scores = [.. players.Select(_ => goalScore)];
     }
@@ -57,9 +56,9 @@ sealed class SimulatedMatch
     public double Length { get; private set; }
 
     public static SimulatedMatch Play(
-        MatchServices hall, BaseballStadium park, IReadOnlyList<SimulatedMatchPlayer> players, int seed)
+        MatchServices services, BaseballStadium park, IReadOnlyList<SimulatedMatchPlayer> players, int seed)
     {
-        var match = new SimulatedMatch(hall, park, players, seed);
+        var match = new SimulatedMatch(services, park, players, seed);
         while (match.FindNext() is { } striker)
             match.Bat(striker);
         return match;
@@ -80,7 +79,7 @@ sealed class SimulatedMatch
     {
         var lead = scores[striker] - scores[players[0].Hand is null ? 1 - striker : 0];
         var left = Match.GameTime.TotalSeconds - times[striker];
-        var ball = bats[striker].Choose(players[striker].Hand ?? forms[striker].Next(lead, left));
+        var ball = batters[striker].Choose(players[striker].Hand ?? forms[striker].Next(lead, left));
         times[striker] += BotPlayer.TimeOf(ball);
         Length = Math.Max(Length, times[striker]);
         if (ball.Points > 0)

@@ -27,7 +27,6 @@ public sealed record RoyaleReport
     /// <summary>What the result says about the player's batting skill.</summary>
     public RatedResult RatedResult { get; init; }
 
-    /// <summary>The entrance fee that was paid for the match.</summary>
     public Entrance Entrance { get; init; }
 
     /// <summary>Number of balls that the player has thrown, by ball ID.</summary>

@@ -9,21 +9,21 @@ namespace Server;
 /// A match of four players against each other. A player without points is out. The last remaining player wins, or the one with
 /// the most points when the time is up.
 /// </summary>
-sealed class Royale(MatchServices hall, IRoyaleAccounts accounts, BaseballStadium park, IReadOnlyList<MatchSeat> seats)
-    : Match(hall, MessageFactory.Of<Protocol>(), park, seats)
+sealed class Royale(MatchServices services, IRoyaleAccounts accounts, BaseballStadium park, IReadOnlyList<MatchSeat> seats)
+    : Match(services, MessageFactory.Of<Protocol>(), park, seats)
 {
     /// <summary>The players who are out, in the order in which they were eliminated.</summary>
-    readonly List<MatchSeat> outs = [];
+    readonly List<MatchSeat> eliminated = [];
 
     /// <summary>The speed of each player's hardest hit. It decides between players with the same score.</summary>
-    readonly Dictionary<MatchSeat, float> hardest = [];
+    readonly Dictionary<MatchSeat, float> hardestHits = [];
 
     /// <summary>The final ranks, or null during the match. Players who leave after the end don't change them.</summary>
     Dictionary<MatchSeat, int>? places;
 
     bool hasScored;
 
-    int Most => 2 * Park.GoalScore;
+    int MaxScore => 2 * Park.GoalScore;
 
     /// <summary>Returns the leader among the other players. The game's camera shows the same one.</summary>
     public override MatchSeat VictimOf(MatchSeat striker) => OthersThan(striker).Where(IsStanding).MaxBy(seat => seat.Score)
@@ -40,11 +40,11 @@ sealed class Royale(MatchServices hall, IRoyaleAccounts accounts, BaseballStadiu
             base.Handle(seat, message);
     }
 
-    public override void Show(MatchSeat seat, IMessage deed)
+    public override void Show(MatchSeat seat, IMessage action)
     {
-        if (deed is IHit hit)
-            hardest[seat] = Math.Max(hit.V, hardest.GetValueOrDefault(seat));
-        base.Show(seat, deed);
+        if (action is IHit hit)
+            hardestHits[seat] = Math.Max(hit.V, hardestHits.GetValueOrDefault(seat));
+        base.Show(seat, action);
     }
 
     protected override void Announce(MatchSeat seat)
@@ -70,10 +70,10 @@ sealed class Royale(MatchServices hall, IRoyaleAccounts accounts, BaseballStadiu
             return;
         hasScored = true;
         var others = OthersThan(seat).Where(IsStanding).ToList();
-        ChangeScores(scores => RoyalePoints.Take(scores, IndexOf(seat), points, Most, (giver, part) =>
+        ChangeScores(scores => RoyalePoints.Take(scores, IndexOf(seat), points, MaxScore, (giver, part) =>
             TugOfWar.Guard(Seats[giver].Batter.Passives, part, Services.Random, Seats[giver].UsedGuardSkills)));
-        foreach (var fallen in others.Where(other => other.Score == 0).OrderBy(other => hardest.GetValueOrDefault(other)))
-            outs.Add(fallen);
+        foreach (var loser in others.Where(other => other.Score == 0).OrderBy(other => hardestHits.GetValueOrDefault(other)))
+            eliminated.Add(loser);
     }
 
     protected override void CancelFor(MatchSeat seat)
@@ -84,10 +84,10 @@ sealed class Royale(MatchServices hall, IRoyaleAccounts accounts, BaseballStadiu
 
     protected override void OnLeft(MatchSeat seat)
     {
-        if (!IsFinished && seat.Score > 0 && !outs.Contains(seat))
+        if (!IsFinished && seat.Score > 0 && !eliminated.Contains(seat))
         {
-            outs.Add(seat);
-            ChangeScores(scores => RoyalePoints.Leave(scores, IndexOf(seat), [.. Seats.Select(IsStanding)], Most));
+            eliminated.Add(seat);
+            ChangeScores(scores => RoyalePoints.Leave(scores, IndexOf(seat), [.. Seats.Select(IsStanding)], MaxScore));
             ToAll(CreateScoreMessage());
         }
         base.OnLeft(seat);
@@ -106,7 +106,7 @@ sealed class Royale(MatchServices hall, IRoyaleAccounts accounts, BaseballStadiu
 
     protected override Func<IMessage> Book(MatchSeat seat, IGameResultQ? statistics)
     {
-        var rank = IsFinished || outs.Contains(seat) ? RankOf(seat) : Seats.Count - outs.Count;
+        var rank = IsFinished || eliminated.Contains(seat) ? RankOf(seat) : Seats.Count - eliminated.Count;
         var report = new RoyaleReport
         {
             StadiumId = Park.StadiumId,
@@ -133,17 +133,17 @@ sealed class Royale(MatchServices hall, IRoyaleAccounts accounts, BaseballStadiu
     {
         if (IsFinished && !hasScored)
             return Seats.Count; // a match without any points has no winner
-        var place = outs.IndexOf(seat);
+        var place = eliminated.IndexOf(seat);
         return place >= 0 ? Seats.Count - place : 1 + Seats.Count(other => IsStanding(other) && IsAhead(other, seat));
     }
 
-    bool IsStanding(MatchSeat seat) => seat.Score > 0 && !seat.HasLeft && !outs.Contains(seat);
+    bool IsStanding(MatchSeat seat) => seat.Score > 0 && !seat.HasLeft && !eliminated.Contains(seat);
 
     bool IsAhead(MatchSeat other, MatchSeat seat)
     {
         if (other.Score != seat.Score)
             return other.Score > seat.Score;
-        var (others, own) = (hardest.GetValueOrDefault(other), hardest.GetValueOrDefault(seat));
+        var (others, own) = (hardestHits.GetValueOrDefault(other), hardestHits.GetValueOrDefault(seat));
         return others != own ? others > own : IndexOf(other) < IndexOf(seat);
     }
 

@@ -11,7 +11,6 @@ public static class RoyalePoints
     /// The last two players both have the maximum score, so the loser's points are taken although the winner can't gain any.
     /// </summary>
     /// <param name="scores">The scores of all players, by seat. The array is changed.</param>
-    /// <param name="winner">The seat of the player who wins the points.</param>
     /// <param name="most">The maximum score of a player.</param>
     /// <param name="guard">
     /// Returns how many of its points a seat loses after its skills have saved some. Saved points
@@ -42,13 +41,13 @@ public static class RoyalePoints
     {
         while (scores[leaver] > 0)
         {
-            var heirs = 0;
+            var receivers = 0;
             for (var seat = 0; seat < scores.Length; seat++)
-                heirs += isIn[seat] && scores[seat] < most ? 1 : 0;
-            if (heirs == 0)
+                receivers += isIn[seat] && scores[seat] < most ? 1 : 0;
+            if (receivers == 0)
                 return;
             // Points that a player has no room for are shared by the others in the next pass.
-            var part = Math.Max(1, scores[leaver] / heirs);
+            var part = Math.Max(1, scores[leaver] / receivers);
             for (var seat = 0; seat < scores.Length; seat++)
             {
                 var taken = isIn[seat] ? Math.Min(part, Math.Min(scores[leaver], most - scores[seat])) : 0;

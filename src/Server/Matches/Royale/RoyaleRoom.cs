@@ -10,12 +10,12 @@ namespace Server;
 /// and make room when a person comes. The entrance fee is charged when the room is full.
 /// </summary>
 sealed class RoyaleRoom(
-    MatchServices hall, IRoyaleAccounts accounts, BaseballStadium park, Action<RoyaleRoom, IReadOnlyList<MatchSeat>> full)
+    MatchServices services, IRoyaleAccounts accounts, BaseballStadium park, Action<RoyaleRoom, IReadOnlyList<MatchSeat>> full)
 {
     const int Places = 4;
 
     /// <summary>Probability that a bot leaves the room again, as people sometimes do.</summary>
-    const double Fickle = 0.12;
+    const double LeaveProbability = 0.12;
 
     readonly Guest?[] places = new Guest?[Places];
     IDisposable? filling;
@@ -29,44 +29,44 @@ sealed class RoyaleRoom(
 
     IEnumerable<Guest> Persons => places.OfType<Guest>().Where(guest => guest.Connection is not null);
 
-    public bool Has(ClientConnection visitor) => places.Any(guest => guest?.Connection == visitor);
+    public bool Has(ClientConnection client) => places.Any(guest => guest?.Connection == client);
 
-    public void Join(ClientConnection visitor, Entrant player)
+    public void Join(ClientConnection client, Entrant player)
     {
         if (!places.Contains(null))
             RemoveBot();
-        Sit(new(player, visitor));
-        filling ??= hall.Scheduler.StartCoroutine(Fill());
+        Add(new(player, client));
+        filling ??= services.Scheduler.StartCoroutine(Fill());
     }
 
     /// <summary>Removes a player. If only bots are left, the room stops filling.</summary>
-    public void Leave(ClientConnection visitor)
+    public void Leave(ClientConnection client)
     {
         for (var place = 0; place < Places; place++)
         {
-            if (places[place]?.Connection == visitor)
-                Free(place);
+            if (places[place]?.Connection == client)
+                Clear(place);
         }
         if (IsEmpty)
             filling?.Dispose();
     }
 
-    public void Tell(ClientConnection visitor) => visitor.Send(Describe());
+    public void Tell(ClientConnection client) => client.Send(Describe());
 
     public void ShowEmoticon(ClientConnection from, int emoticon)
     {
         var sender = Persons.First(guest => guest.Connection == from);
-        if (!sender.EmoticonCooldown.Take(hall.Scheduler.Now))
+        if (!sender.EmoticonCooldown.Take(services.Scheduler.Now))
             return;
         Show(sender, emoticon);
-        var rivals = places.OfType<Guest>().Where(static guest => guest.Connection is null).ToList();
-        if (rivals.Count == 0 || BotPlayer.DrawAnswer(hall.Random) is not { } answer)
+        var bots = places.OfType<Guest>().Where(static guest => guest.Connection is null).ToList();
+        if (bots.Count == 0 || BotPlayer.DrawAnswer(services.Random) is not { } answer)
             return;
-        var rival = rivals[hall.Random.Next(rivals.Count)];
-        hall.Scheduler.After(hall.Between(0.7, 1.8), () =>
+        var bot = bots[services.Random.Next(bots.Count)];
+        services.Scheduler.After(services.Between(0.7, 1.8), () =>
         {
-            if (!isClosed && places.Contains(rival) && rival.EmoticonCooldown.Take(hall.Scheduler.Now))
-                Show(rival, answer);
+            if (!isClosed && places.Contains(bot) && bot.EmoticonCooldown.Take(services.Scheduler.Now))
+                Show(bot, answer);
         });
     }
 
@@ -76,32 +76,31 @@ sealed class RoyaleRoom(
             guest.Connection!.Send(new EmoticonA { PlayerId = sender.Player.Profile.PlayerId, EmoticonId = emoticon });
     }
 
-    void Sit(Guest guest)
+    void Add(Guest guest)
     {
         places[Array.IndexOf(places, null)] = guest;
-        TellAll();
+        SendStateToAll();
     }
 
     void AddBot()
     {
         var present = places.OfType<Guest>().OrderBy(static guest => guest.Connection is null).Select(guest => guest.Player);
-        Sit(new(hall.CreateBot([.. present], park), null));
+        Add(new(services.CreateBot([.. present], park), null));
     }
 
-    /// <summary>Removes one bot, if there is any.</summary>
     void RemoveBot()
     {
         if (Array.FindLastIndex(places, static guest => guest is { Connection: null }) is >= 0 and var place)
-            Free(place);
+            Clear(place);
     }
 
-    void Free(int place)
+    void Clear(int place)
     {
         places[place] = null;
-        TellAll();
+        SendStateToAll();
     }
 
-    void TellAll()
+    void SendStateToAll()
     {
         foreach (var guest in Persons)
             Tell(guest.Connection!);
@@ -118,24 +117,24 @@ sealed class RoyaleRoom(
             {
                 if (!Try(AddBot))
                     yield break;
-                yield return hall.Between(1, 2);
-                if (places.Contains(null) && hall.Random.NextDouble() < Fickle)
+                yield return services.Between(1, 2);
+                if (places.Contains(null) && services.Random.NextDouble() < LeaveProbability)
                     RemoveBot();
             }
             isClosed = true;
-            Collect();
+            CollectFees();
             while (isClosed)
                 yield return TimeSpan.FromSeconds(1);
         }
     }
 
     /// <summary>Charges the entrance fees. If one player can't pay or has left, all fees are refunded.</summary>
-    void Collect()
+    void CollectFees()
     {
         var (open, paid) = (Persons.Count(), new Dictionary<Guest, Entrance>());
         foreach (var guest in Persons.ToList())
         {
-            hall.AccountQueue.Ask(
+            services.AccountQueue.Ask(
                 () => accounts.PayEntrance(guest.Player.Suid, park.StadiumId),
                 entrance => Take(guest, entrance),
                 failed: () => Take(guest, null));
@@ -156,15 +155,12 @@ sealed class RoyaleRoom(
                     return;
             }
             foreach (var (guest, entrance) in paid)
-                hall.SaveResult(() => accounts.Refund(guest.Player.Suid, entrance));
+                services.SaveResult(() => accounts.Refund(guest.Player.Suid, entrance));
             isClosed = false; // a player left at the last moment, so the room is open again
         }
     }
 
-    /// <summary>
-    /// Runs an action and returns whether it succeeded. If not, all players are disconnected, so that
-    /// they don't wait in a broken room.
-    /// </summary>
+    /// <summary>Runs an action and returns whether it succeeded. If not, all players are disconnected.</summary>
     bool Try(Action action)
     {
         try
@@ -174,7 +170,7 @@ sealed class RoyaleRoom(
         }
         catch (Exception e)
         {
-            hall.Log.LogError(e, "A battle royale room has failed. Its players are disconnected.");
+            services.Log.LogError(e, "A battle royale room has failed. Its players are disconnected.");
             foreach (var guest in Persons.ToList())
                 guest.Connection!.Disconnect();
             return false;
@@ -183,11 +179,11 @@ sealed class RoyaleRoom(
 
     MatchSeat TakeSeat(Guest guest, Dictionary<Guest, Entrance> paid)
     {
-        var seat = guest.Player.TakeSeat(hall, park.LimitStatus);
-        if (guest.Connection is not { } visitor)
+        var seat = guest.Player.TakeSeat(services, park.LimitStatus);
+        if (guest.Connection is not { } client)
             return seat;
-        (seat.Connection, seat.Entrance) = (visitor, paid[guest]);
-        return visitor.Seat = seat;
+        (seat.Connection, seat.Entrance) = (client, paid[guest]);
+        return client.Seat = seat;
     }
 
     /// <param name="Connection">The player's connection, or null for a bot.</param>

@@ -4,65 +4,63 @@ using SwingvaleBattleRoyale;
 
 namespace Server;
 
-/// <summary>
-/// The match server of battle royales. It gathers four players in a waiting room of the channel that they have chosen.
-/// </summary>
+/// <summary>The match server of battle royales. It gathers four players in a waiting room of the chosen channel.</summary>
 public sealed class RoyaleServer(MatchContent content, IRoyaleAccounts accounts) : MultiplayerServer<Protocol>(content, accounts)
 {
     readonly List<RoyaleRoom> rooms = [];
 
-    internal override void Enter(ClientConnection visitor, Protocol login, Entrant player)
+    internal override void Enter(ClientConnection client, Protocol login, Entrant player)
     {
         var parks = Services.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale);
         if (parks.ElementAtOrDefault((int)((AuthQ)login).Type - 1) is not { Enable: true } park)
         {
-            Refuse(visitor, Result.BattleRoyaleNotExists);
+            Refuse(client, Result.BattleRoyaleNotExists);
             return;
         }
         Services.AccountQueue.Ask(
             () => accounts.MayEnter(player.Suid, park.StadiumId),
             answer =>
             {
-                if (!IsConnected(visitor))
+                if (!IsConnected(client))
                     return;
                 if (answer != Result.OK)
                 {
-                    Refuse(visitor, answer);
+                    Refuse(client, answer);
                     return;
                 }
-                visitor.MakeRemoteKey();
-                visitor.Send(Greeting(visitor), KeyIndex.Common);
+                client.MakeRemoteKey();
+                client.Send(CreateLoginAnswer(client), KeyIndex.Common);
                 if (rooms.Find(room => room.Park == park && room.HasPlace) is not { } room)
                     rooms.Add(room = new(Services, accounts, park, Begin));
-                room.Join(visitor, player);
+                room.Join(client, player);
             },
-            failed: () => Refuse(visitor, Result.UnknownError));
+            failed: () => Refuse(client, Result.UnknownError));
     }
 
-    internal override void Welcome(ClientConnection visitor)
+    internal override void Welcome(ClientConnection client)
     {
-        visitor.Send(Greeting(visitor), KeyIndex.Common);
-        RoomOf(visitor)?.Tell(visitor);
+        client.Send(CreateLoginAnswer(client), KeyIndex.Common);
+        RoomOf(client)?.Tell(client);
     }
 
-    internal override void AnswerOther(ClientConnection visitor, Protocol message)
+    internal override void AnswerOther(ClientConnection client, Protocol message)
     {
-        if (message is EmoticonQ emoticon && Emoticons.Exists(emoticon.EmoticonId) && RoomOf(visitor) is { } room)
-            room.ShowEmoticon(visitor, emoticon.EmoticonId);
+        if (message is EmoticonQ emoticon && Emoticons.Exists(emoticon.EmoticonId) && RoomOf(client) is { } room)
+            room.ShowEmoticon(client, emoticon.EmoticonId);
         else
-            base.AnswerOther(visitor, message);
+            base.AnswerOther(client, message);
     }
 
-    protected override void OnDisconnected(ClientConnection visitor)
+    protected override void OnDisconnected(ClientConnection client)
     {
-        rooms.ForEach(room => room.Leave(visitor));
+        rooms.ForEach(room => room.Leave(client));
         rooms.RemoveAll(static room => room.IsEmpty);
-        base.OnDisconnected(visitor);
+        base.OnDisconnected(client);
     }
 
-    static AuthA Greeting(ClientConnection visitor) => new() { PlayerId = visitor.PlayerId, RemoteKey = visitor.RemoteKey };
+    static AuthA CreateLoginAnswer(ClientConnection client) => new() { PlayerId = client.PlayerId, RemoteKey = client.RemoteKey };
 
-    RoyaleRoom? RoomOf(ClientConnection visitor) => rooms.Find(room => room.Has(visitor));
+    RoyaleRoom? RoomOf(ClientConnection client) => rooms.Find(room => room.Has(client));
 
     void Begin(RoyaleRoom room, IReadOnlyList<MatchSeat> seats)
     {

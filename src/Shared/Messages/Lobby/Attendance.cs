@@ -23,8 +23,8 @@ public class AttendanceRefreshReq() : Protocol(ProtocolId.AttendanceRefresh), IR
 public class AttendanceRefreshRes() : ProtocolRes(ProtocolId.AttendanceRefresh)
 {
     [Key(2)] public List<AttendanceInfo>? AttendanceInfos { get; set; }
-    [Key(3)] public int AttendanceCount { get; set; } // number of claimed days, also the index of the next one
-    [Key(4)] public bool AttendanceReward { get; set; } // whether the next day can be claimed now
+    [Key(3)] public int AttendanceCount { get; set; }
+    [Key(4)] public bool AttendanceReward { get; set; }
     [Key(5)] public TimeSpan AttendanceRefreshTime { get; set; }
     [Key(6)] public TimeSpan AttendanceRewardTime { get; set; }
 }

@@ -3,10 +3,7 @@ using Swingvale;
 
 namespace SwingvaleGame;
 
-/// <summary>
-/// The first request after the start of the game. It asks the gate server whether there is maintenance, and for the addresses of
-/// the other servers.
-/// </summary>
+/// <summary>The first request after the start. It asks about maintenance and for the addresses of the other servers.</summary>
 [MessagePackObject]
 public class MaintenanceCheckReq() : Protocol(ProtocolId.MaintenanceCheck), IRequest<MaintenanceCheckRes>
 {

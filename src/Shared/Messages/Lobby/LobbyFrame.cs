@@ -19,15 +19,13 @@ public sealed class LobbyKeys
     /// <summary>Creates random keys. Until the handshake, only unencrypted messages can be read.</summary>
     public LobbyKeys() => (login, session) = (new(), new());
 
-    /// <param name="words">The four integers from the handshake.</param>
     /// <param name="hash">Identifies the session. It is 0 before the login.</param>
-    public LobbyKeys(uint[] words, uint hash = 0)
+    public LobbyKeys(uint[] key, uint hash = 0)
     {
-        login = new(words);
-        session = new(Array.ConvertAll(words, word => word ^ hash));
+        login = new(key);
+        session = new(Array.ConvertAll(key, part => part ^ hash));
     }
 
-    /// <summary>The four integers from the handshake.</summary>
     public uint[] HandshakeKey => login.Key;
 
     internal XXTea Of(EncryptionLevel level) => level == EncryptionLevel.Login ? login : session;
@@ -39,8 +37,8 @@ public sealed class LobbyKeys
 /// </summary>
 public static class LobbyFrame
 {
-    const int RequestHead = sizeof(byte) + sizeof(uint);
-    const int AnswerHead = sizeof(byte);
+    const int RequestHeaderSize = sizeof(byte) + sizeof(uint);
+    const int ResponseHeaderSize = sizeof(byte);
 
     public static EncryptionLevel LevelOf(ProtocolId id) => id switch
     {
@@ -52,35 +50,35 @@ public static class LobbyFrame
     public static byte[] PackRequest(ProtocolReq request, uint hash, LobbyKeys keys)
     {
         var level = LevelOf(request.Protocol?.ProtocolId ?? ProtocolId.None);
-        var head = new byte[RequestHead];
-        head[0] = (byte)level;
-        BinaryPrimitives.WriteUInt32LittleEndian(head.AsSpan(AnswerHead), hash);
-        return [.. head, .. Seal(Wire.Write(request), level, keys)];
+        var header = new byte[RequestHeaderSize];
+        header[0] = (byte)level;
+        BinaryPrimitives.WriteUInt32LittleEndian(header.AsSpan(ResponseHeaderSize), hash);
+        return [.. header, .. Encrypt(Wire.Write(request), level, keys)];
     }
 
     /// <summary>Returns the header of a request, or null if the request is too short.</summary>
-    public static (EncryptionLevel Level, uint Hash)? ReadHead(ReadOnlySpan<byte> request) => request.Length <= RequestHead
+    public static (EncryptionLevel Level, uint Hash)? ReadHead(ReadOnlySpan<byte> request) => request.Length <= RequestHeaderSize
         ? null
-        : ((EncryptionLevel)request[0], BinaryPrimitives.ReadUInt32LittleEndian(request[AnswerHead..]));
+        : ((EncryptionLevel)request[0], BinaryPrimitives.ReadUInt32LittleEndian(request[ResponseHeaderSize..]));
 
     /// <exception cref="InvalidDataException">The request was encrypted with another key.</exception>
     public static byte[] OpenRequest(ReadOnlySpan<byte> request, LobbyKeys keys) =>
-        Open(request[RequestHead..], (EncryptionLevel)request[0], keys);
+        Open(request[RequestHeaderSize..], (EncryptionLevel)request[0], keys);
 
-    public static byte[] PackAnswer(byte[] answer, EncryptionLevel level, LobbyKeys keys) =>
-        [(byte)level, .. Seal(answer, level, keys)];
+    public static byte[] PackAnswer(byte[] response, EncryptionLevel level, LobbyKeys keys) =>
+        [(byte)level, .. Encrypt(response, level, keys)];
 
     /// <summary>Writes an unencrypted response.</summary>
-    public static byte[] PackAnswer(ProtocolRes answer) => [(byte)EncryptionLevel.Open, .. Wire.Write(answer)];
+    public static byte[] PackAnswer(ProtocolRes response) => [(byte)EncryptionLevel.Open, .. Wire.Write(response)];
 
     /// <returns>The response, or null if this version of the game doesn't know its type.</returns>
     /// <exception cref="InvalidDataException">The response was encrypted with another key.</exception>
     /// <exception cref="MessagePack.MessagePackSerializationException">The data isn't a response.</exception>
-    public static ProtocolRes? ReadAnswer(ReadOnlySpan<byte> answer, LobbyKeys keys) => answer.IsEmpty
+    public static ProtocolRes? ReadAnswer(ReadOnlySpan<byte> response, LobbyKeys keys) => response.IsEmpty
         ? throw new InvalidDataException("The server sent an empty response.")
-        : Wire.Read<ProtocolRes?>(Open(answer[AnswerHead..], (EncryptionLevel)answer[0], keys));
+        : Wire.Read<ProtocolRes?>(Open(response[ResponseHeaderSize..], (EncryptionLevel)response[0], keys));
 
-    static byte[] Seal(byte[] message, EncryptionLevel level, LobbyKeys keys) =>
+    static byte[] Encrypt(byte[] message, EncryptionLevel level, LobbyKeys keys) =>
         level == EncryptionLevel.Open ? message : keys.Of(level).Encrypt(message);
 
     static byte[] Open(ReadOnlySpan<byte> message, EncryptionLevel level, LobbyKeys keys) =>

@@ -14,9 +14,7 @@ public interface ILoginReq
     string? GpKey { get; set; }
 }
 
-/// <summary>
-/// The data in all login responses. If the player is blocked, the response only contains the data about the block.
-/// </summary>
+/// <summary>The data in all login responses. For a blocked player, only the data about the block is set.</summary>
 public interface ILoginRes
 {
     /// <summary>The account ID for future logins.</summary>

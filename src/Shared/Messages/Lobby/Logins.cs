@@ -7,10 +7,7 @@ namespace SwingvaleGame;
 [MessagePackObject]
 public class AuthReq() : Protocol(ProtocolId.Auth), IRequest<AuthRes>, ILoginReq
 {
-    /// <summary>
-    /// The prefix of the device ID if the servers run inside this game. It marks the host instead of the guests, because guests
-    /// can have an older version that doesn't send a prefix.
-    /// </summary>
+    /// <summary>The prefix of the device ID if the servers run inside this game. Older guests don't send any prefix.</summary>
     public const string HostPrefix = "host/";
 
     [Key(1)] public string? AccountPass { get; set; } // stored account ID, or BuildKeys.NewAccount to create an account
@@ -20,26 +17,26 @@ public class AuthReq() : Protocol(ProtocolId.Auth), IRequest<AuthRes>, ILoginReq
     [Key(5)] public OsType Os { get; set; }
     [Key(6)] public string? ClientVersion { get; set; }
     [Key(7)] public string? DeviceInfo { get; set; }
-    [Key(8)] public string? GpKey { get; set; } // advertising ID
+    [Key(8)] public string? GpKey { get; set; }
 }
 
 [MessagePackObject]
 public class AuthRes() : ProtocolRes(ProtocolId.Auth), ILoginRes
 {
-    [Key(2)] public string? AccountPass { get; set; } // account ID to store for future logins
-    [Key(3)] public long Suid { get; set; } // the player's ID on the servers
-    [Key(4)] public uint Hash { get; set; } // sent with every further request, also part of the session's encryption key
+    [Key(2)] public string? AccountPass { get; set; }
+    [Key(3)] public long Suid { get; set; }
+    [Key(4)] public uint Hash { get; set; }
     [Key(5)] public AccountType AccountType { get; set; } // None for a guest account
     [Key(6)] public long BlockedSuid { get; set; }
     [Key(7)] public BlockType BlockType { get; set; }
-    [Key(8)] public TimeSpan BlockRemainTime { get; set; } // the maximum value for a permanent block
+    [Key(8)] public TimeSpan BlockRemainTime { get; set; }
 }
 
 [MessagePackObject]
 public class AuthAppleReq() : Protocol(ProtocolId.AuthApple), IRequest<AuthAppleRes>, ILoginReq
 {
     [Key(1)] public string? AccountPass { get; set; }
-    [Key(2)] public LinkOption Link { get; set; } // how to resolve a conflict between the accounts of the device and the sign-in
+    [Key(2)] public LinkOption Link { get; set; }
     [Key(3)] public string? PlayerId { get; set; }
     [Key(4)] public string? PlayerAlias { get; set; }
     [Key(5)] public GameCenterSignature? Signature { get; set; }
@@ -57,10 +54,10 @@ public class AuthAppleRes() : ProtocolRes(ProtocolId.AuthApple), ISignInRes
     [Key(2)] public string? AccountPass { get; set; }
     [Key(3)] public long Suid { get; set; }
     [Key(4)] public uint Hash { get; set; }
-    [Key(5)] public AccountType LocalAccountType { get; set; } // type of this device's account
+    [Key(5)] public AccountType LocalAccountType { get; set; }
     [Key(6)] public string? LocalAccountId { get; set; }
     [Key(7)] public string? LocalAccountName { get; set; }
-    [Key(8)] public byte[]? ExtraData { get; set; } // serialized AuthInfos, if the player has to choose an account
+    [Key(8)] public byte[]? ExtraData { get; set; }
     [Key(9)] public long BlockedSuid { get; set; }
     [Key(10)] public BlockType BlockType { get; set; }
     [Key(11)] public TimeSpan BlockRemainTime { get; set; }
@@ -70,7 +67,7 @@ public class AuthAppleRes() : ProtocolRes(ProtocolId.AuthApple), ISignInRes
 public class AuthGoogleReq() : Protocol(ProtocolId.AuthGoogle), IRequest<AuthGoogleRes>, ILoginReq
 {
     [Key(1)] public string? AccountPass { get; set; }
-    [Key(2)] public LinkOption Link { get; set; } // how to resolve a conflict between the accounts of the device and the sign-in
+    [Key(2)] public LinkOption Link { get; set; }
     [Key(3)] public string? AuthCode { get; set; }
     [Key(4)] public string? Name { get; set; }
     [Key(5)] public MarketType Market { get; set; }
@@ -86,10 +83,10 @@ public class AuthGoogleRes() : ProtocolRes(ProtocolId.AuthGoogle), ISignInRes
     [Key(2)] public string? AccountPass { get; set; }
     [Key(3)] public long Suid { get; set; }
     [Key(4)] public uint Hash { get; set; }
-    [Key(5)] public AccountType LocalAccountType { get; set; } // type of this device's account
+    [Key(5)] public AccountType LocalAccountType { get; set; }
     [Key(6)] public string? LocalAccountId { get; set; }
     [Key(7)] public string? LocalAccountName { get; set; }
-    [Key(8)] public byte[]? ExtraData { get; set; } // serialized AuthInfos, if the player has to choose an account
+    [Key(8)] public byte[]? ExtraData { get; set; }
     [Key(9)] public long BlockedSuid { get; set; }
     [Key(10)] public BlockType BlockType { get; set; }
     [Key(11)] public TimeSpan BlockRemainTime { get; set; }
@@ -99,7 +96,7 @@ public class AuthGoogleRes() : ProtocolRes(ProtocolId.AuthGoogle), ISignInRes
 public class AuthFacebookReq() : Protocol(ProtocolId.AuthFacebook), IRequest<AuthFacebookRes>, ILoginReq
 {
     [Key(1)] public string? AccountPass { get; set; }
-    [Key(2)] public LinkOption Link { get; set; } // how to resolve a conflict between the accounts of the device and the sign-in
+    [Key(2)] public LinkOption Link { get; set; }
     [Key(3)] public long UserId { get; set; }
     [Key(4)] public string? AccessToken { get; set; }
     [Key(5)] public string? Name { get; set; }
@@ -116,10 +113,10 @@ public class AuthFacebookRes() : ProtocolRes(ProtocolId.AuthFacebook), ISignInRe
     [Key(2)] public string? AccountPass { get; set; }
     [Key(3)] public long Suid { get; set; }
     [Key(4)] public uint Hash { get; set; }
-    [Key(5)] public AccountType LocalAccountType { get; set; } // type of this device's account
+    [Key(5)] public AccountType LocalAccountType { get; set; }
     [Key(6)] public string? LocalAccountId { get; set; }
     [Key(7)] public string? LocalAccountName { get; set; }
-    [Key(8)] public byte[]? ExtraData { get; set; } // serialized AuthInfos, if the player has to choose an account
+    [Key(8)] public byte[]? ExtraData { get; set; }
     [Key(9)] public long BlockedSuid { get; set; }
     [Key(10)] public BlockType BlockType { get; set; }
     [Key(11)] public TimeSpan BlockRemainTime { get; set; }
@@ -129,7 +126,7 @@ public class AuthFacebookRes() : ProtocolRes(ProtocolId.AuthFacebook), ISignInRe
 public class AuthSteamReq() : Protocol(ProtocolId.AuthSteam), IRequest<AuthSteamRes>, ILoginReq
 {
     [Key(1)] public string? AccountPass { get; set; }
-    [Key(2)] public LinkOption Link { get; set; } // how to resolve a conflict between the accounts of the device and the sign-in
+    [Key(2)] public LinkOption Link { get; set; }
     [Key(3)] public ulong SteamId { get; set; }
     [Key(4)] public byte[]? SessionTicket { get; set; }
     [Key(5)] public string? Name { get; set; }
@@ -146,10 +143,10 @@ public class AuthSteamRes() : ProtocolRes(ProtocolId.AuthSteam), ISignInRes
     [Key(2)] public string? AccountPass { get; set; }
     [Key(3)] public long Suid { get; set; }
     [Key(4)] public uint Hash { get; set; }
-    [Key(5)] public AccountType LocalAccountType { get; set; } // type of this device's account
+    [Key(5)] public AccountType LocalAccountType { get; set; }
     [Key(6)] public string? LocalAccountId { get; set; }
     [Key(7)] public string? LocalAccountName { get; set; }
-    [Key(8)] public byte[]? ExtraData { get; set; } // serialized AuthInfos, if the player has to choose an account
+    [Key(8)] public byte[]? ExtraData { get; set; }
     [Key(9)] public long BlockedSuid { get; set; }
     [Key(10)] public BlockType BlockType { get; set; }
     [Key(11)] public TimeSpan BlockRemainTime { get; set; }

@@ -35,8 +35,8 @@ public class RemainTimeGetReq() : Protocol(ProtocolId.RemainTimeGet), IRequest<R
 [MessagePackObject]
 public class RemainTimeGetRes() : ProtocolRes(ProtocolId.RemainTimeGet)
 {
-    [Key(2)] public TimeSpan TourRemainTime { get; set; } // until the tournament closes
-    [Key(3)] public TimeSpan MegaRemainTime { get; set; } // until single play closes
+    [Key(2)] public TimeSpan TourRemainTime { get; set; }
+    [Key(3)] public TimeSpan MegaRemainTime { get; set; }
     [Key(4)] public int HomeAdRewardAbleCount { get; set; }
     [Key(5)] public TimeSpan HomeAdRemainTime { get; set; }
     [Key(6)] public int ShopAdRewardAbleCount { get; set; }

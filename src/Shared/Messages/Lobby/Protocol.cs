@@ -9,9 +9,7 @@ public abstract class Protocol(ProtocolId id) : Message<ProtocolId>(id);
 /// <summary>A request with a certain type of response.</summary>
 public interface IRequest<TAnswer> where TAnswer : ProtocolRes;
 
-/// <summary>
-/// A request that changes the player's account. If there is no response, the game doesn't know whether the change was made.
-/// </summary>
+/// <summary>A request that changes the player's account. Without a response, it is unknown whether it did.</summary>
 public interface IAccountChange;
 
 /// <summary>A request that changes the player's account, with a certain type of response.</summary>
@@ -59,8 +57,6 @@ public class ProtocolReq
 
     [Key(3), MessagePackFormatter(typeof(MessageFormatter<Protocol>))] public Protocol? Protocol { get; set; }
 
-    /// <summary>
-    /// Combines the current time with a sequence number, so that the result is unique even within a clock tick.
-    /// </summary>
+    /// <summary>Combines the time with a sequence number, so that the result is unique even within a clock tick.</summary>
     public static long MakeUniqueTicks(long clockTicks, byte sequence) => ((clockTicks << 8) | sequence) & long.MaxValue;
 }

@@ -16,7 +16,7 @@ public class WinBoxOpenRes() : ProtocolRes(ProtocolId.WinBoxOpen), IGrantedItems
     [Key(5)] public long TotalFreeGold { get; set; }
     [Key(6)] public long TotalFreeCash { get; set; }
     [Key(7)] public int WinBoxStarCount { get; set; }
-    [Key(8)] public int WinBoxRemainCount { get; set; } // how many more can be opened before WinBoxRemainTime is over
+    [Key(8)] public int WinBoxRemainCount { get; set; }
     [Key(9)] public TimeSpan WinBoxRemainTime { get; set; }
 }
 
@@ -102,6 +102,6 @@ public class BattleRoyaleStarBoxOpenRes() : ProtocolRes(ProtocolId.BattleRoyaleS
     [Key(6)] public long TotalFreeCash { get; set; }
     [Key(7)] public int StarCount { get; set; }
     [Key(8)] public int StarMaxCount { get; set; }
-    [Key(9)] public int BoxRemainCount { get; set; } // how many more can be opened before BoxRemainTime is over
+    [Key(9)] public int BoxRemainCount { get; set; }
     [Key(10)] public TimeSpan BoxRemainTime { get; set; }
 }

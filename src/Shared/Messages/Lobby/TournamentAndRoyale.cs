@@ -55,9 +55,7 @@ public class BattleRoyaleInfoGetRes() : ProtocolRes(ProtocolId.BattleRoyaleInfoG
     [Key(2)] public List<BattleRoyaleInfo>? BattleRoyaleInfos { get; set; } // for Light, Super and Royal
 }
 
-/// <summary>
-/// The entrance fee and rewards of a type of tournament. The master tournament has two rounds, the others have one.
-/// </summary>
+/// <summary>The entrance fee and rewards of a type of tournament. Only the master tournament has two rounds.</summary>
 [MessagePackObject]
 public class TournamentInfo
 {

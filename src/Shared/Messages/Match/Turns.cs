@@ -83,10 +83,7 @@ public interface IHitJudgeA : IPlayerMessage
     int HitJudge { get; set; }
 }
 
-/// <summary>
-/// The score for a hit. This interface doesn't extend <see cref="IMessage"/>, because its <see cref="Id"/> would hide the
-/// message's ID.
-/// </summary>
+/// <summary>The score for a hit. Not an <see cref="IMessage"/>, because <see cref="Id"/> would hide the message's ID.</summary>
 public interface IScoreResultQ
 {
     int AddScore { get; set; }

@@ -139,7 +139,7 @@ public class GameResultA() : Protocol(ProtocolId.GameResultA), IBalances
     [Key(11)] public bool NotPlayDraw { get; set; }
     [Key(12)] public int StarCount { get; set; } // after the match
     [Key(13)] public int StarMaxCount { get; set; }
-    [Key(14)] public int BoxRemainCount { get; set; } // how many more can be opened before BoxRemainTime is over
+    [Key(14)] public int BoxRemainCount { get; set; }
     [Key(15)] public TimeSpan BoxRemainTime { get; set; }
 }
 

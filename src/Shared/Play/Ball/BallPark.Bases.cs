@@ -21,15 +21,14 @@ public partial record BallPark
         _ => new(0, 0, 0.2f),
     };
 
-    /// <summary>Returns which side of a base a ball touches.</summary>
     /// <returns>1 for the side towards third base, 0 for the other side, -1 if the ball doesn't touch a base.</returns>
     public static int CollisionBase(Vector3 point)
     {
         foreach (var which in (ReadOnlySpan<Base>)[Base.Base1, Base.Base2, Base.Base3])
         {
-            var place = GetBasePos(which);
-            if (Common.DistanceXZ(place, point) <= BaseReach)
-                return point.X <= place.X ? 1 : 0;
+            var position = GetBasePos(which);
+            if (Common.DistanceXZ(position, point) <= BaseReach)
+                return point.X <= position.X ? 1 : 0;
         }
         return -1;
     }

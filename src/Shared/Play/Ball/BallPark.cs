@@ -13,9 +13,7 @@ public sealed partial record BallPark
     /// <summary>The distance of first and third base from home plate along the z axis, in metres.</summary>
     public const float BaseDistance = 20.18f;
 
-    /// <summary>
-    /// The direction of the foul line on the right, in degrees. Directions below it and above 180 minus this value are foul.
-    /// </summary>
+    /// <summary>The direction of the right foul line in degrees. Directions below it or above 180 - FoulAngle are foul.</summary>
     public const float FoulAngle = 45;
 
     /// <summary>The value that <see cref="FenceCheck"/> adds to the index of a segment if the ball flies over it.</summary>
@@ -24,10 +22,8 @@ public sealed partial record BallPark
     /// <summary>How far a segment extends beyond its end in metres, so that balls can't slip through a corner.</summary>
     const float Reach = 6;
 
-    /// <summary>
-    /// The heights between which a ball can cross the fence line, in metres. The fence starts slightly below the ground.
-    /// </summary>
-    const float Foot = -0.1f, Sky = 200;
+    /// <summary>The heights between which a ball can cross the fence line, in metres.</summary>
+    const float FenceBottom = -0.1f, MaxBallHeight = 200;
 
     readonly Vector3[] fence;
 
@@ -43,10 +39,7 @@ public sealed partial record BallPark
         }
     }
 
-    /// <summary>
-    /// The default fence. It is 97 m from home plate at the foul lines and 117 m at centre field, and surrounds the foul areas on
-    /// both sides.
-    /// </summary>
+    /// <summary>The default fence, 97 m from home plate at the foul lines and 117 m at centre field.</summary>
     public static IReadOnlyList<Vector3> StandardFence { get; } =
     [
         new(-23.5f, 0.9f, 0), new(-27.2f, 0.9f, 10.5f), new(-27.4f, 6.17f, 11), new(-44.6f, 6.17f, 33),
@@ -74,9 +67,9 @@ public sealed partial record BallPark
             var (left, right) = (fence[i - 1], fence[i]);
             var (before, after) = ((left.X * z) - (left.Z * x), (right.X * z) - (right.Z * x)); // distance from the line of sight
             var share = before / (before - after);
-            var place = Vector3.Lerp(left, right, share);
-            if (before * after <= 0 && (place.X * x) + (place.Z * z) > 0)
-                return place with { Y = place.Y + (Blocks[i - 1] * BlockHeight) };
+            var point = Vector3.Lerp(left, right, share);
+            if (before * after <= 0 && (point.X * x) + (point.Z * z) > 0)
+                return point with { Y = point.Y + (Blocks[i - 1] * BlockHeight) };
         }
         return default;
     }
@@ -107,49 +100,45 @@ public sealed partial record BallPark
             var side = SideOf(segment, after);
             var sideBefore = SideOf(segment, before);
             if (side != 0 && sideBefore != 0 && side != sideBefore)
-                return Meet(segment, after);
+                return GetCrossing(segment, after);
         }
 
-        // Right behind a corner, a ball can pass the range of one segment before it reaches the next. Look for an intersection
-        // instead.
-        var place = Vector3.Zero;
+        // Behind a corner, a ball can pass one segment's range before it reaches the next. Look for an intersection instead.
+        var intersection = Vector3.Zero;
         for (var segment = fence.Length - 2; segment >= 0; segment--)
         {
-            if (Common.GetIntersectPoint(fence[segment], fence[segment + 1], before, after, ref place))
-                return Meet(segment, after);
+            if (Common.GetIntersectPoint(fence[segment], fence[segment + 1], before, after, ref intersection))
+                return GetCrossing(segment, after);
         }
         return -1;
     }
 
-    /// <summary>
-    /// Does the same as <see cref="FenceCheck"/>, but also returns the point where the ball crosses the segment. It is slower,
-    /// because it uses the fence's surfaces in 3D.
-    /// </summary>
-    public int FenceCollisionCheck(Vector3 before, Vector3 after, out Vector3 place)
+    /// <summary>Like <see cref="FenceCheck"/>, but slower, and also returns the point where the ball crosses a segment.</summary>
+    public int FenceCollisionCheck(Vector3 before, Vector3 after, out Vector3 point)
     {
-        place = default;
+        point = default;
         if (fence.Length == 0 || Common.PolygonInsidePointCheckerXZ(after, fence))
             return -1;
         for (var segment = 0; segment < fence.Length - 1; segment++)
         {
-            if (Crosses(segment, Foot, before, after, out place))
+            if (Crosses(segment, FenceBottom, before, after, out point))
                 return segment;
-            if (Crosses(segment, Sky, before, after, out place))
+            if (Crosses(segment, MaxBallHeight, before, after, out point))
                 return segment + Cleared;
         }
         return -1;
     }
 
     /// <summary>Returns whether a ball crosses the vertical surface between a segment's top edge and the given height.</summary>
-    bool Crosses(int segment, float height, Vector3 before, Vector3 after, out Vector3 place)
+    bool Crosses(int segment, float height, Vector3 before, Vector3 after, out Vector3 intersection)
     {
         var (left, right) = EdgeOf(segment);
         return Common.GetIntersectionPolygon3D(
-                [left, right, right with { Y = height }, left with { Y = height }], before, after, out place)
-            && Vector3.Distance(before, place) <= Vector3.Distance(before, after);
+                [left, right, right with { Y = height }, left with { Y = height }], before, after, out intersection)
+            && Vector3.Distance(before, intersection) <= Vector3.Distance(before, after);
     }
 
-    int Meet(int segment, Vector3 ball) => ball.Y > TopOf(segment, ball.X) ? segment + Cleared : segment;
+    int GetCrossing(int segment, Vector3 ball) => ball.Y > TopOf(segment, ball.X) ? segment + Cleared : segment;
 
     /// <summary>Returns the slope of a segment as seen from above, in z per x.</summary>
     public float WallSlope(int segment) => Slope(

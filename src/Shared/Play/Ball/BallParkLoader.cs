@@ -11,24 +11,23 @@ public sealed class BallParkLoader(Func<string, byte[]?> read)
     /// <param name="park">The name of the ballpark's model.</param>
     public BallPark Of(string park) => parks.GetOrAdd(park, Read);
 
-    /// <summary>Reads the file of a ballpark. If there is none, the ballpark gets the default fence.</summary>
     BallPark Read(string park)
     {
         if (read($"Model/Park/{park}.json") is not { } bytes)
             return new(BallPark.StandardFence);
         using var description = JsonDocument.Parse(bytes);
         var anchors = description.RootElement.GetProperty("anchors");
-        return new(description.RootElement.GetProperty("fence").EnumerateArray().Select(Place))
+        return new(description.RootElement.GetProperty("fence").EnumerateArray().Select(ReadVector))
         {
-            RightBoard = Board("ScoreboardRight"),
-            LeftBoard = Board("ScoreboardLeft"),
+            RightBoard = ReadScoreboard("ScoreboardRight"),
+            LeftBoard = ReadScoreboard("ScoreboardLeft"),
         };
 
-        SkillTarget? Board(string name) => anchors.TryGetProperty(name, out var place)
+        SkillTarget? ReadScoreboard(string name) => anchors.TryGetProperty(name, out var position)
             && anchors.TryGetProperty("ScoreboardSize", out var size)
-                ? new(Place(place), new(size[0].GetSingle() / 2, size[1].GetSingle() / 2, 0.5f))
+                ? new(ReadVector(position), new(size[0].GetSingle() / 2, size[1].GetSingle() / 2, 0.5f))
                 : null;
     }
 
-    static Vector3 Place(JsonElement node) => new(node[0].GetSingle(), node[1].GetSingle(), node[2].GetSingle());
+    static Vector3 ReadVector(JsonElement node) => new(node[0].GetSingle(), node[1].GetSingle(), node[2].GetSingle());
 }

@@ -7,30 +7,25 @@ using System.Numerics;
 /// </summary>
 public static class Flight
 {
-    /// <param name="ball">
-    /// Receives the flight. If the ball was deflected by an object, the data about the original hit is kept.
-    /// </param>
+    /// <param name="ball">Receives the flight. For a deflected ball, the data about the original hit is kept.</param>
     public static void Compute(in FlightLaunch launch, BallPark park, BallData ball)
     {
-        var run = new FlightSimulation(Fold(launch), park, ball);
+        var simulation = new FlightSimulation(NormalizeElevation(launch), park, ball);
         var frame = 0;
         do
-            run.Advance(++frame);
-        while (frame < BallData.Never && !run.LiesStill);
-        run.Finish(frame);
+            simulation.Advance(++frame);
+        while (frame < BallData.Never && !simulation.LiesStill);
+        simulation.Finish(frame);
     }
 
-    /// <summary>
-    /// Converts an elevation above 90 degrees, at which the ball flies backwards over the batter's head, to a flight in the
-    /// opposite direction.
-    /// </summary>
-    static FlightLaunch Fold(in FlightLaunch launch)
+    /// <summary>Converts an elevation above 90 degrees to a flight in the opposite direction, over the batter's head.</summary>
+    static FlightLaunch NormalizeElevation(in FlightLaunch launch)
     {
-        var folded = launch.AngleY <= 90
+        var flight = launch.AngleY <= 90
             ? launch
             : launch with { AngleX = (launch.AngleX + 180) % 360, AngleY = 180 - launch.AngleY };
 
         // A linear flight leads to the highest point first. A ball that is hit downwards has none, so it uses the normal flight.
-        return folded.FlyType == FlyType.LinearArc && folded.AngleY < 0 ? folded with { FlyType = FlyType.Normal } : folded;
+        return flight.FlyType == FlyType.LinearArc && flight.AngleY < 0 ? flight with { FlyType = FlyType.Normal } : flight;
     }
 }

@@ -14,7 +14,7 @@ ref struct FlightSimulation
     readonly BallData ball;
 
     /// <summary>The vector from the bat to the highest point of a linear flight.</summary>
-    readonly Vector3 line;
+    readonly Vector3 toPeak;
 
     // The current arc: its starting point, the time since then, the speed and direction at the start, and the gravity.
     Vector3 origin;
@@ -33,8 +33,8 @@ ref struct FlightSimulation
 
     // The current frame.
     int frame;
-    Vector3 before;
-    Vector3 place;
+    Vector3 previous;
+    Vector3 position;
     float height;
 
     public FlightSimulation(FlightLaunch launch, BallPark park, BallData ball)
@@ -54,34 +54,31 @@ ref struct FlightSimulation
             var half = Common.GetArcDistance(speed, elevation, gravity) / 2;
             ball.MaxHeightFrame = Common.GetFrame(speed, elevation, half, launch.FrameTime);
             elevation = Common.Angle(half, Common.GetArcMaxHeight(speed, elevation, gravity));
-            line = new(half * Common.Cos(launch.AngleX), half * Common.Tan(elevation), half * Common.Sin(launch.AngleX));
+            toPeak = new(half * Common.Cos(launch.AngleX), half * Common.Tan(elevation), half * Common.Sin(launch.AngleX));
             gravity = 0;
         }
         Aim(launch.AngleX, elevation);
     }
 
-    /// <summary>
-    /// Whether the ball has stopped. A ball that was barely touched can be this slow in the air, so it must have touched the
-    /// ground first.
-    /// </summary>
+    /// <summary>Whether the ball has stopped. A barely touched ball can be this slow in the air, before it has bounced.</summary>
     public readonly bool LiesStill => ball.HasBounced && height <= 0.05f && speed < 2;
 
     public void Advance(int nextFrame)
     {
         frame = nextFrame;
-        before = ball.Position[frame - 1];
+        previous = ball.Position[frame - 1];
         Move();
         CheckFence();
-        var stored = place;
+        var stored = position;
         TouchGround(ref stored);
-        RollFoul();
+        CheckGroundBallFoul();
 
         ball.Position[frame] = new(stored.X, height, stored.Z);
         ball.Velocity[frame] = speed;
         time += launch.FrameTime;
 
-        PassHighestPoint();
-        JudgeFoul();
+        CheckHighestPoint();
+        CheckFoul();
         if (launch.FlyType == FlyType.LinearArc && frame == ball.MaxHeightFrame)
         {
             gravity = FlightLaunch.Gravity;
@@ -134,8 +131,8 @@ ref struct FlightSimulation
 
     void Move()
     {
-        place = launch.FlyType == FlyType.LinearArc && frame <= ball.MaxHeightFrame
-            ? launch.Start + (line * frame / ball.MaxHeightFrame)
+        position = launch.FlyType == FlyType.LinearArc && frame <= ball.MaxHeightFrame
+            ? launch.Start + (toPeak * frame / ball.MaxHeightFrame)
             : origin + new Vector3(
                 speed * y.Cos * x.Cos * time,
                 (speed * y.Sin * time) - (0.5f * gravity * time * time),
@@ -146,7 +143,7 @@ ref struct FlightSimulation
     {
         if (frame < FirstFenceFrame || ball.FenceOverFrame != BallData.Never)
             return;
-        var crossing = park.FenceCheck(before, place);
+        var crossing = park.FenceCheck(previous, position);
         if (crossing <= 0 || crossing == lastFence)
             return;
 
@@ -184,15 +181,15 @@ ref struct FlightSimulation
     void Rebound(int segment)
     {
         var wall = park.WallSlope(segment);
-        var hit = WhereWallIsHit(segment, wall);
-        var turn = Common.AngleReflection(wall, (place.Z - before.Z) / (place.X - before.X));
+        var hit = GetFenceIntersection(segment, wall);
+        var turn = Common.AngleReflection(wall, (position.Z - previous.Z) / (position.X - previous.X));
         var turned = angleX + turn;
         if (turned < 0)
             turned += 360;
 
-        var fall = place.Y - before.Y;
-        Aim(turned % 360, fall <= 0 ? (int)Common.Angle(Common.DistanceXZ(before, hit), fall) : angleY);
-        place = origin = hit;
+        var fall = position.Y - previous.Y;
+        Aim(turned % 360, fall <= 0 ? (int)Common.Angle(Common.DistanceXZ(previous, hit), fall) : angleY);
+        position = origin = hit;
         speed *= FenceDamping;
         time = 0;
         MarkBounce();
@@ -203,27 +200,27 @@ ref struct FlightSimulation
     }
 
     /// <summary>Returns the point where the line from home plate through the ball meets the fence.</summary>
-    readonly Vector3 WhereWallIsHit(int segment, float wall)
+    readonly Vector3 GetFenceIntersection(int segment, float wall)
     {
         var node = park.Fence[segment];
-        if (place.X == 0)
-            return new(0, place.Y, node.Z - (wall * node.X));
-        var hit = Common.GetIntersection(wall, new(node.X, node.Z), place.Z / place.X, new(place.X, place.Z));
-        return new(hit.X, place.Y, hit.Y);
+        if (position.X == 0)
+            return new(0, position.Y, node.Z - (wall * node.X));
+        var hit = Common.GetIntersection(wall, new(node.X, node.Z), position.Z / position.X, new(position.X, position.Z));
+        return new(hit.X, position.Y, hit.Y);
     }
 
     void TouchGround(ref Vector3 stored)
     {
-        var ground = place.Y <= BallPark.MoundHeight ? BallPark.GetBottomHeight(place) : 0;
-        height = place.Y;
-        if (frame < 2 || place.Y > ground)
+        var ground = position.Y <= BallPark.MoundHeight ? BallPark.GetBottomHeight(position) : 0;
+        height = position.Y;
+        if (frame < 2 || position.Y > ground)
             return;
 
         if (bounces == 0)
             FirstBounce(ground, ref stored);
         else
             LaterBounce();
-        origin = new(place.X, 0, place.Z);
+        origin = new(position.X, 0, position.Z);
         time = 0;
         height = ground;
         MarkBounce();
@@ -235,7 +232,7 @@ ref struct FlightSimulation
         {
             if (ball.FenceHitFrame == BallData.Never)
                 speed = ball.StartHitV * 0.5f;
-            Aim(angleX, FallAngle(ground, place));
+            Aim(angleX, FallAngle(ground, position));
         }
 
         var steepness = MathF.Abs(angleY);
@@ -247,9 +244,9 @@ ref struct FlightSimulation
         speed *= MathF.Min(MathF.Max(share * 0.78f, 0.4f), 0.78f);
         Aim(angleX, MathF.Max(MathF.Abs(angleY * share), 4));
 
-        var drop = before.Y + MathF.Abs(place.Y);
+        var drop = previous.Y + MathF.Abs(position.Y);
         if (drop > 0)
-            stored = before + ((place - before) * before.Y / drop);
+            stored = previous + ((position - previous) * previous.Y / drop);
         bounces = 1;
         lastBounce = frame;
     }
@@ -277,15 +274,16 @@ ref struct FlightSimulation
     }
 
     /// <summary>Marks a ground ball as foul if it leaves the field before first or third base.</summary>
-    void RollFoul()
+    void CheckGroundBallFoul()
     {
-        if (launch.IsBatted && !ball.IsFoul && place.Z < BallPark.BaseDistance && frame > ball.BoundFrame && IsOutside(place))
+        if (launch.IsBatted && !ball.IsFoul && position.Z < BallPark.BaseDistance
+            && frame > ball.BoundFrame && IsOutside(position))
             DecideFoul(true);
     }
 
-    void PassHighestPoint()
+    void CheckHighestPoint()
     {
-        if (height >= before.Y || ball.MaxHeightFrame != -1)
+        if (height >= previous.Y || ball.MaxHeightFrame != -1)
             return;
         ball.MaxHeightFrame = frame - 1;
         if (launch.FlyType == FlyType.DecreaseArc)
@@ -301,21 +299,21 @@ ref struct FlightSimulation
         time = 0;
     }
 
-    readonly int FallAngle(float to, Vector3 point) => (int)Common.Angle(Common.DistanceXZ(before, point), to - before.Y);
+    readonly int FallAngle(float to, Vector3 point) => (int)Common.Angle(Common.DistanceXZ(previous, point), to - previous.Y);
 
-    void JudgeFoul()
+    void CheckFoul()
     {
         if (foulDecided || ball.IsFoul)
             return;
 
         if (frame == ball.BoundFrame)
         {
-            if (place.Z >= BallPark.BaseDistance)
-                DecideFoul(IsOutside(place));
+            if (position.Z >= BallPark.BaseDistance)
+                DecideFoul(IsOutside(position));
         }
         else if (height == 0)
         {
-            if (!IsOutside(place) || !BallPark.IsFoul(launch.AngleX))
+            if (!IsOutside(position) || !BallPark.IsFoul(launch.AngleX))
                 return;
             DecideFoul(true);
             if (IsOutside(ball.Position[ball.BoundFrame]))
@@ -323,11 +321,11 @@ ref struct FlightSimulation
         }
         else if (frame == ball.FenceHitFrame || speed < 1 || frame >= BallData.Never)
         {
-            DecideFoul(IsOutside(place));
+            DecideFoul(IsOutside(position));
         }
     }
 
-    readonly bool IsFoulBearing() => BallPark.IsFoul(Common.Angle(place.X, place.Z));
+    readonly bool IsFoulBearing() => BallPark.IsFoul(Common.Angle(position.X, position.Z));
 
     void DecideFoul(bool foul)
     {

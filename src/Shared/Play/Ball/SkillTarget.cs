@@ -4,10 +4,7 @@ using System.Numerics;
 /// <param name="Reach">The distance from the centre to the edges, along each axis.</param>
 public readonly record struct SkillTarget(Vector3 Place, Vector3 Reach)
 {
-    /// <summary>
-    /// The toy that hovers over the fence in every ballpark, between the batter and the pitcher from the player's point of view.
-    /// The hitbox is larger than the toy, so that players hit it about as often as the scoreboard.
-    /// </summary>
+    /// <summary>The toy over the fence. Its hitbox is larger, so that players hit it about as often as the scoreboard.</summary>
     public static SkillTarget BalloonTarget { get; } = new(new(-12, 10, 100), new(5.5f, 5.5f, 0.6f));
 
     public bool IsStruckBy(BallData ball)
@@ -17,8 +14,8 @@ public readonly record struct SkillTarget(Vector3 Place, Vector3 Reach)
             var (from, to) = (ball.Position[frame - 1], ball.Position[frame]);
             if (from.Z >= Place.Z || to.Z < Place.Z)
                 continue;
-            var away = Vector3.Abs(Vector3.Lerp(from, to, (Place.Z - from.Z) / (to.Z - from.Z)) - Place);
-            return away.X < Reach.X && away.Y < Reach.Y;
+            var distance = Vector3.Abs(Vector3.Lerp(from, to, (Place.Z - from.Z) / (to.Z - from.Z)) - Place);
+            return distance.X < Reach.X && distance.Y < Reach.Y;
         }
         return false;
     }

@@ -21,8 +21,8 @@ public static class BattingView
 
     public static Vector2 ToScreen(Vector3 point)
     {
-        var seen = point - CameraPosition;
-        return new Vector2(seen.X, Vector3.Dot(seen, up)) / (Vector3.Dot(seen, forward) * slope);
+        var relative = point - CameraPosition;
+        return new Vector2(relative.X, Vector3.Dot(relative, up)) / (Vector3.Dot(relative, forward) * slope);
     }
 
     /// <summary>Moves a point by a distance on the screen, without changing its depth.</summary>
@@ -32,10 +32,7 @@ public static class BattingView
         return anchor + (new Vector3(onScreen.X, 0, 0) * scale) + (up * onScreen.Y * scale);
     }
 
-    /// <summary>
-    /// The inverse of <see cref="Move"/>: returns the distance on the screen from <paramref name="anchor"/> to a point over the
-    /// plate. It compensates for the slight downward angle of the camera.
-    /// </summary>
+    /// <summary>The inverse of <see cref="Move"/>, for a point over the plate.</summary>
     public static Vector2 GetScreenOffset(Vector3 anchor, Vector3 point)
     {
         var scale = Vector3.Dot(anchor - CameraPosition, forward) * slope;

@@ -1,6 +1,4 @@
-/// <summary>
-/// Trigonometric functions in degrees for the formulas of hits. They are exact, unlike the tables in <see cref="Common"/>.
-/// </summary>
+/// <summary>Exact trigonometric functions in degrees, unlike the tables in <see cref="Common"/>.</summary>
 static class Degrees
 {
     const float Radians = 0.017453292f;

@@ -1,8 +1,6 @@
 using System.Numerics;
 
-/// <summary>
-/// The values from which the flight of a batted ball is computed. The other players receive them to see the same flight.
-/// </summary>
+/// <summary>The values from which the flight of a batted ball is computed, also on the other players' computers.</summary>
 public sealed record HittingBallParameter
 {
     /// <summary>The direction in whole degrees. 90 is straight to centre field, lower values are towards first base.</summary>

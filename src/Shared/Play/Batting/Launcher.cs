@@ -5,34 +5,31 @@ using static GMType;
 public static class Launcher
 {
     /// <summary>The minimum z position from which a hit ball starts, in metres.</summary>
-    const float LeastBallZ = 0.5f;
+    const float MinBallZ = 0.5f;
 
-    /// <summary>
-    /// The elevations between which balls fly farthest, in degrees. Most perfect hits that stay in the ballpark are lower.
-    /// </summary>
-    const float LeastHomerunY = 35, MostHomerunY = 50;
+    /// <summary>The elevations between which balls fly farthest, in degrees.</summary>
+    const float MinHomerunElevation = 35, MaxHomerunElevation = 50;
 
     /// <summary>The elevation below which a ball hits the ground soon after the plate, in degrees.</summary>
-    const float LeastFlightY = 6;
+    const float MinFlightElevation = 6;
 
     /// <param name="ball">The position of the pitched ball.</param>
-    /// <param name="chance">
-    /// Used for the probability of line drives. All other random values come from <paramref name="random"/>.
-    /// </param>
+    /// <param name="chance">Decides about line drives. All other random values come from <paramref name="random"/>.</param>
     public static HittingBallParameter Launch(
-        Swing swing, in SwingContext at, Vector3 ball, GameModifierTable tuning, InGameRandom random, Random chance)
+        Swing swing, in SwingContext context, Vector3 ball, GameModifierTable tuning, InGameRandom random, Random chance)
     {
-        var normal = at.Material == BallMaterialType.Normal;
-        var liner = (normal || swing.Spot == HitSpot.CRITICAL) && IsLiner(swing, at, normal ? at.Item.Liner : 0, tuning, chance);
-        swing.ResultV = GetSpeed(swing, at, liner, tuning, random);
+        var normal = context.Material == BallMaterialType.Normal;
+        var liner = (normal || swing.Spot == HitSpot.CRITICAL)
+            && IsLiner(swing, context, normal ? context.Item.Liner : 0, tuning, chance);
+        swing.ResultV = GetSpeed(swing, context, liner, tuning, random);
         return new()
         {
             AngX = (int)swing.ResultX,
             AngY = (int)swing.ResultY,
             V = swing.ResultV,
-            StPos = ball with { Z = MathF.Max(ball.Z, LeastBallZ) },
-            ConsumableBallId = at.Item.Id,
-            Type = at.Material,
+            StPos = ball with { Z = MathF.Max(ball.Z, MinBallZ) },
+            ConsumableBallId = context.Item.Id,
+            Type = context.Material,
             HitSpot = swing.Spot,
             BLiner = liner,
         };
@@ -53,9 +50,7 @@ public static class Launcher
             || passive.Has(SkillEFBatterType.SEbatter_bf_HotZone) || passive.Has(SkillEFBatterType.SEbatter_bf_KillerBall);
     }
 
-    /// <summary>
-    /// Changes the rating of a hit to <see cref="HitSpot.BAD"/> if the ball is a foul or flies much too low or high.
-    /// </summary>
+    /// <summary>Changes the rating to <see cref="HitSpot.BAD"/> if the ball is a foul or flies much too low or high.</summary>
     public static void UpdateRating(Swing swing, BallData ball)
     {
         if (ball.IsFoul || swing.ResultY is <= -22.5f or > 73)
@@ -69,23 +64,21 @@ public static class Launcher
     /// </summary>
     public static HitSpot GetDisplayedRating(HitSpot spot, BallData ball) =>
         ball.IsHomeRun || ball.IsFoul || spot is < HitSpot.CRITICAL or > HitSpot.GOOD ? spot
-        : !ball.FliesToFence && ball.StartHitAngleY is < LeastHomerunY or > MostHomerunY ? HitSpot.BAD
+        : !ball.FliesToFence && ball.StartHitAngleY is < MinHomerunElevation or > MaxHomerunElevation ? HitSpot.BAD
         : HitSpot.GOOD;
 
-    /// <summary>
-    /// Returns the reason why a well-hit ball stayed in the ballpark, so that it can be displayed with the rating.
-    /// </summary>
+    /// <summary>Returns the reason why a well-hit ball stayed in the ballpark, to display it with the rating.</summary>
     public static MissedHomeRunReason ShortfallOf(Swing swing, BallData ball) =>
         ball.IsHomeRun || ball.IsFoul ? MissedHomeRunReason.None
-        : swing.Spot == HitSpot.GOOD ? ShortfallOfRim(swing)
+        : swing.Spot == HitSpot.GOOD ? GetEdgeHitReason(swing)
         : swing.Spot is not (HitSpot.CRITICAL or HitSpot.PERFECT or HitSpot.GREAT) ? MissedHomeRunReason.None
-        : swing.ResultY < LeastHomerunY ? MissedHomeRunReason.TooLow
-        : swing.ResultY > MostHomerunY ? MissedHomeRunReason.TooHigh
+        : swing.ResultY < MinHomerunElevation ? MissedHomeRunReason.TooLow
+        : swing.ResultY > MaxHomerunElevation ? MissedHomeRunReason.TooHigh
         : swing.HitTiming == HitTiming.Good ? swing.TimingGauge < 0 ? MissedHomeRunReason.TooEarly : MissedHomeRunReason.TooLate
         : MissedHomeRunReason.TooShort;
 
     /// <summary>Returns the reason why a ball stayed in the ballpark that was only hit with the edge of the hit area.</summary>
-    static MissedHomeRunReason ShortfallOfRim(Swing swing) => swing.ResultY < LeastFlightY ? MissedHomeRunReason.TooLow
+    static MissedHomeRunReason GetEdgeHitReason(Swing swing) => swing.ResultY < MinFlightElevation ? MissedHomeRunReason.TooLow
         : AimErrors.Of(swing.Offset) switch
         {
             AimError.TooHigh => MissedHomeRunReason.TooLow,
@@ -94,15 +87,15 @@ public static class Launcher
             _ => MissedHomeRunReason.TooFarRight,
         };
 
-    static bool IsLiner(Swing swing, in SwingContext at, float itemLiner, GameModifierTable tuning, Random chance)
+    static bool IsLiner(Swing swing, in SwingContext context, float itemLiner, GameModifierTable tuning, Random chance)
     {
         if (swing.ResultY is < 32 or > 50 || swing.Spot is not (HitSpot.CRITICAL or HitSpot.PERFECT))
             return false;
         var rate = tuning.GetFloat(swing.Spot == HitSpot.CRITICAL ? Liner_Critical_Constant : Liner_Perfect_Constant);
-        return Common.RandRatio(chance, rate * (itemLiner + at.Batter.BatterAbilityLiner));
+        return Common.RandRatio(chance, rate * (itemLiner + context.Batter.BatterAbilityLiner));
     }
 
-    static float GetSpeed(Swing swing, in SwingContext at, bool liner, GameModifierTable tuning, InGameRandom random)
+    static float GetSpeed(Swing swing, in SwingContext context, bool liner, GameModifierTable tuning, InGameRandom random)
     {
         var quality = tuning.GetFloat(swing.Spot switch
         {
@@ -119,20 +112,20 @@ public static class Launcher
             _ => 0,
         };
         var limit = tuning.GetFloat(HballVelocityChangeLimit1);
-        var ballPower = at.BallPower * (1 - at.Skills.Bonus.FriendlyPitcherRate);
-        var pitcher = MathF.Min(limit * (at.Batter.CalculationPower(tuning) - ballPower), limit);
+        var ballPower = context.BallPower * (1 - context.Skills.Bonus.FriendlyPitcherRate);
+        var pitcher = MathF.Min(limit * (context.Batter.CalculationPower(tuning) - ballPower), limit);
 
-        var debuff = at.Skills.Debuff?.Factor(swing.Spot) ?? 1;
+        var debuff = context.Skills.Debuff?.Factor(swing.Spot) ?? 1;
         var speed = debuff * ((quality + timing) * ((pitcher + swing.ResultV)
             * random.RandomRange(tuning.GetFloat(HballVelocityRanMin), tuning.GetFloat(HballVelocityRanMax))));
-        if (at.Material == BallMaterialType.Normal)
-            speed += at.Item.Speed;
+        if (context.Material == BallMaterialType.Normal)
+            speed += context.Item.Speed;
 
-        speed += at.Skills.Turn.MonsterBat;
-        speed += at.Skills.PullingHit(swing.ResultX, random);
-        speed += at.Skills.PushingHit(swing.ResultX, random);
-        speed += at.Skills.UseHotZone(at.Arrive.ZondId);
-        speed += at.Skills.UseKillerBall(at.BallType);
-        return Degrees.Floor2(speed * (1 - at.Skills.Turn.Exhaustion));
+        speed += context.Skills.Turn.MonsterBat;
+        speed += context.Skills.PullingHit(swing.ResultX, random);
+        speed += context.Skills.PushingHit(swing.ResultX, random);
+        speed += context.Skills.UseHotZone(context.Arrive.ZondId);
+        speed += context.Skills.UseKillerBall(context.BallType);
+        return Degrees.Floor2(speed * (1 - context.Skills.Turn.Exhaustion));
     }
 }

@@ -5,9 +5,7 @@ public enum SwingTiming { None, Slow, Good, Fast, Miss, Max }
 /// <summary>How close to the best moment a well-timed swing was.</summary>
 public enum HitTiming { Good, Center, Exact, Max }
 
-/// <summary>
-/// A player's swing, from the button press until the ball leaves the bat. The object is reused for the next swing.
-/// </summary>
+/// <summary>A player's swing, until the ball leaves the bat. The object is reused for the next swing.</summary>
 public sealed class Swing
 {
     public SwingTiming Timing { get; set; }
@@ -32,10 +30,7 @@ public sealed class Swing
     public float Distance { get; set; }
     public Vector2 Offset { get; set; }
 
-    /// <summary>
-    /// The direction in which a well-timed swing missed the ball. In the mission for critical hits, it is also set if the swing
-    /// missed the centre of the ball.
-    /// </summary>
+    /// <summary>The direction in which a well-timed swing missed, or hit off-centre in the mission for critical hits.</summary>
     public AimError AimError { get; set; }
 
     /// <summary>The direction of the hit ball, in degrees.</summary>
@@ -49,9 +44,7 @@ public sealed class Swing
 
     public bool IsTimed => Timing is SwingTiming.Slow or SwingTiming.Good or SwingTiming.Fast;
 
-    /// <summary>
-    /// Returns whether the bat hits the ball in this physics step of the swing. Swings that started early hit the ball later.
-    /// </summary>
+    /// <summary>Returns whether the bat hits the ball in this physics step. Early swings hit the ball later.</summary>
     public bool MeetsAt(int frame) => Timing switch
     {
         SwingTiming.Slow => frame == 2,

@@ -7,14 +7,14 @@ static class SwingFormulas
     public static float GetTimingX(float ballZ, GameModifierTable tuning) => tuning.GetFloat(TimingDegree1)
         - ((tuning.GetFloat(TimingDegreeN) - ballZ) * tuning.GetFloat(TimingDegree2) / tuning.GetFloat(TimingDegree3));
 
-    public static float GetResultX(Swing swing, in SwingContext at, GameModifierTable tuning)
+    public static float GetResultX(Swing swing, in SwingContext context, GameModifierTable tuning)
     {
-        var aside = swing.Offset.X
+        var aimX = swing.Offset.X
             * tuning.GetFloat(HitareaDegreeRev1) * tuning.GetFloat(HitareaDegreeRev2) / tuning.GetFloat(HitareaDegreeRev3);
-        var x = aside + swing.TimingX + (tuning.GetFloat(CatchareaDegreeRevN1) - at.Arrive.SpotX);
+        var x = aimX + swing.TimingX + (tuning.GetFloat(CatchareaDegreeRevN1) - context.Arrive.SpotX);
 
         // The batter's contact ability turns foul balls back towards the field.
-        var contact = at.Batter.Contact;
+        var contact = context.Batter.Contact;
         return x + Degrees.Floor2(x switch
         {
             > 135 => MathF.Pow(
@@ -32,23 +32,23 @@ static class SwingFormulas
     public static float GetResultY(Swing swing, BatterStats batter, GameModifierTable tuning, InGameRandom random)
     {
         var (low, high) = swing.Offset.Y >= 0
-            ? (tuning.GetFloat(HeightDegree0overMin4) + Bow(HeightDegree0overMin1),
-                tuning.GetFloat(HeightDegree0overMax4) + Bow(HeightDegree0overMax1))
-            : (tuning.GetFloat(HeightDegree0underMin1) - Bow(HeightDegree0underMin2),
-                tuning.GetFloat(HeightDegree0underMax1) - Bow(HeightDegree0underMax2));
+            ? (tuning.GetFloat(HeightDegree0overMin4) + GetCurve(HeightDegree0overMin1),
+                tuning.GetFloat(HeightDegree0overMax4) + GetCurve(HeightDegree0overMax1))
+            : (tuning.GetFloat(HeightDegree0underMin1) - GetCurve(HeightDegree0underMin2),
+                tuning.GetFloat(HeightDegree0underMax1) - GetCurve(HeightDegree0underMax2));
 
         var contact = Degrees.Floor2(
             (tuning.GetFloat(HeightDegreeRev1) * Degrees.Sin(batter.Contact * tuning.GetFloat(HeightDegreeRev2)))
                 + tuning.GetFloat(HeightDegreeRev3));
-        return random.RandomRange(Pull(low, HeightDegreeMin1), Pull(high, HeightDegreeMax1));
+        return random.RandomRange(ApplyContact(low, HeightDegreeMin1), ApplyContact(high, HeightDegreeMax1));
 
         // The table contains the steepness, the exponent and the factor of a curve, in this order.
-        float Bow(GMType steepness) => tuning.GetFloat(steepness + 2)
+        float GetCurve(GMType steepness) => tuning.GetFloat(steepness + 2)
             * MathF.Pow(Degrees.Sin(MathF.Abs(swing.Offset.Y * tuning.GetFloat(steepness))), tuning.GetFloat(steepness + 1));
 
         // The contact ability moves the elevation towards the best one. The table contains the best elevation, followed by the
         // strength of this effect.
-        float Pull(float angle, GMType best)
+        float ApplyContact(float angle, GMType best)
         {
             angle = Degrees.Floor2(angle);
             return Degrees.Floor2(angle - (tuning.GetFloat(best + 1) * (contact * (angle - tuning.GetFloat(best)))));
@@ -57,14 +57,14 @@ static class SwingFormulas
 
     public static float GetResultV(Swing swing, BatterStats batter, GameModifierTable tuning)
     {
-        var forgiven = Degrees.Floor2(
+        var regained = Degrees.Floor2(
             (tuning.GetFloat(PowDownrateRev1) * Degrees.Atan(batter.Impact * tuning.GetFloat(PowDownrateRev2)))
                 - tuning.GetFloat(PowDownrateRev3));
-        var lost = Degrees.Floor2(tuning.GetFloat(PowDownrate3)
+        var loss = Degrees.Floor2(tuning.GetFloat(PowDownrate3)
             * MathF.Pow(Degrees.Sin(swing.Distance * tuning.GetFloat(PowDownrate1)), tuning.GetFloat(PowDownrate2)));
         var power = batter.CalculationPower(tuning);
         return batter.SwingSpeed
-            + GetIncrease(batter.Grade, Degrees.Floor2(power - ((lost - (forgiven * lost * 0.01f)) * power * 0.01f)), tuning);
+            + GetIncrease(batter.Grade, Degrees.Floor2(power - ((loss - (regained * loss * 0.01f)) * power * 0.01f)), tuning);
     }
 
     static float GetIncrease(GradeType grade, float power, GameModifierTable tuning)

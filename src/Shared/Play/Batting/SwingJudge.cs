@@ -9,22 +9,22 @@ public static class SwingJudge
 
     /// <param name="cursor">The position of the cursor over the plate, in world coordinates.</param>
     public static void Judge(
-        Swing swing, in SwingContext at, in PitchFlight pitch, Vector3 cursor, GameModifierTable tuning, InGameRandom random)
+        Swing swing, in SwingContext context, in PitchFlight pitch, Vector3 cursor, GameModifierTable tuning, InGameRandom random)
     {
         swing.BallZ = pitch.Position.Z;
         swing.HitTiming = HitTiming.Good;
         swing.AimError = AimError.None;
-        SetSwingTiming(swing, at, pitch, cursor, tuning);
+        SetSwingTiming(swing, context, pitch, cursor, tuning);
         if (!swing.IsTimed)
             return;
 
-        swing.ResultX = SwingFormulas.GetResultX(swing, at, tuning);
-        swing.ResultY = SwingFormulas.GetResultY(swing, at.Batter, tuning, random);
-        swing.ResultV = SwingFormulas.GetResultV(swing, at.Batter, tuning);
+        swing.ResultX = SwingFormulas.GetResultX(swing, context, tuning);
+        swing.ResultY = SwingFormulas.GetResultY(swing, context.Batter, tuning, random);
+        swing.ResultV = SwingFormulas.GetResultV(swing, context.Batter, tuning);
     }
 
     static void SetSwingTiming(
-        Swing swing, in SwingContext at, in PitchFlight pitch, Vector3 cursor, GameModifierTable tuning)
+        Swing swing, in SwingContext context, in PitchFlight pitch, Vector3 cursor, GameModifierTable tuning)
     {
         var tooLate = pitch.GetBallZ(2) < tuning.GetFloat(HittingCheckMinZ);
         if (tooLate || pitch.GetBallZ(4) > tuning.GetFloat(HittingCheckMaxZ))
@@ -37,7 +37,7 @@ public static class SwingJudge
 
         swing.TimingX = SwingFormulas.GetTimingX(swing.BallZ, tuning);
         swing.TimingGauge = (int)(90 - swing.TimingX);
-        Aim(swing, at, PitchTargetMarker.At(at.Arrive, at.BallType, pitch.Position), cursor, tuning);
+        Aim(swing, context, PitchTargetMarker.At(context.Arrive, context.BallType, pitch.Position), cursor, tuning);
         if (swing.Spot == HitSpot.Miss)
         {
             swing.Timing = SwingTiming.Miss;
@@ -52,15 +52,15 @@ public static class SwingJudge
         };
     }
 
-    static void Aim(Swing swing, in SwingContext at, Vector3 mark, Vector3 cursor, GameModifierTable tuning)
+    static void Aim(Swing swing, in SwingContext context, Vector3 target, Vector3 cursor, GameModifierTable tuning)
     {
-        var offset = BattingView.ToScreen(mark) - BattingView.ToScreen(cursor);
+        var offset = BattingView.ToScreen(target) - BattingView.ToScreen(cursor);
         var distance = offset.Length() * BattingView.ScreenRate;
-        var forgiven = at.Skills.KillBallDistance(at.BallType, at.Batter, tuning);
-        swing.Spot = at.HitArea.SpotAt(distance);
-        swing.Distance = MathF.Max((distance * at.HitArea.Reciprocal) - forgiven, 0);
+        var bonus = context.Skills.KillBallDistance(context.BallType, context.Batter, tuning);
+        swing.Spot = context.HitArea.SpotAt(distance);
+        swing.Distance = MathF.Max((distance * context.HitArea.Reciprocal) - bonus, 0);
         if (swing.Spot != HitSpot.Miss)
-            swing.Offset = offset * at.HitArea.Reciprocal;
+            swing.Offset = offset * context.HitArea.Reciprocal;
         // Only report the aim if the timing was good, so that players improve their timing first.
         else if (Math.Abs(swing.TimingGauge) <= Swing.OffTime)
             swing.AimError = AimErrors.Of(offset);

@@ -9,10 +9,10 @@ public static class BatterProfile
         if (card is null)
             throw new ArgumentException("A profile in a match needs a batter card.", nameof(card));
         return MatchBatter.Of(tables, card.BesBasicId, card.Level,
-            [.. Worn(card.Equipments, tables.EquipmentTable.Get)],
-            Worn(card.Skills, tables.SkillTable.Get));
+            [.. FindCards(card.Equipments, tables.EquipmentTable.Get)],
+            FindCards(card.Skills, tables.SkillTable.Get));
     }
 
-    static IEnumerable<T> Worn<T>(CardData2?[]? cards, Func<int, int, T?> find) where T : class =>
+    static IEnumerable<T> FindCards<T>(CardData2?[]? cards, Func<int, int, T?> find) where T : class =>
         (cards ?? []).OfType<CardData2>().Select(card => find(card.BesBasicId, card.Level)).OfType<T>();
 }

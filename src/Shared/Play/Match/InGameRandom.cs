@@ -58,28 +58,22 @@ public sealed class InGameRandom
     /// <summary>Returns true with a probability of <paramref name="rate"/> / <paramref name="maxRate"/>.</summary>
     public bool CheckRate(float rate, float maxRate) => CheckRate(rate, maxRate, out _);
 
-    /// <param name="dice">The random number.</param>
     public bool CheckRate(float rate, float maxRate, out float dice)
     {
         dice = RandomRange(0, maxRate);
         return dice < rate;
     }
 
-    /// <summary>
-    /// Does the same as <see cref="CheckRate(float, float)"/>, but also returns true if the random number equals the rate.
-    /// </summary>
+    /// <summary>Like <see cref="CheckRate(float, float)"/>, but also returns true if the random number equals the rate.</summary>
     public bool CheckRateMoreThan(float rate, float maxRate) => CheckRateMoreThan(rate, maxRate, out _);
 
-    /// <param name="dice">The random number.</param>
     public bool CheckRateMoreThan(float rate, float maxRate, out float dice)
     {
         dice = RandomRange(0, maxRate);
         return rate >= dice;
     }
 
-    /// <summary>
-    /// Selects one of several outcomes with a single random number. Call it for each outcome in turn until it returns true.
-    /// </summary>
+    /// <summary>Selects one of several outcomes with one random number. Call it for each outcome until it returns true.</summary>
     /// <param name="dice">The random number, which is the same for all outcomes.</param>
     /// <param name="groupProb">The sum of the previous outcomes' probabilities. It must be 0 for the first outcome.</param>
     public static bool CheckRateGroup(float rate, float dice, ref float groupProb)

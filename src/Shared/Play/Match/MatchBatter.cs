@@ -9,8 +9,6 @@ public sealed record MatchBatter
 
     public bool IsRightHanded => Card.BatterPoseType != (int)BatterPoseType.Left_Batter;
 
-    /// <param name="gear">The batter's equipment.</param>
-    /// <param name="skillCards">The batter's skill cards. Their skills precede those of the batter and the equipment.</param>
     public static MatchBatter Of(
         TableManager tables, int batterBasicId, int level, IReadOnlyList<Equipment> gear, IEnumerable<Skill> skillCards)
     {

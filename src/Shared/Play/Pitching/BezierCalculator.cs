@@ -3,9 +3,7 @@ using System.Numerics;
 /// <summary>A point on the path of a pitch with its two control points, all in the same coordinate system.</summary>
 public record struct BezierSegment(Vector3 Position, Vector3 StartTangent, Vector3 EndTangent);
 
-/// <summary>
-/// A path of cubic Bézier curves. Their length is measured, so that a ball can move along the path at a constant speed.
-/// </summary>
+/// <summary>A path of cubic Bézier curves, measured so that a ball can move along it at a constant speed.</summary>
 public sealed class BezierCalculator
 {
     /// <summary>The z position at which paths start, in the pitcher's hand.</summary>
@@ -36,9 +34,7 @@ public sealed class BezierCalculator
     /// <summary>The fraction of the path that is taken up by the last curve, behind the plate.</summary>
     public float DummyRate { get; private set; } = 1;
 
-    /// <summary>
-    /// Sets the number of points and returns them. After changing the points, call <see cref="SetDistanceCorrect"/>.
-    /// </summary>
+    /// <summary>Sets the number of points and returns them. Call <see cref="SetDistanceCorrect"/> after changing them.</summary>
     public Span<BezierSegment> Resize(int points)
     {
         if (BezierCurve.Length != points)

@@ -19,10 +19,7 @@ public sealed record PitchingBallEvent(PitchingBallEventType Type, float Percent
 public readonly record struct BallTanValue(
     float XMin, float XMax, float YMin, float YMax, float ZMin, float ZMax);
 
-/// <summary>
-/// The path of a type of pitch, relative to a straight line from the pitcher's hand past the plate. x and y are the distances
-/// from that line.
-/// </summary>
+/// <summary>The path of a type of pitch, relative to a straight line from the pitcher's hand past the plate.</summary>
 /// <param name="BallRotation">The spin per physics step, in degrees.</param>
 public sealed record PitchCurve(
     IReadOnlyList<BezierSegment> Segments, Vector3 BallRotation, IReadOnlyList<PitchingBallEvent> Events)

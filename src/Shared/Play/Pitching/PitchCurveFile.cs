@@ -2,9 +2,7 @@ using System.Numerics;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
-/// <summary>
-/// The JSON format for the path of a pitch. The points follow the line from the pitcher's hand past the plate, in metres.
-/// </summary>
+/// <summary>The JSON format for the path of a pitch. Its points lead from the pitcher's hand past the plate, in metres.</summary>
 /// <param name="Spin">The spin per physics step, in degrees.</param>
 public sealed record PitchCurveFile(float[] Spin, PitchCurveFile.Point[] Points, PitchCurveFile.Event[]? Events = null)
 {
@@ -23,17 +21,14 @@ public sealed record PitchCurveFile(float[] Spin, PitchCurveFile.Point[] Points,
         return new(
             [.. file.Points.Select(point => new BezierSegment(Vector(point.At), Vector(point.In), Vector(point.Out)))],
             Vector(file.Spin),
-            [.. (file.Events ?? []).Select(happening => new PitchingBallEvent(happening.Do, happening.At, happening.Effect))]);
+            [.. (file.Events ?? []).Select(item => new PitchingBallEvent(item.Do, item.At, item.Effect))]);
     }
 
     static Vector3 Vector(float[] values) =>
         values is [var x, var y, var z] ? new(x, y, z) : throw new JsonException("a place has three numbers: x, y and z.");
 }
 
-/// <summary>
-/// Generated code for reading the files. It is faster than reflection, which matters because all paths are read while a match
-/// loads.
-/// </summary>
+/// <summary>Generated code for reading the files, which is faster than reflection while a match loads.</summary>
 [JsonSourceGenerationOptions(
     PropertyNamingPolicy = JsonKnownNamingPolicy.CamelCase,
     UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,

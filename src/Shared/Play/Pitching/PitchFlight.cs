@@ -4,7 +4,7 @@ using System.Numerics;
 public struct PitchFlight
 {
     /// <summary>Minimum speed, so that every pitch reaches the end of its path.</summary>
-    const float LeastSpeed = 0.0001f;
+    const float MinSpeed = 0.0001f;
 
     public BezierCalculator Path { get; private init; }
 
@@ -30,7 +30,7 @@ public struct PitchFlight
     public void Step()
     {
         Progress += Speed;
-        Speed = MathF.Max(Speed, LeastSpeed);
+        Speed = MathF.Max(Speed, MinSpeed);
     }
 
     /// <summary>Returns the position of the ball after the given number of further physics steps.</summary>

@@ -3,13 +3,10 @@ using SwingvaleTable;
 
 public static class Pitchers
 {
-    const int Series = 20;
-    const int Cells = 9;
+    const int PitchCount = 20;
+    const int CellCount = 9;
 
-    /// <summary>
-    /// The ratio of the pitcher's power to the batter's. It is above 1, so that skills that weaken the pitcher always have an
-    /// effect.
-    /// </summary>
+    /// <summary>The ratio of the pitcher's power to the batter's. Above 1, skills against the pitcher always matter.</summary>
     const float Advantage = 1.1f;
 
     /// <summary>Returns the pitcher's balls in their order. Match servers identify them by their position, from 1.</summary>
@@ -22,26 +19,21 @@ public static class Pitchers
         }.Where(ball => ball > 0),
     ];
 
-    /// <summary>
-    /// Returns random pitches for a match, in the format of the match servers. They use all of the pitcher's balls and the whole
-    /// strike zone.
-    /// </summary>
+    /// <summary>Returns random pitches for a match, with all of the pitcher's balls and in the whole strike zone.</summary>
     public static List<PitchingBallData> DrawPitches(this PitcherBasic pitcher, Random random)
     {
         var balls = pitcher.BallIds().Count;
         return
         [
-            .. Enumerable.Range(0, Series).Select(_ => new PitchingBallData
+            .. Enumerable.Range(0, PitchCount).Select(_ => new PitchingBallData
             {
-                StrikeZoneId = random.Next(Cells) + 1,
+                StrikeZoneId = random.Next(CellCount) + 1,
                 BallType = random.Next(balls) + 1,
             }),
         ];
     }
 
-    /// <summary>
-    /// Returns the pitcher's power in a match with a single batter. It reduces the speed of hits by batters with less power.
-    /// </summary>
+    /// <summary>Returns the pitcher's power against a single batter. It reduces the speed of hits by weaker batters.</summary>
     public static float CalculatePower(BatterStats batter, GameModifierTable tuning) =>
         batter.CalculationPower(tuning) * Advantage;
 
@@ -52,13 +44,11 @@ public static class Pitchers
     public static int CalculatePower(IEnumerable<BatterStats> batters, GameModifierTable tuning) =>
         (int)batters.Min(batter => CalculatePower(batter, tuning));
 
-    /// <summary>
-    /// Selects one of a ballpark's five pitchers according to their probabilities. The last one gets the remaining probability.
-    /// </summary>
+    /// <summary>Selects one of a ballpark's pitchers by their probabilities. The last one gets the remainder.</summary>
     /// <param name="draw">A random number from 0 to 1.</param>
     public static (PitcherBasic Pitcher, int Difficulty) DrawPitcher(this BaseballStadium park, TableManager tables, float draw)
     {
-        ReadOnlySpan<(int Id, int Difficulty, float Share)> choice =
+        ReadOnlySpan<(int Id, int Difficulty, float Share)> candidates =
         [
             (park.PitcherId1, park.Pitcher1Difficulty, park.PitcherId1Ratio),
             (park.PitcherId2, park.Pitcher2Difficulty, park.PitcherId2Ratio),
@@ -68,7 +58,7 @@ public static class Pitchers
         ];
         (PitcherBasic, int)? chosen = null;
         var shares = 0f;
-        foreach (var (id, difficulty, share) in choice)
+        foreach (var (id, difficulty, share) in candidates)
         {
             if (tables.PitcherBasicTable.Item(id) is not { } pitcher)
                 continue;

@@ -12,9 +12,7 @@ public readonly record struct PitchingArrive
     /// <summary>The column in the strike zone from 1 to 9, in the direction of the x axis.</summary>
     public int SpotX { get; init; }
 
-    /// <summary>
-    /// The row in the strike zone, from -1 at the top to 7 at the bottom. The match servers use the same numbers.
-    /// </summary>
+    /// <summary>The row in the strike zone, from -1 at the top to 7 at the bottom.</summary>
     public int SpotY { get; init; }
 
     /// <summary>The cell in the 3 x 3 strike zone from 1 to 9, row by row from the top.</summary>

@@ -27,7 +27,6 @@ public sealed class BattingSimulator(TableManager tables, PitchCurves curves, Ma
     /// <summary>The pitcher's power. By default, it is the value for a match with this batter alone.</summary>
     public float BallPower { get; init; } = Pitchers.CalculatePower(batter.Stats, tables.GameModifier);
 
-    /// <summary>The ballpark, whose fence can stop the balls.</summary>
     public BallPark Park { get; init; } = new(BallPark.StandardFence);
 
     /// <summary>The point where the ball leaves the pitcher's hand.</summary>
@@ -36,27 +35,27 @@ public sealed class BattingSimulator(TableManager tables, PitchCurves curves, Ma
     public BatterSkills Skills => skills;
 
     /// <summary>Starts the batter's turn with a random pitch, and chooses the time and aim of the swing.</summary>
-    /// <param name="prank">The skill that an opponent uses in this turn, or null.</param>
+    /// <param name="opponentSkill">The skill that an opponent uses in this turn, or null.</param>
     /// <param name="isBehind">Whether the batter is far behind, which activates some skills.</param>
-    public SimulatedSwing Choose(SimulatedBattingSkill hand, OpponentSkill? prank = null, bool isBehind = false)
+    public SimulatedSwing Choose(SimulatedBattingSkill playerSkill, OpponentSkill? opponentSkill = null, bool isBehind = false)
     {
         var ball = pitches[random.RandomRange(0, pitches.Length)];
         var speed = random.RandomRange(ball.BallSpeedMin, ball.BallSpeedMax + 1);
-        if (prank?.Ball is { } sent && tables.PitchingBallTable.Item(sent.PitchingBallId) is { } odd)
-            (ball, speed) = (odd, sent.BallSpeed);
+        if (opponentSkill?.Ball is { } skillBall && tables.PitchingBallTable.Item(skillBall.PitchingBallId) is { } special)
+            (ball, speed) = (special, skillBall.BallSpeed);
         var arrive = StrikeZoneArea.Standard.GetArrivePos(random.RandomRange(0, 9), random);
         var pitch = Throw(ball, speed, arrive);
 
         // The swing starts when the ball seems to be at the best position, with a random error.
         var best = tuning.GetFloat(GMType.TimingDegreeN);
-        var late = hand.TimingError(chance) / Common.PhysicsStep;
+        var late = playerSkill.TimingError(chance) / Common.PhysicsStep;
         var steps = 0;
         for (; pitch.GetBallZ(-late) > best && !pitch.Ended; steps++)
             pitch.Step();
-        var mark = PitchTargetMarker.At(arrive, (PitchingBallType)ball.PitchingBallType, pitch.Position);
-        var cursor = StrikeZoneArea.Standard.Clamp(mark + hand.AimError(chance));
+        var target = PitchTargetMarker.At(arrive, (PitchingBallType)ball.PitchingBallType, pitch.Position);
+        var cursor = StrikeZoneArea.Standard.Clamp(target + playerSkill.AimError(chance));
         var attempt = new SimulatedSwing(ball, speed, arrive, steps, cursor, random.GetRandom());
-        skills.TurnStart(isBehind, random, prank);
+        skills.TurnStart(isBehind, random, opponentSkill);
         return attempt;
     }
 
@@ -68,7 +67,7 @@ public sealed class BattingSimulator(TableManager tables, PitchCurves curves, Ma
             pitch.Step();
 
         random.InitRandom(attempt.Seed);
-        var at = new SwingContext
+        var context = new SwingContext
         {
             Batter = batter.Stats,
             Skills = skills,
@@ -78,13 +77,13 @@ public sealed class BattingSimulator(TableManager tables, PitchCurves curves, Ma
             Material = (BallMaterialType)attempt.Ball.BallMaterialType,
             BallPower = BallPower,
         };
-        SwingJudge.Judge(Swing, at, pitch, attempt.Cursor, tuning, random);
+        SwingJudge.Judge(Swing, context, pitch, attempt.Cursor, tuning, random);
         if (!Swing.IsTimed)
             return false;
 
         for (var frame = 0; !Swing.MeetsAt(frame); frame++)
             pitch.Step();
-        var hit = Launcher.Launch(Swing, at, pitch.Position, tuning, random, chance);
+        var hit = Launcher.Launch(Swing, context, pitch.Position, tuning, random, chance);
         Flight.Compute(FlightLaunch.FromHit(hit, batter.Stats.BallflightTime, tuning), Park, Ball);
         Launcher.UpdateRating(Swing, Ball);
         return true;

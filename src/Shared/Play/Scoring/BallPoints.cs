@@ -11,10 +11,8 @@ public readonly record struct BallPoints
     /// <summary>The points for the distance of the hit. Only full metres count.</summary>
     public int Distance { get; init; }
 
-    /// <summary>The points for the quality of the swing.</summary>
     public int Spot { get; init; }
 
-    /// <summary>The points for objects that the ball hit.</summary>
     public int Objects { get; init; }
 
     public int Homerun { get; init; }
@@ -27,7 +25,6 @@ public readonly record struct BallPoints
     public int Sum => Distance + Spot + Objects + Homerun + PredictedHR + CyclingHR + HitBonus;
 
     /// <param name="homeruns">The number of home runs in a row, including this one.</param>
-    /// <param name="objects">The objects that the ball hit.</param>
     /// <param name="predicted">The third of the field for which a home run was predicted, or null.</param>
     public static BallPoints OfMatch(
         BallData ball, HitSpot spot, int homeruns, IReadOnlyList<HittingColliderType> objects,

@@ -2,10 +2,10 @@ using Swingvale;
 
 public static class ChallengeColliders
 {
-    extension(ChallengeObjectType thing)
+    extension(ChallengeObjectType type)
     {
         /// <summary>The type that determines the points for hitting the object. The gold zone gives none.</summary>
-        public HittingColliderType Collider => thing switch
+        public HittingColliderType Collider => type switch
         {
             ChallengeObjectType.RandomBox => HittingColliderType.RandomBox,
             ChallengeObjectType.Scoreboard => HittingColliderType.Scoreboard,

@@ -1,7 +1,4 @@
-/// <summary>
-/// Keeps track of the parts of the field that a player has hit home runs to. When there has been one to each part, the round is
-/// complete and the next home run starts a new one.
-/// </summary>
+/// <summary>Tracks the thirds of the field that a player has hit home runs to. After all three, a new round starts.</summary>
 public sealed class CyclingProgress
 {
     readonly bool[] areas = new bool[(int)PredictedHomerunArea.End];

@@ -17,12 +17,12 @@ public sealed record ScoreResult
     public static int Seal(int addScore, int addCoin, int resultType, int scoreId)
     {
         const uint Prime = 16777619;
-        var seal = 2166136261;
+        var hash = 2166136261;
         foreach (var value in (ReadOnlySpan<int>)[addScore, addCoin, resultType, scoreId])
         {
-            seal = (seal ^ (uint)value) * Prime;
-            seal ^= seal >> 15;
+            hash = (hash ^ (uint)value) * Prime;
+            hash ^= hash >> 15;
         }
-        return (int)seal;
+        return (int)hash;
     }
 }

@@ -50,9 +50,8 @@ public sealed class BatterSkills
     public static bool IsFarBehind(int score, int goalScore, GameModifierTable tuning) =>
         score < goalScore * tuning.GetFloat(GMType.Skill_Berserk);
 
-    /// <param name="isBehind">Whether the batter is far behind.</param>
-    /// <param name="prank">The skill that an opponent uses in this turn, or null.</param>
-    public void TurnStart(bool isBehind, InGameRandom random, OpponentSkill? prank = null)
+    /// <param name="opponentSkill">The skill that an opponent uses in this turn, or null.</param>
+    public void TurnStart(bool isBehind, InGameRandom random, OpponentSkill? opponentSkill = null)
     {
         Turn.Reset();
         Debuff = null;
@@ -61,8 +60,8 @@ public sealed class BatterSkills
 
         foreach (var passive in passives)
             TurnStart(passive, isBehind, random);
-        if (prank is not null)
-            ApplyOpponentSkill(prank);
+        if (opponentSkill is not null)
+            ApplyOpponentSkill(opponentSkill);
         foreach (var effect in turnEffects)
             Turn.Add(effect);
     }
@@ -107,9 +106,9 @@ public sealed class BatterSkills
         EffectEnumIds.Add(show);
     }
 
-    void ApplyOpponentSkill(OpponentSkill prank)
+    void ApplyOpponentSkill(OpponentSkill opponentSkill)
     {
-        var (skill, basic, effects) = prank;
+        var (skill, basic, effects) = opponentSkill;
         foreach (var effect in effects)
         {
             if (!effect.InfluenceType)

@@ -11,9 +11,7 @@ public enum PassiveTiming
     Behind = 8,
 }
 
-/// <param name="SeparationId">
-/// What the effect is limited to, depending on the type: a part of the field, a type of pitch or a cell of the strike zone.
-/// </param>
+/// <param name="SeparationId">The third of the field, pitch or strike zone cell that the effect is limited to.</param>
 public readonly record struct HitterEffect(SkillEFBatterType Type, float Value, int SeparationId);
 
 /// <summary>A skill that takes effect automatically, with a certain probability.</summary>
@@ -63,15 +61,13 @@ public sealed class Passive
     public bool Has(SkillEFBallType type) => ballBuffs.Contains(type);
 
     /// <summary>Returns whether the skill weakens an effect of an opponent's skill.</summary>
-    public bool Counters(SkillEffect sent) => sent.InfluenceType
-        ? Has((SkillEFBallType)sent.SkillEffectEmumId)
-        : Has((SkillEFBatterType)sent.SkillEffectEmumId);
+    public bool Counters(SkillEffect effect) => effect.InfluenceType
+        ? Has((SkillEFBallType)effect.SkillEffectEmumId)
+        : Has((SkillEFBatterType)effect.SkillEffectEmumId);
 
     public bool IsTriggered(InGameRandom random) => random.CheckRate(Skill.OperationRatio, 1);
 
-    /// <summary>
-    /// Returns whether the skill takes effect. If it has several effects of this type, each has its own chance.
-    /// </summary>
+    /// <summary>Returns whether the skill takes effect. Each of its effects of this type has its own chance.</summary>
     public bool IsTriggered(SkillEFBatterType type, InGameRandom random)
     {
         foreach (var effect in buffEffects)

@@ -13,7 +13,6 @@ public sealed class TurnBuffs
     /// <summary>The share by which the hit area shrinks.</summary>
     public float BatterHeckle { get; private set; }
 
-    /// <summary>The total change of the hit area.</summary>
     public float CircleGrowth => BigBatBuff - BatterHeckle;
 
     /// <summary>How far the cursor shakes, in centimetres.</summary>
@@ -25,10 +24,8 @@ public sealed class TurnBuffs
     /// <summary>The factor on the cursor's speed from the glue skill.</summary>
     public float Glue { get; private set; } = 1;
 
-    /// <summary>The factor on the cursor's speed from the ice skill.</summary>
     public float Ice { get; private set; } = 1;
 
-    /// <summary>Whether the glue skill is active, regardless of its factor.</summary>
     public bool HasGlue { get; private set; }
     public bool HasIce { get; private set; }
 

@@ -22,12 +22,12 @@ public class Batter
 public class BatterBasic
 {
     [Key(0)] public int BatterBasicId { get; set; }
-    [Key(1)] public int BatterNameId { get; set; } // text ID
-    [Key(2)] public int BatterInfoId { get; set; } // text ID
+    [Key(1)] public int BatterNameId { get; set; }
+    [Key(2)] public int BatterInfoId { get; set; }
     [Key(3)] public string BatterResource { get; set; } = null!; // name of the model and sprites, starting with "H_"
     [Key(4)] public int GradeType { get; set; } // a GradeType, 0 to hide the card
     [Key(5)] public float SwingSpeed { get; set; } // added to the speed of hits
-    [Key(6)] public int BatterPoseType { get; set; } // a BatterPoseType
+    [Key(6)] public int BatterPoseType { get; set; }
     [Key(7)] public int BatterSkill01Id { get; set; } // a SkillBasicId, or 0
     [Key(8)] public int BatterSkill02Id { get; set; }
     [Key(9)] public int BatterAbilityLiner { get; set; } // probability of line drives
@@ -49,10 +49,9 @@ public class Equipment
     [Key(5)] public int EquipAbilityContact { get; set; }
     [Key(6)] public int EquipAbilityBallflightspeed { get; set; } // flight speed of hit balls
     [Key(7)] public int SkillId { get; set; } // a SkillId, or 0
-    [Key(8)] public int EquipUpgradeCard { get; set; } // number of cards needed for this level
-    [Key(9)] public int EquipUpgradeGold { get; set; } // amount of gold needed for this level
+    [Key(8)] public int EquipUpgradeCard { get; set; }
+    [Key(9)] public int EquipUpgradeGold { get; set; }
 
-    /// <summary>Returns the main ability of this type of equipment.</summary>
     public int GetMainAbility(EquipType kind) => kind switch
     {
         EquipType.Bat => EquipAbilityPower,
@@ -67,9 +66,9 @@ public class Equipment
 public class EquipmentBasic
 {
     [Key(0)] public int EquipBasicId { get; set; }
-    [Key(1)] public int EquipType { get; set; } // an EquipType
-    [Key(2)] public int EquipNameId { get; set; } // text ID
-    [Key(3)] public int EquipInfoId { get; set; } // text ID
+    [Key(1)] public int EquipType { get; set; }
+    [Key(2)] public int EquipNameId { get; set; }
+    [Key(3)] public int EquipInfoId { get; set; }
     [Key(4)] public string EquipResource { get; set; } = null!; // name of the model and sprite
     [Key(5)] public int GradeType { get; set; } // a GradeType, 0 to hide the card
     [Key(6)] public int SkillBasicId { get; set; } // 0 if the equipment has no skill

@@ -7,7 +7,7 @@ namespace SwingvaleTable;
 public class ConsumableBallBasic
 {
     [Key(0)] public int ConsumableBallBasicId { get; set; }
-    [Key(1)] public int ConsumableBallNameId { get; set; } // text ID
+    [Key(1)] public int ConsumableBallNameId { get; set; }
     [Key(2)] public string ConsumableBallIcon { get; set; } = null!;
     [Key(3)] public string ConsumableBallResource { get; set; } = null!; // name of the model
     [Key(4)] public string CutSceneBallTexture { get; set; } = null!;
@@ -27,7 +27,7 @@ public class ConsumableBallStatus
 {
     [Key(0)] public int ConsumableBallStatusId { get; set; }
     [Key(1)] public int StatusType { get; set; } // 1 speed, 2 acceleration, 3 line drives
-    [Key(2)] public int ConsumableBallStatusNameId { get; set; } // text ID
+    [Key(2)] public int ConsumableBallStatusNameId { get; set; }
     [Key(3)] public string ConsumableBallStatusIcon { get; set; } = null!;
     [Key(4)] public int ConsumableBallEffectLv { get; set; } // number of highlighted marks
     [Key(5)] public float ConsumableBallStatusValue { get; set; }

@@ -8,7 +8,7 @@ public class LeagueGrade
 {
     [Key(0)] public int LeagueGradeId { get; set; }
     [Key(1)] public int LeagueGradeType { get; set; } // a Swingvale.LeagueGrade
-    [Key(2)] public int LeagueNameId { get; set; } // text ID
+    [Key(2)] public int LeagueNameId { get; set; }
     [Key(3)] public string LeagueGradeEmblemResource { get; set; } = null!;
     [Key(4)] public float PromotionRatio { get; set; } // share of the group that is promoted
     [Key(5)] public float DemotedRatio { get; set; } // share of the group that isn't demoted

@@ -63,7 +63,6 @@ public class LobbyRules
     /// <summary>The number of days until a mail expires. Mails with purchased items don't expire.</summary>
     [Key(19)] public int MailDays { get; set; }
 
-    /// <summary>The sizes of ball packs in the shop.</summary>
     [Key(20)] public int[] BallPacks { get; set; } = [];
 
     /// <summary>The discount on each size of ball packs, in percent.</summary>
@@ -72,12 +71,9 @@ public class LobbyRules
     /// <summary>The minimum and maximum amount of gold in a chest, per gem of its price.</summary>
     [Key(22)] public int[] ChestGold { get; set; } = [];
 
-    /// <summary>
-    /// The discounts for players from the best countries in the world ranking, in percent, from the first country.
-    /// </summary>
+    /// <summary>The discounts for players from the best countries in the ranking, in percent, best country first.</summary>
     [Key(23)] public int[] NationSalePercent { get; set; } = [];
 
-    /// <summary>The duration of the discounts for the best countries, in days.</summary>
     [Key(24)] public int NationSaleDays { get; set; }
 
     /// <summary>Whether battle royale is available. If not, there are no quests for it.</summary>

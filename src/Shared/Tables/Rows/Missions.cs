@@ -9,8 +9,8 @@ public class Openingmission
     [Key(0)] public int Id { get; set; }
     [Key(1)] public int OpmissionType { get; set; } // number of the mission
     [Key(2)] public int SuccessCount { get; set; }
-    [Key(3)] public int NameId { get; set; } // text ID
-    [Key(4)] public int InfoId { get; set; } // text ID
+    [Key(3)] public int NameId { get; set; }
+    [Key(4)] public int InfoId { get; set; }
     [Key(5)] public int BoxId { get; set; } // reward box
     [Key(6)] public int RewardItemType { get; set; } // an ItemType
     [Key(7)] public int RewardItemCount { get; set; }

@@ -6,12 +6,12 @@ namespace SwingvaleTable;
 public class PitcherBasic
 {
     [Key(0)] public int PitcherBasicId { get; set; }
-    [Key(1)] public int PitcherNameId { get; set; } // text ID
+    [Key(1)] public int PitcherNameId { get; set; }
     [Key(2)] public string PitcherResource { get; set; } = null!; // name of the model and sprite
     [Key(3)] public int PitcherSpeakId { get; set; } // ID of the text that the pitcher says before the match
-    [Key(4)] public int PitcherPoseType { get; set; } // a PitcherPoseType
-    [Key(5)] public int PoseNameId { get; set; } // text ID
-    [Key(6)] public int GradeType { get; set; } // a GradeType
+    [Key(4)] public int PitcherPoseType { get; set; }
+    [Key(5)] public int PoseNameId { get; set; }
+    [Key(6)] public int GradeType { get; set; }
     [Key(7)] public int BallSpeed { get; set; } // in miles per hour, only for display
     [Key(8)] public int PitchingBallId1 { get; set; } // the balls that the pitcher throws, 0 for empty slots
     [Key(9)] public int PitchingBallId2 { get; set; }
@@ -26,13 +26,13 @@ public class PitcherBasic
 public class PitchingBall
 {
     [Key(0)] public int PitchingBallId { get; set; }
-    [Key(1)] public int PitchingBallType { get; set; } // a PitchingBallType
+    [Key(1)] public int PitchingBallType { get; set; }
     [Key(2)] public string PrefabName { get; set; } = null!; // name of the pitch's curve
     [Key(3)] public int BallTypeLNameId { get; set; } // ID of the long name
     [Key(4)] public int BallTypeSNameId { get; set; } // ID of the short name
     [Key(5)] public int BallSpeedMin { get; set; } // in miles per hour
     [Key(6)] public int BallSpeedMax { get; set; } // in miles per hour, inclusive
     [Key(7)] public int IsSpecial { get; set; } // 1 for a pitch that is only thrown because of a skill
-    [Key(8)] public int BallMaterialType { get; set; } // a BallMaterialType
+    [Key(8)] public int BallMaterialType { get; set; }
     [Key(9)] public string BalliconName { get; set; } = null!; // sprite of a special pitch
 }

@@ -2,9 +2,7 @@ using MessagePack;
 
 namespace SwingvaleTable;
 
-/// <summary>
-/// A pitch in scuffle time, the last part of a challenge. The pitches of a level are thrown in the order of the file.
-/// </summary>
+/// <summary>A pitch in scuffle time, the last part of a challenge. Each level is thrown in the order of the file.</summary>
 [MessagePackObject]
 public class ScuffleTimeCycle
 {

@@ -8,8 +8,8 @@ public class Quest
 {
     [Key(0)] public int QuestId { get; set; }
     [Key(1)] public int QuestBasicId { get; set; }
-    [Key(2)] public int QuestNameDesId { get; set; } // text ID
-    [Key(3)] public int QuestType { get; set; } // a Swingvale.QuestType
+    [Key(2)] public int QuestNameDesId { get; set; }
+    [Key(3)] public int QuestType { get; set; }
     [Key(4)] public int ConditionType { get; set; }
     [Key(5)] public int GradeType { get; set; }
     [Key(6)] public string RewardResource { get; set; } = null!; // sprite name
@@ -21,7 +21,7 @@ public class Quest
 public class QuestDailyRewardBasic
 {
     [Key(0)] public int QuestDailyType { get; set; } // a Swingvale.DailyRewardType, also the row's position in the file
-    [Key(1)] public int ItemNameId { get; set; } // text ID
+    [Key(1)] public int ItemNameId { get; set; }
     [Key(2)] public string ItemResource { get; set; } = null!;
 }
 
@@ -45,7 +45,7 @@ public class Achievement
 public class AchievementBasic
 {
     [Key(0)] public int AchievementBasicId { get; set; }
-    [Key(1)] public int AchievementNameId { get; set; } // text ID
+    [Key(1)] public int AchievementNameId { get; set; }
     [Key(2)] public string AchievementResource { get; set; } = null!;
     [Key(3)] public string AchievementStampResource { get; set; } = null!;
 }
@@ -54,7 +54,7 @@ public class AchievementBasic
 public class QuestBasic
 {
     [Key(0)] public int QuestBasicId { get; set; }
-    [Key(1)] public int QuestNameId { get; set; } // text ID
+    [Key(1)] public int QuestNameId { get; set; }
 }
 
 [MessagePackObject]

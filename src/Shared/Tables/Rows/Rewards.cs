@@ -7,8 +7,8 @@ namespace SwingvaleTable;
 public class RewardBasic
 {
     [Key(0)] public int RewardBasicId { get; set; }
-    [Key(1)] public int RewardBoxType { get; set; } // a RewardBoxType
-    [Key(2)] public int BoxNameId { get; set; } // text ID
+    [Key(1)] public int RewardBoxType { get; set; }
+    [Key(2)] public int BoxNameId { get; set; }
     [Key(3)] public string BoxResource { get; set; } = null!; // name of the model and sprite
     [Key(4)] public int OpenBoxType { get; set; }
     [Key(5)] public int BoxCoolTime { get; set; } // length of the countdown in seconds
@@ -16,10 +16,7 @@ public class RewardBasic
     [Key(7)] public int BoxCondition { get; set; } // the occasion on which players get the box, such as 4 for league rewards
 }
 
-/// <summary>
-/// A value on a reel of the booster roulette. The result is (a + b) * (100 + c) / 100, with two values of type 1 and one of type
-/// 2.
-/// </summary>
+/// <summary>A value on a reel of the roulette. Two of type 1 and one of type 2 result in (a + b) * (100 + c) / 100.</summary>
 [MessagePackObject]
 public class RouletteReward
 {

@@ -73,9 +73,7 @@ public class PackageTerms
     /// <summary>The length of the sale in days, or 0 if the package is always available.</summary>
     [Key(2)] public int SaleDays { get; set; }
 
-    /// <summary>
-    /// The number of days from one sale to the next, or 0 for a single sale that starts when the player joins the game.
-    /// </summary>
+    /// <summary>The number of days from one sale to the next, or 0 for a single sale after the player joins the game.</summary>
     [Key(3)] public int EveryDays { get; set; }
 
     /// <summary>The minimum number of days between two purchases.</summary>

@@ -13,8 +13,8 @@ public class Skill
     [Key(4)] public float EffectValue1 { get; set; } // strength of the effect, or speed of the pitch that the skill triggers
     // The factor on the speed of an opponent's hits. For a defensive skill, the share of the speed that it restores.
     [Key(5)] public float SkillHballVelocityRatio { get; set; }
-    [Key(6)] public int SkillUpgradeCard { get; set; } // number of cards needed for this level
-    [Key(7)] public int SkillUpgradeGold { get; set; } // amount of gold needed for this level
+    [Key(6)] public int SkillUpgradeCard { get; set; }
+    [Key(7)] public int SkillUpgradeGold { get; set; }
 }
 
 /// <summary>A skill.</summary>
@@ -29,11 +29,11 @@ public class SkillBasic
     [Key(4)] public int SkillGraphicEffectEnumId { get; set; } // a SkillGraphicEffect
     [Key(5)] public int SkGraphicEffectShow { get; set; }
     [Key(6)] public string SkGraphicSprite { get; set; } = null!;
-    [Key(7)] public int SkillNameId { get; set; } // text ID
-    [Key(8)] public int SkillInfoId { get; set; } // text ID
+    [Key(7)] public int SkillNameId { get; set; }
+    [Key(8)] public int SkillInfoId { get; set; }
     [Key(9)] public int SkillInfoId2 { get; set; } // ID of the text that explains the value
     [Key(10)] public int SkillInfoId3 { get; set; } // ID of the text that formats the value
-    [Key(11)] public int GradeType { get; set; } // a GradeType
+    [Key(11)] public int GradeType { get; set; }
     [Key(12)] public int OperationType { get; set; } // 2 for a passive skill
     [Key(13)] public bool ApplyType { get; set; }
     [Key(14)] public int SkilleffectId { get; set; }

@@ -8,11 +8,11 @@ namespace SwingvaleTable;
 public class BaseballStadium
 {
     [Key(0)] public int StadiumId { get; set; }
-    [Key(1)] public int StadiumNameId { get; set; } // text ID
-    [Key(2)] public int ChannelNameId { get; set; } // text ID
+    [Key(1)] public int StadiumNameId { get; set; }
+    [Key(2)] public int ChannelNameId { get; set; }
     [Key(3)] public string StadiumResource { get; set; } = null!; // name of the scene and sprites
     [Key(4)] public string StadiumBgmResource { get; set; } = null!;
-    [Key(5)] public int StadiumType { get; set; } // a StadiumType
+    [Key(5)] public int StadiumType { get; set; }
     [Key(6)] public int EntranceFeeType { get; set; }
     [Key(7)] public int EntranceFee { get; set; } // in gold
     [Key(8)] public int StadiumOpenTrophy { get; set; } // number of trophies that unlock the ballpark, or -1
@@ -70,6 +70,5 @@ public class BaseballStadium
     /// <summary>Returns the skills that players can use against opponents after hitting the toy or the scoreboard.</summary>
     public int[] GetOpponentSkillIds() => [SkillitemFix, SkillitemRandom01, SkillitemRandom02, SkillitemRandom03];
 
-    /// <summary>Returns the number of stars for a winner's score.</summary>
     public int StarsFor(int score) => score >= Star3Score ? 3 : score >= Star2Score ? 2 : score >= Star1Score ? 1 : 0;
 }

@@ -7,9 +7,7 @@ public sealed class BallCursor : InGameMember
     static readonly string[] colors = ["red", "yellow", "green", "blue"];
     const float Above = 0.5f;
 
-    /// <summary>
-    /// Highest position on the screen, in world units. The clock and the scores are above it, so the marker is hidden there.
-    /// </summary>
+    /// <summary>Highest position on the screen, in world units. Above it are the clock and the scores.</summary>
     const float Ceiling = 0.56f;
 
     HittingBall? ball;

@@ -2,29 +2,21 @@ using System.Numerics;
 using System.Text;
 using Engine;
 
-/// <summary>
-/// Shows how far the player's ball has flown, in feet, below the ball. The distance
-/// never decreases, even if the ball bounces back. It isn't shown for fouls.
-/// </summary>
+/// <summary>Shows how far the player's ball has flown, in feet. The distance never decreases, and is hidden for fouls.</summary>
 public sealed class BallFitUI : Component
 {
     /// <summary>Minimum distance that is shown. The burst at the bat would hide shorter ones.</summary>
-    const int LeastFeet = 100;
+    const int MinFeet = 100;
 
     const float StayTime = 0.5f;
 
-    /// <summary>
-    /// Highest and lowest position on the screen, in world units. Outside of
-    /// this range, the text would overlap the scores or the rating of the swing.
-    /// </summary>
+    /// <summary>Highest and lowest position on the screen, in world units, between the scores and the swing's rating.</summary>
     const float Ceiling = 0.66f, Floor = -0.38f;
 
-    /// <summary>The format of the text, which is the same as in the result.</summary>
-    readonly CompositeFormat words = CompositeFormat.Parse(TextOf(SysMessageType.Userprofile_Feet));
+    readonly CompositeFormat format = CompositeFormat.Parse(TextOf(SysMessageType.Userprofile_Feet));
 
     HittingBall? ball;
 
-    /// <summary>The position where the bat has hit the ball.</summary>
     Vector3 start;
     int currentFt;
 
@@ -75,11 +67,11 @@ public sealed class BallFitUI : Component
         // The result and the profile use the same distance, so the final number is identical.
         var flown = MathF.Min(Common.DistanceXZ(start, followed.CurrentPosition), followed.Data.Distance);
         var feet = (int)Common.MeterToFit(flown, 1);
-        if (feet < LeastFeet || feet <= currentFt || followed.Data.IsFoul)
+        if (feet < MinFeet || feet <= currentFt || followed.Data.IsFoul)
             return;
         currentFt = feet;
         Span<char> text = stackalloc char[12];
-        if (text.TryWrite(null, words, out var length, feet))
+        if (text.TryWrite(null, format, out var length, feet))
             Feet.SetText(text[..length]);
         Widget.Alpha = 1;
     }

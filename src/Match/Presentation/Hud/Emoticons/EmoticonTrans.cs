@@ -12,10 +12,7 @@ public sealed class EmoticonTrans : Component
     /// <summary>Whether the player is on the left. The bubble is then shown on the right of the player.</summary>
     public required bool IsLeft { get; init; }
 
-    /// <summary>
-    /// Diameter of a round bubble that is centred on this object, such as
-    /// the player's photo. If it is 0, the bubble is beside the player.
-    /// </summary>
+    /// <summary>Diameter of a round bubble centred on this object, such as a photo, or 0 for a bubble beside it.</summary>
     public float FaceSize { get; init; }
 
     /// <param name="batter">The batter's name, as used in file names.</param>

@@ -51,7 +51,7 @@ static class MissionCompleteLayout
         });
         return panel;
 
-        (Widget, NumberUI) Gain(string name, SysMessageType word, float size, string look)
+        (Widget, NumberUI) Gain(string name, SysMessageType caption, float size, string look)
         {
             var gain = card.Group(name);
             var picture = gain.Sprite("Picture", "", 0, pictureY, size, size);
@@ -59,7 +59,7 @@ static class MissionCompleteLayout
                 picture.SetPicture(look);
             else
                 picture.SpriteName = look;
-            gain.Label("Word", 0, wordY, width - 80, Style.Label, word);
+            gain.Label("Word", 0, wordY, width - 80, Style.Label, caption);
             gain.Hide();
             var number = gain.AddChild(new NumberUI("Number", 0, numberY) { GabRate = 0.7f });
             number.LocalScale = new(numberSize);

@@ -159,14 +159,14 @@ static class ModeLayouts
     }
 
     /// <summary>Adds a number beside its icon, with a caption below.</summary>
-    static Label Figure(Widget columns, string name, SysMessageType word, string sign)
+    static Label Figure(Widget columns, string name, SysMessageType caption, string sign)
     {
         const float width = 220, signSize = 44;
         var column = columns.Group(name, 0, 0, width);
         var line = column.Group("Line", 0, 14, width - 4);
         line.Attach(new HorizontalStack { Gap = 6 });
         line.Sprite("Sign", sign, 0, 4, signSize, signSize);
-        column.Label("Word", 0, -20, width - 4, Style.Note with { Size = 16, MinScale = 0.7f }, word);
+        column.Label("Word", 0, -20, width - 4, Style.Note with { Size = 16, MinScale = 0.7f }, caption);
         return line.Label("Amount", 0, 0, 0, Style.Heavy(28, Palette.Ink));
     }
 }

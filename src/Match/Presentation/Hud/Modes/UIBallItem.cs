@@ -4,16 +4,14 @@ using SwingvaleGame;
 /// <summary>A button with a list in which the player selects the ball item for the next pitches.</summary>
 public sealed class UIBallItem : InGameMember
 {
-    /// <summary>
-    /// Number of columns that fit between the edge of the window and the strike zone, where a ball may be arriving.
-    /// </summary>
+    /// <summary>Number of columns that fit between the edge of the window and the strike zone, where balls arrive.</summary>
     public const int Columns = 5;
     public const float Step = 96;
 
     /// <summary>The lower edge of the list, above the button.</summary>
     public const float ListY = 64;
 
-    const int MostShown = 9999, LeastColumns = 4;
+    const int MaxShown = 9999, MinColumns = 4;
 
     public required Button ItemBtn { get; init; }
     public required Image BallTex { get; init; }
@@ -52,11 +50,11 @@ public sealed class UIBallItem : InGameMember
             slot.ResetCount();
         SelectItem(User.BallItems.Find(Match.NextBallId) is { TotalCount: > 0 } ? Match.NextBallId : BallItem.Plain);
         if (User.CurrentBallItemId != Match.NextBallId)
-            TellChoice(); // the last request may have been lost
+            SendSelection(); // the last request may have been lost
     }
 
     public static string CountOf(UserBallItem item) => item.Id == BallItem.Plain ? "∞"
-        : item.TotalCount > MostShown ? $"{MostShown}+"
+        : item.TotalCount > MaxShown ? $"{MaxShown}+"
         : $"{item.TotalCount}";
 
     /// <summary>Resizes the list to the number of items. Its origin is the upper left corner.</summary>
@@ -64,7 +62,7 @@ public sealed class UIBallItem : InGameMember
     {
         const float margin = 16, nameHeight = 48;
         var rows = (balls + Columns - 1) / Columns;
-        List.Width = (Math.Clamp(balls, LeastColumns, Columns) * Step) + (2 * margin);
+        List.Width = (Math.Clamp(balls, MinColumns, Columns) * Step) + (2 * margin);
         NameLb.Width = List.Width - 48;
         Back.Size = new(List.Width, nameHeight + (rows * Step) + margin);
         Back.LocalPosition = new(List.Width / 2, -Back.Height / 2, 0);
@@ -77,13 +75,11 @@ public sealed class UIBallItem : InGameMember
         if (slot.Item is not { } item || (item.TotalCount <= 0 && item.Id != BallItem.Plain))
             return;
         SelectItem(item.Id);
-        TellChoice(); // this is also sent if the ball is already selected, because a request for another one may still be pending
+        SendSelection(); // even if the ball is already selected, because another request may be pending
     }
 
-    /// <summary>
-    /// Sends the selection to the server, if the mode needs this. Cups use up the ball that is selected on the server.
-    /// </summary>
-    static void TellChoice()
+    /// <summary>Sends the selection to the server if the mode needs this. Cups use the ball that is selected there.</summary>
+    static void SendSelection()
     {
         if (Match.Rules.IsSelectedBallUsed)
             Web.Request(new ConsumableEquipReq { ItemType = ItemKind.Ball, BasicId = Match.NextBallId });

@@ -1,8 +1,6 @@
 using Engine;
 
-/// <summary>
-/// The gold and gems earned in the current challenge run. Gems are hidden until the player has earned the first one.
-/// </summary>
+/// <summary>The gold and gems earned in the current challenge run. Gems are hidden until the player earns one.</summary>
 public sealed class UIChallengeMoney : Component
 {
     const float CountTime = 1;

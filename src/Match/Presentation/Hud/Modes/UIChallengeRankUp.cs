@@ -5,9 +5,9 @@ using SwingvaleGame;
 /// <summary>Two bars that swap places when the player overtakes somebody in the daily ranking.</summary>
 public sealed class UIChallengeRankUp : Component
 {
-    const float Aside = 700, EnterTime = 0.22f, SwapTime = 0.35f, StayTime = 1.2f;
+    const float SlideDistance = 700, EnterTime = 0.22f, SwapTime = 0.35f, StayTime = 1.2f;
 
-    readonly List<ChallengeRank> ahead = [];
+    readonly List<ChallengeRank> higherRanks = [];
     Vector3 upper, lower;
     Coroutine? showing;
 
@@ -24,29 +24,29 @@ public sealed class UIChallengeRankUp : Component
     {
         var day = User.DailyChallenge.Info;
         var own = day?.CurrentMyRank?.Rank ?? 0; // 0 in the first run of the day, because the player has no rank yet
-        ahead.Clear();
-        ahead.AddRange((day?.CurrentRank ?? []).Where(row => row.Rank < own));
+        higherRanks.Clear();
+        higherRanks.AddRange((day?.CurrentRank ?? []).Where(row => row.Rank < own));
         UpRankBar.Init(day?.CurrentMyRank);
         Owner.Hide();
     }
 
     public void CheckRank(IInGameStage stage)
     {
-        ChallengeRank? passed = null;
-        while (ahead.Count > 0 && ahead[^1].Point < Match.MyInfo.Score)
+        ChallengeRank? overtaken = null;
+        while (higherRanks.Count > 0 && higherRanks[^1].Point < Match.MyInfo.Score)
         {
-            passed = ahead[^1];
-            ahead.RemoveAt(ahead.Count - 1);
+            overtaken = higherRanks[^1];
+            higherRanks.RemoveAt(higherRanks.Count - 1);
         }
-        if (passed is null)
+        if (overtaken is null)
             return;
-        DownRankBar.Init(passed);
-        DownRankBar.SetRank(passed.Rank + 1);
-        UpRankBar.SetRank(passed.Rank);
+        DownRankBar.Init(overtaken);
+        DownRankBar.SetRank(overtaken.Rank + 1);
+        UpRankBar.SetRank(overtaken.Rank);
         stage.PlayFXSound(SoundType.Effect_ChallengeChangeRanking);
-        var isThere = left > 0;
+        var isShown = left > 0;
         left = StayTime;
-        if (isThere)
+        if (isShown)
             return; // a ball can earn points twice, first for an object and then for its flight
         Owner.Show();
         showing?.Stop();
@@ -57,7 +57,7 @@ public sealed class UIChallengeRankUp : Component
 
     IEnumerator<Wait> Swap()
     {
-        var away = new Vector3(MathF.CopySign(Aside, Owner.Parent!.LocalPosition.X), 0, 0);
+        var away = new Vector3(MathF.CopySign(SlideDistance, Owner.Parent!.LocalPosition.X), 0, 0);
         Move(lower + away, lower, upper + away, upper, EnterTime);
         yield return Wait.Seconds(EnterTime);
         Move(lower, upper, upper, lower, SwapTime);

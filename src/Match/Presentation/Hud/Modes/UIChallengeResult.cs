@@ -1,17 +1,12 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// The result of a challenge run: the score, the longest hit, and the gems and gold
-/// earned. Parts without a value are hidden. The box is below the ballpark's scoreboard.
-/// </summary>
+/// <summary>The result of a challenge run: score, longest hit, gems and gold. Parts without a value are hidden.</summary>
 public sealed class UIChallengeResult : Component
 {
     const float CountTime = 0.7f, Pause = 0.35f;
 
-    /// <summary>
-    /// The upper edge of the box, and the lowest possible position of its lower edge. A taller box starts higher up.
-    /// </summary>
+    /// <summary>The upper edge of the box, and the lowest position of its lower edge. Taller boxes start higher up.</summary>
     const float TopY = 156, BottomY = -416;
 
     /// <summary>Space above and below the content. The title lies on the upper edge.</summary>

@@ -7,16 +7,12 @@ using Engine;
 /// </summary>
 public sealed class UIOpeningMission : InGameMember
 {
-    /// <summary>
-    /// Width of the card, and distance from its centre to the edge of the window. The pitcher and the batter stay visible.
-    /// </summary>
+    /// <summary>Width of the card, and distance from its centre to the window's edge. Pitcher and batter stay visible.</summary>
     public const float Width = 430, FromEdge = 30 + (Width / 2);
 
     const float ShowTime = 1.5f, SignTime = 0.45f, TurnPerSecond = 24;
 
-    /// <summary>
-    /// The upper edge of the card, which doesn't move when the task appears, and the card's height without and with the task.
-    /// </summary>
+    /// <summary>The fixed upper edge of the card, and the card's height without and with the task.</summary>
     const float TopY = 146, NameHeight = 320, TaskHeight = 532;
 
     /// <summary>Position of the reward, without and with the task above it.</summary>
@@ -25,7 +21,6 @@ public sealed class UIOpeningMission : InGameMember
     public required Widget Card { get; init; }
     public required Widget Back { get; init; }
 
-    /// <summary>The rays that turn behind the icon.</summary>
     public required Widget Rays { get; init; }
     public required Image Sign { get; init; }
     public required Image NumSprite { get; init; }

@@ -4,11 +4,9 @@ using Engine;
 /// <summary>The pitcher's card, shown during the countdown at the start of a match.</summary>
 public sealed class UIPitcherData : InGameMember
 {
-    const float SlideTime = 0.25f, SlideWay = 1000;
+    const float SlideTime = 0.25f, SlideDistance = 1000;
 
-    /// <summary>
-    /// How much closer to the centre the card is than other texts on this side, because the opponent's window is beside it.
-    /// </summary>
+    /// <summary>Distance by which the card is closer to the centre than other texts, because of the opponent's window.</summary>
     const float Inwards = 74;
 
     static readonly string[] grades = ["Normal", "Normal", "Minor", "Major", "Allstar", "Legend"];
@@ -23,7 +21,6 @@ public sealed class UIPitcherData : InGameMember
     /// <summary>The mark of a friendly pitcher, who throws weaker balls because of one of the batter's skills.</summary>
     public required Image FriendlyPitcherOn { get; init; }
 
-    /// <summary>The stars that show how difficult the pitcher is.</summary>
     public required Image[] PitcherDifficulties { get; init; }
 
     public void PlayPitcherCard(float seconds)
@@ -44,10 +41,10 @@ public sealed class UIPitcherData : InGameMember
 
         App.Tweens.StopAllOf(Owner);
         var side = MathF.Sign(Owner.Parent!.LocalPosition.X); // slide in from the side that the batter leaves free
-        var (home, way) = (-side * Inwards, side * SlideWay);
-        Owner.LocalPosition = new Vector3(way, Owner.LocalPosition.Y, 0);
+        var (home, distance) = (-side * Inwards, side * SlideDistance);
+        Owner.LocalPosition = new Vector3(distance, Owner.LocalPosition.Y, 0);
         Owner.MoveTo(home, Owner.LocalPosition.Y, SlideTime).With(Ease.BackOut);
-        Owner.Animate(SlideTime, share => Owner.LocalPosition = Owner.LocalPosition with { X = home + (way * share) })
+        Owner.Animate(SlideTime, share => Owner.LocalPosition = Owner.LocalPosition with { X = home + (distance * share) })
             .With(Ease.QuadIn)
             .AfterDelay(seconds - SlideTime).OnDone(Owner.Hide);
     }

@@ -31,14 +31,11 @@ public sealed class DefenseSkill : Component
 
     protected override void OnHidden() => skillIds.Clear();
 
-    /// <summary>
-    /// Shows all skills in the queue. A skill waits while the banner for the player's own
-    /// ball is in the same place. Time in which a cutscene hides the HUD doesn't count.
-    /// </summary>
+    /// <summary>Shows all skills in the queue. They wait for the banner of the player's own ball and for cutscenes.</summary>
     IEnumerator<Wait> Play()
     {
         var display = App.Scenes.Get<UIInGame>();
-        var headline = display?.BallScore.Owner;
+        var ownBanner = display?.BallScore.Owner;
         while (skillIds.TryDequeue(out var id))
         {
             var basic = Tables.SkillBasicTable.Item(Tables.SkillTable.Item(id)!.SkillBasicId)!;
@@ -46,7 +43,7 @@ public sealed class DefenseSkill : Component
             UiTexture.SetPicture("Texture/Skill/" + basic.SkillIcon);
             for (var left = ShowTime; left > 0;)
             {
-                if (headline?.ActiveSelf == true)
+                if (ownBanner?.ActiveSelf == true)
                 {
                     Banner.Hide();
                 }

@@ -12,10 +12,7 @@ public sealed class OpponentView : InGameMember
     /// <summary>Resolution relative to the size on the screen, because the window can be scaled up.</summary>
     const float Sharpness = 1.5f;
 
-    /// <summary>
-    /// Minimum distance from the camera at which objects are drawn, in
-    /// metres. A pitch that passes closer would cover the whole window.
-    /// </summary>
+    /// <summary>Minimum drawing distance from the camera, in metres. A closer pitch would cover the whole window.</summary>
     const float Closest = 1.2f;
 
     /// <summary>Position and target of the camera for a right-handed batter. For a left-handed one, they are mirrored.</summary>
@@ -52,7 +49,6 @@ public sealed class OpponentView : InGameMember
     public required Widget NetworkOff { get; init; }
     public required Label NetworkLabel { get; init; }
 
-    /// <summary>Whether the opponent is connected. If not, the picture is covered.</summary>
     public bool NetworkOn
     {
         set
@@ -147,10 +143,10 @@ public sealed class OpponentView : InGameMember
 
     protected override void OnDestroyed() => camera?.Owner.Destroy();
 
-    void Play(SysMessageType word, TextStyle style)
+    void Play(SysMessageType message, TextStyle style)
     {
         Result.Style = style;
-        Result.Show(word);
+        Result.Show(message);
         Result.ShowFor(ResultTime);
     }
 

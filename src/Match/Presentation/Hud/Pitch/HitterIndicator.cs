@@ -1,10 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// A ring that shrinks around the hit circle while the pitch approaches. When both
-/// have the same size, it's time to swing. Used in the tutorial's exercise for timing.
-/// </summary>
+/// <summary>A ring that shrinks to the size of the hit circle when it's time to swing. Used in the tutorial.</summary>
 public sealed class HitterIndicator : InGameMember
 {
     /// <summary>Initial size relative to the hit circle, and initial opacity.</summary>
@@ -27,8 +24,8 @@ public sealed class HitterIndicator : InGameMember
 
     void Follow()
     {
-        var best = HittingZone.Of(Tuning).Center;
-        var share = Math.Clamp((firstZ - ball!.Flight.Position.Z) / (firstZ - best), 0, 1);
+        var hitZ = HittingZone.Of(Tuning).Center;
+        var share = Math.Clamp((firstZ - ball!.Flight.Position.Z) / (firstZ - hitZ), 0, 1);
         Widget.Size = InGame.HitCursor.Circle.Size * float.Lerp(FirstSize, 1, share);
         Widget.Alpha = float.Lerp(FirstAlpha, 1, share);
     }

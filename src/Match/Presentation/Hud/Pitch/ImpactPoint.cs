@@ -7,13 +7,13 @@ using Engine;
 /// </summary>
 public sealed class ImpactPoint : InGameMember
 {
-    const float InfoTime = 2.5f, LeastPhantomPause = 0.01f, MostPhantomPause = 0.05f;
+    const float InfoTime = 2.5f, MinPhantomPause = 0.01f, MaxPhantomPause = 0.05f;
 
     /// <summary>
     /// Position of a decoy in its quarter of the strike zone and maximum random offset, relative to the size of the zone. With
     /// this offset, decoys don't overlap each other or the corners.
     /// </summary>
-    const float QuarterPlace = 0.23f, Astray = 0.05f;
+    const float QuarterPlace = 0.23f, MaxDrift = 0.05f;
 
     /// <summary>
     /// Minimum distance from the centre of the hit circle to a decoy, in metres. Closer
@@ -25,12 +25,12 @@ public sealed class ImpactPoint : InGameMember
     const float Smallest = 0.66f, Largest = 1.1f;
 
     /// <summary>Size of the mark, normally and in the tutorial, where it also pulsates.</summary>
-    const float MarkSize = 56, LessonMarkSize = 78, Breath = 0.08f;
+    const float MarkSize = 56, LessonMarkSize = 78, PulseScale = 0.08f;
 
-    const double BreathTime = 1.8;
+    const double PulseTime = 1.8;
 
     PitchingBallControl? ball;
-    bool isFollowing, isBreathing;
+    bool isFollowing, isPulsing;
     Coroutine? info;
 
     /// <summary>The corners of the strike zone.</summary>
@@ -69,7 +69,7 @@ public sealed class ImpactPoint : InGameMember
             phantom.Hide();
         ball = thrown;
         isFollowing = true;
-        isBreathing = false;
+        isPulsing = false;
         Follow();
         SizeMark(MarkSize);
         BallPoint.Appear();
@@ -77,7 +77,7 @@ public sealed class ImpactPoint : InGameMember
 
     public void HideImpactPoint()
     {
-        isFollowing = isBreathing = false;
+        isFollowing = isPulsing = false;
         BallPoint.Hide();
         InfoPoint.Hide();
         BallInfo.Hide();
@@ -93,7 +93,7 @@ public sealed class ImpactPoint : InGameMember
         BallPoint.LocalPosition = OnScreen(InGame.StrikeZone.Area.FirstCell.ArrivePos);
         SizeMark(LessonMarkSize);
         BallPoint.Appear();
-        isBreathing = true;
+        isPulsing = true;
     }
 
     public void ShowPhantomCursor() => StartCoroutine(FlashPhantoms());
@@ -125,10 +125,10 @@ public sealed class ImpactPoint : InGameMember
                 && InGame.HitCursor.Owner.ActiveInTree);
         if (isFollowing)
             Follow();
-        if (isBreathing)
+        if (isPulsing)
         {
-            var breath = (float)Math.Sin(App.Time.Now % BreathTime / BreathTime * Math.Tau);
-            SizeMark(LessonMarkSize * (1 + (Breath * breath)));
+            var pulse = (float)Math.Sin(App.Time.Now % PulseTime / PulseTime * Math.Tau);
+            SizeMark(LessonMarkSize * (1 + (PulseScale * pulse)));
         }
     }
 
@@ -142,13 +142,13 @@ public sealed class ImpactPoint : InGameMember
         var first = App.EffectRandom.Next(PhantomList.Length);
         for (var i = 0; i < PhantomList.Length; i++)
         {
-            yield return Wait.Seconds(float.Lerp(LeastPhantomPause, MostPhantomPause, App.EffectRandom.NextSingle()));
-            if (BesideTheCircle(DecoyPlace(first + i)) is { } place)
+            yield return Wait.Seconds(float.Lerp(MinPhantomPause, MaxPhantomPause, App.EffectRandom.NextSingle()));
+            if (MoveOutOfCircle(DecoyPlace(first + i)) is { } place)
                 PhantomList[i].Haunt(BallOnScreen, OnScreen(place), float.Lerp(Smallest, Largest, i / (PhantomList.Length - 1f)));
         }
     }
 
-    Vector3? BesideTheCircle(Vector3 place)
+    Vector3? MoveOutOfCircle(Vector3 place)
     {
         var circle = InGame.HitCursor.Position;
         var away = (place - circle) with { Z = 0 };
@@ -158,9 +158,7 @@ public sealed class ImpactPoint : InGameMember
             : circle + (away * (BesideCircle / distance));
     }
 
-    /// <summary>
-    /// Returns a random position in a quarter of the strike zone. Consecutive quarters are diagonally opposite.
-    /// </summary>
+    /// <summary>Returns a random position in a quarter of the strike zone. Successive quarters are diagonally opposite.</summary>
     Vector3 DecoyPlace(int quarter)
     {
         var area = InGame.StrikeZone.Area;
@@ -168,7 +166,7 @@ public sealed class ImpactPoint : InGameMember
         return area.Center + new Vector3(
             area.Width * ((side * QuarterPlace) + Drift()), area.Height * ((height * QuarterPlace) + Drift()), 0);
 
-        float Drift() => Astray * ((2 * App.EffectRandom.NextSingle()) - 1);
+        float Drift() => MaxDrift * ((2 * App.EffectRandom.NextSingle()) - 1);
     }
 
     Vector3 BallOnScreen() => OnScreen(ball!.Flight.Position);

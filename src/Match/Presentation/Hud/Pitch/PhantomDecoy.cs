@@ -20,23 +20,23 @@ public sealed class PhantomDecoy() : Image("Phantom", "phantom_point")
 
     const int MistParts = 14;
 
-    static readonly Color tone = Color.Hex("E9E2FF"); // the phantom ball has the same colour
+    static readonly Color mistColor = Color.Hex("E9E2FF"); // the phantom ball has the same colour
 
-    Vector3 place, way;
-    float flown;
+    Vector3 place, path;
+    float progress;
 
     /// <summary>Makes the decoy fly to its place in a curve, sway, and fade out.</summary>
     /// <param name="ball">Returns the current position of the phantom ball on the screen.</param>
     public void Haunt(Func<Vector3> ball, Vector3 goal, float size)
     {
-        Color = tone;
+        Color = mistColor;
         place = goal;
         Show();
         this.Animate(FlightTime, share =>
         {
-            flown = Ease.QuadOut(MathF.Min(1, share / FlightShare));
-            way = place - ball();
-            LocalPosition = OnWay(flown) + new Vector3(Sway * size * MathF.Sin(share * MathF.Tau), 0, 0);
+            progress = Ease.QuadOut(MathF.Min(1, share / FlightShare));
+            path = place - ball();
+            LocalPosition = PointOnPath(progress) + new Vector3(Sway * size * MathF.Sin(share * MathF.Tau), 0, 0);
             LocalScale = new Vector3(size * float.Lerp(FirstSize, 1, Ease.BackOut(MathF.Min(1, share * 6))));
             Alpha = MathF.Min(1, (1 - share) / FadeShare);
         }).OnDone(this.Hide);
@@ -48,8 +48,8 @@ public sealed class PhantomDecoy() : Image("Phantom", "phantom_point")
         base.Paint(brush);
     }
 
-    Vector3 OnWay(float share) =>
-        place - (way * (1 - share)) + (new Vector3(-way.Y, way.X, 0) * (Bend * MathF.Sin(share * MathF.PI)));
+    Vector3 PointOnPath(float share) =>
+        place - (path * (1 - share)) + (new Vector3(-path.Y, path.X, 0) * (Bend * MathF.Sin(share * MathF.PI)));
 
     /// <summary>Draws the mist, which widens from the ball to the decoy.</summary>
     void PaintMist(in WidgetCanvas brush)
@@ -60,7 +60,7 @@ public sealed class PhantomDecoy() : Image("Phantom", "phantom_point")
         {
             var share = part / (float)MistParts;
             var (nextLow, nextHigh) = Edges(share);
-            var color = tone.Fade(MistStrength * share);
+            var color = mistColor.Fade(MistStrength * share);
             brush.Triangle(low, nextLow, nextHigh, color);
             brush.Triangle(low, nextHigh, high, color);
             (low, high) = (nextLow, nextHigh);
@@ -69,9 +69,9 @@ public sealed class PhantomDecoy() : Image("Phantom", "phantom_point")
 
     (Vector2 Low, Vector2 High) Edges(float share)
     {
-        var middle = (OnWay(flown * share) - LocalPosition).AsVector2();
-        var ahead = (OnWay(flown * (share + 0.01f)) - OnWay(flown * share)).AsVector2();
-        var side = ahead == default ? default : Vector2.Normalize(new(-ahead.Y, ahead.X)) * (MistWidth * share);
+        var middle = (PointOnPath(progress * share) - LocalPosition).AsVector2();
+        var direction = (PointOnPath(progress * (share + 0.01f)) - PointOnPath(progress * share)).AsVector2();
+        var side = direction == default ? default : Vector2.Normalize(new(-direction.Y, direction.X)) * (MistWidth * share);
         return ((middle - side) / LocalScale.X, (middle + side) / LocalScale.X);
     }
 }

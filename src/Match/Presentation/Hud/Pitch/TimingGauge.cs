@@ -1,14 +1,12 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// Shows whether a swing was early, in time or late. If a swing in time has missed the ball, it shows how to aim better.
-/// </summary>
+/// <summary>Shows whether a swing was early, in time or late. If a timed swing has missed, it shows how to aim better.</summary>
 public sealed class TimingGauge : Component
 {
     const float ShowTime = 2.5f, SwayTime = 0.35f, Reach = 100;
     static readonly string[] glows = ["timing_glow_early", "timing_glow_good", "timing_glow_late"];
-    static readonly SysMessageType[] words =
+    static readonly SysMessageType[] timingTexts =
         [SysMessageType.Ingame_Early, SysMessageType.Ingame_OnTime, SysMessageType.Ingame_Late];
 
     /// <summary>The advice for each <see cref="AimError"/>.</summary>
@@ -34,8 +32,8 @@ public sealed class TimingGauge : Component
             var part = timing < -Swing.OffTime ? 0 : timing > Swing.OffTime ? 2 : 1;
             Effect.SpriteName = glows[part];
             Effect.LocalPosition = Effect.LocalPosition with { X = timing };
-            Word.Show(swing.AimError == AimError.None ? words[part] : advice[(int)swing.AimError]);
-            Sway(timing);
+            Word.Show(swing.AimError == AimError.None ? timingTexts[part] : advice[(int)swing.AimError]);
+            MoveNeedle(timing);
         }
         Widget.ShowFor(ShowTime, coming: 0.15f);
     }
@@ -47,7 +45,7 @@ public sealed class TimingGauge : Component
     public void Clear() => Widget.FadeOut();
 
     /// <summary>Moves the needle from the early end to its position.</summary>
-    void Sway(float timing)
+    void MoveNeedle(float timing)
     {
         App.Tweens.StopAllOf(CursorObj);
         var home = CursorObj.LocalPosition;

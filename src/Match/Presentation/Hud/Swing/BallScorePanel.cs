@@ -9,7 +9,6 @@ public sealed class BallScorePanel : Component
 
     const float BonusStep = 0.2f;
 
-    /// <summary>Space between the text and the points.</summary>
     const float Gap = 32;
 
     /// <summary>The advice for the next ball, for each <see cref="Shortfall"/>.</summary>
@@ -23,7 +22,6 @@ public sealed class BallScorePanel : Component
     public required Label Banner { get; init; }
     public required Label Points { get; init; }
 
-    /// <summary>The points for a predicted home run.</summary>
     public required Label Predicted { get; init; }
 
     /// <summary>The points for completing a cycle of home runs to left, centre and right field.</summary>
@@ -32,12 +30,9 @@ public sealed class BallScorePanel : Component
     /// <summary>Why a ball that was hit well isn't a home run.</summary>
     public required Label Reason { get; init; }
 
-    /// <summary>
-    /// What was wrong with a swing that got a good rating. It is shown when the ball has landed, and not beside the rating.
-    /// </summary>
+    /// <summary>What was wrong with a well-rated swing. It is shown when the ball has landed, not beside the rating.</summary>
     public MissedHomeRunReason Shortfall { get; set; }
 
-    /// <summary>The total points for the current ball.</summary>
     public int Total { get; set; }
 
     public void Show(BallScoreBanner banner, int points, in BallPoints parts)
@@ -73,9 +68,9 @@ public sealed class BallScorePanel : Component
     void Place(int points)
     {
         Points.Show(points, "+#,0");
-        var (word, number) = (Banner.PrintedSize.X, points > 0 ? Gap + Points.PrintedSize.X : 0);
-        Banner.LocalPosition = Banner.LocalPosition with { X = -number / 2 };
-        Points.LocalPosition = Points.LocalPosition with { X = ((word - number) / 2) + Gap };
+        var (bannerWidth, pointsWidth) = (Banner.PrintedSize.X, points > 0 ? Gap + Points.PrintedSize.X : 0);
+        Banner.LocalPosition = Banner.LocalPosition with { X = -pointsWidth / 2 };
+        Points.LocalPosition = Points.LocalPosition with { X = ((bannerWidth - pointsWidth) / 2) + Gap };
     }
 
     static void ShowBonus(Label label, SysMessageType text, int bonus, float delay)

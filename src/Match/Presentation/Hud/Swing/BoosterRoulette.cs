@@ -1,10 +1,7 @@
 using Engine;
 using SwingvaleTable;
 
-/// <summary>
-/// Three wheels that stop one after the other. The first two are rewards, and the
-/// third increases their sum by a percentage. No mission uses the roulette yet.
-/// </summary>
+/// <summary>Three wheels: two rewards, and a percentage that increases their sum. No mission uses the roulette yet.</summary>
 public sealed class BoosterRoulette : Component
 {
     public const string Path = "UI/Prefabs/InGame/BoosterRoulette";
@@ -56,9 +53,9 @@ public sealed class BoosterRoulette : Component
             wheel.Run();
         for (var i = 0; i < Wheels.Count; i++)
         {
-            var stands = false;
-            Wheels[i].StopAt(indices[i], _ => stands = true);
-            yield return Wait.Until(() => stands);
+            var hasStopped = false;
+            Wheels[i].StopAt(indices[i], _ => hasStopped = true);
+            yield return Wait.Until(() => hasStopped);
             Papers[i].SpriteName = "tile_sun";
             Papers[i].Pop();
         }
@@ -118,12 +115,11 @@ static class BoosterRouletteLayout
         }
     }
 
-    /// <summary>Builds a wheel, with moving numbers above a caption.</summary>
     static RouletteComponent Wheel(Image paper, int type)
     {
         const float width = 150, numbersY = 18, wordY = -40, row = 82;
-        var word = type == BoosterRoulette.Raise ? SysMessageType.Roulette_Extra : SysMessageType.Roulette_Points;
-        paper.Label("Word", 0, wordY, width, Style.Heavy(20, Palette.Ink), word);
+        var caption = type == BoosterRoulette.Raise ? SysMessageType.Roulette_Extra : SysMessageType.Roulette_Points;
+        paper.Label("Word", 0, wordY, width, Style.Heavy(20, Palette.Ink), caption);
         var window = paper.AddChild(new Panel("Wheel", 0, numbersY, width, row - 6, depth: 21) { Clips = true });
         var strip = window.Group("Strip");
         foreach (var reward in Tables.RouletteRewardTable.Get(type))

@@ -1,9 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// The booster gauge, which fills with good swings. A full gauge leads to a predicted home run, which earns extra points.
-/// </summary>
+/// <summary>The booster gauge, which fills with good swings. A full gauge leads to a predicted home run.</summary>
 public sealed class BoosterUI : Component
 {
     const float MoveTime = 0.6f, EmptyTime = 0.4f, Full = 100;
@@ -14,7 +12,6 @@ public sealed class BoosterUI : Component
     public required Image Bolt { get; init; }
     public required Label Percent { get; init; }
 
-    /// <summary>A glow over the bar while it is full.</summary>
     public required Image Glow { get; init; }
 
     public void Clear() => Set(0);

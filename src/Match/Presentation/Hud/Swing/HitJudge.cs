@@ -37,9 +37,9 @@ public sealed class HitJudge : Component
             Clear();
             return;
         }
-        var (word, _, size, voice) = judgements[spot - HitSpot.CRITICAL];
+        var (message, _, size, voice) = judgements[spot - HitSpot.CRITICAL];
         Word.Style = styles[spot - HitSpot.CRITICAL];
-        Word.Show(word);
+        Word.Show(message);
         stage.PlayFXSound(voice);
 
         Word.LocalPosition = new Vector3(0, spot == HitSpot.Miss ? MissRise : 0, 0);

@@ -10,44 +10,31 @@ public sealed class UIScoreTexts : InGameMember
 {
     public const float Step = 46;
 
-    /// <summary>
-    /// Space above and below the lines. With a single line, the panel is as high as the booster gauge beside it.
-    /// </summary>
+    /// <summary>Space above and below the lines. With one line, the panel is as high as the booster gauge beside it.</summary>
     public const float Margin = 12;
 
-    /// <summary>
-    /// Distance from the panel's upper edge to the centre of the ribbon, and space that the ribbon needs below the edge.
-    /// </summary>
+    /// <summary>Distance from the panel's upper edge to the ribbon's centre, and space for the ribbon below the edge.</summary>
     const float RibbonRise = 12, RibbonRoom = 18;
 
-    const float ComesPerSecond = 6;
+    const float FadesPerSecond = 6;
 
     const float Pause = 1, FadeTime = 0.3f, SlideTime = 0.12f;
 
-    /// <summary>
-    /// Time from the first to the last line, in seconds. The list must be complete before
-    /// the next pitch clears it. In single play, this happens after less than two seconds.
-    /// </summary>
-    const float TellTime = 1.3f;
+    /// <summary>Time from the first to the last line, in seconds. The next pitch clears the list soon after that.</summary>
+    const float ListTime = 1.3f;
 
-    /// <summary>
-    /// Time for which the list stays visible after the last line, in seconds.
-    /// This is long enough for a list that comes back after a cutscene.
-    /// </summary>
+    /// <summary>Time that the list stays after its last line, in seconds. It must be readable after a cutscene, too.</summary>
     const float StayTime = 4.5f;
 
     /// <summary>Time between two lines in the challenge and while the list is hidden, in seconds.</summary>
     const float ShortPause = 0.14f;
 
-    /// <summary>
-    /// Maximum number of lines in the challenge. Older lines, which are worth fewer points,
-    /// disappear first. A taller list would cover the bars that show the player's new rank.
-    /// </summary>
-    const int MostInRun = 4;
+    /// <summary>Maximum number of lines in the challenge, so that the list doesn't cover the bars with the new rank.</summary>
+    const int MaxLinesInRun = 4;
 
     readonly Queue<(SysMessageType Message, int[] Values)> waiting = new();
     readonly List<ScoreLine> shown = [];
-    float wait, told, left;
+    float wait, elapsed, left;
 
     /// <summary>The unused lines. Their number limits how many lines can wait or be visible.</summary>
     public required List<ScoreLine> PoolTexts { get; init; }
@@ -62,14 +49,12 @@ public sealed class UIScoreTexts : InGameMember
 
     static bool IsRun => Match.Rules.Counting == BallScoring.Run;
 
-    bool IsUnseen => AwaitsView && Stage.IsFollowingBall;
+    bool IsHidden => AwaitsView && Stage.IsFollowingBall;
 
     /// <summary>Whether the list reaches up to the skill icons.</summary>
     public bool IsTall => Ribbon.ActiveSelf || shown.Count > 2;
 
-    /// <summary>
-    /// Whether the list stays hidden until the camera has returned to the plate, so that players can watch the landing.
-    /// </summary>
+    /// <summary>Whether the list is hidden until the camera is back at the plate, so that players watch the landing.</summary>
     public bool AwaitsView { get; set; }
 
     public void SetScoreText(SysMessageType message, ReadOnlySpan<int> values)
@@ -107,16 +92,16 @@ public sealed class UIScoreTexts : InGameMember
     protected override void OnFrame()
     {
         wait -= App.Time.Delta;
-        told += App.Time.Delta;
-        if (left > 0 && !IsUnseen && (left -= App.Time.Delta) <= 0)
-            Leave();
+        elapsed += App.Time.Delta;
+        if (left > 0 && !IsHidden && (left -= App.Time.Delta) <= 0)
+            FadeOutLines();
         if (wait <= 0 && PoolTexts.Count > 0 && waiting.TryDequeue(out var next))
             Begin(next.Message, next.Values);
     }
 
     protected override void OnLateFrame()
     {
-        Widget.Alpha = IsUnseen ? 0 : MathF.Min(1, Widget.Alpha + (ComesPerSecond * App.Time.Delta));
+        Widget.Alpha = IsHidden ? 0 : MathF.Min(1, Widget.Alpha + (FadesPerSecond * App.Time.Delta));
         FitPlate();
     }
 
@@ -140,9 +125,9 @@ public sealed class UIScoreTexts : InGameMember
     void Begin(SysMessageType message, int[] values)
     {
         if (shown.Count == 0)
-            told = 0;
-        wait = IsRun || IsUnseen ? ShortPause : MathF.Min(Pause, (TellTime - told) / Math.Max(1, waiting.Count));
-        if (IsRun && shown.Count == MostInRun)
+            elapsed = 0;
+        wait = IsRun || IsHidden ? ShortPause : MathF.Min(Pause, (ListTime - elapsed) / Math.Max(1, waiting.Count));
+        if (IsRun && shown.Count == MaxLinesInRun)
             End(shown[0]);
         foreach (var older in shown)
             older.Line.MoveTo(older.Line.LocalPosition.X, older.Line.LocalPosition.Y + Step, SlideTime).With(Ease.QuadOut);
@@ -158,7 +143,7 @@ public sealed class UIScoreTexts : InGameMember
     }
 
     /// <summary>Fades out all lines together, because the remaining ones wouldn't add up to the total.</summary>
-    void Leave()
+    void FadeOutLines()
     {
         foreach (var line in shown)
             line.Line.FadeTo(0, FadeTime).OnDone(() => End(line));
@@ -177,7 +162,6 @@ public sealed class UIScoreTexts : InGameMember
 /// <summary>A line of the list, with a text and the points at its end.</summary>
 public sealed class ScoreLine : Component
 {
-    /// <summary>Space between the text and the points.</summary>
     const float Gap = 7;
 
     /// <summary>The signs in front of the points. In all languages, the points are at the end of the text.</summary>

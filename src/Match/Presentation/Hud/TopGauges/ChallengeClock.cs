@@ -1,10 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// The countdown of the challenge. At first, it is shown large in the middle of
-/// the screen, so that players notice the time limit. Then it moves to its place.
-/// </summary>
+/// <summary>The countdown of the challenge. It is shown large at first, so that players notice the time limit.</summary>
 public sealed class ChallengeClock : InGameMember
 {
     /// <summary>Scale of the clock while it is in the middle of the screen.</summary>
@@ -84,9 +81,7 @@ public sealed class ChallengeClock : InGameMember
         Words.Hide();
     }
 
-    /// <summary>
-    /// Sets a font size that matches the scale of the clock. Small letters would look blurred when they are scaled up.
-    /// </summary>
+    /// <summary>Sets a font size that matches the scale of the clock, because scaled-up letters would look blurred.</summary>
     void Print(TextStyle style, float size)
     {
         Seconds.Style = style;

@@ -1,16 +1,12 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// A small map of left, centre and right field. It shows which of them have had a home run in the current cycle.
-/// </summary>
+/// <summary>A small map of left, centre and right field. It shows which of them had a home run in the current cycle.</summary>
 public sealed class CyclingDirectionUI : Component
 {
     public static readonly string[] Sprites = ["field_left", "field_centre", "field_right"];
 
-    /// <summary>
-    /// Scale of a field when it is highlighted. Fields grow from home plate, and there is little space above the map.
-    /// </summary>
+    /// <summary>Scale of a highlighted field. Fields grow from home plate, and there is little space above the map.</summary>
     const float Swell = 1.2f;
 
     readonly bool[] isMarked = new bool[Sprites.Length];

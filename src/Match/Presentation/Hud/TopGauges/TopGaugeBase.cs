@@ -1,14 +1,12 @@
 using Engine;
 using Swingvale;
 
-/// <summary>
-/// The base class of the panels at the top of the HUD, with the time, players and scores. Each game mode has its own.
-/// </summary>
+/// <summary>The base class of the panels at the top of the HUD, with time, players and scores. Each mode has its own.</summary>
 public abstract class TopGaugeBase : InGameMember
 {
     const float WarningTime = 10, BeepTime = 1;
     float nextBeep;
-    bool runs;
+    bool isRunning;
     double movesUntil;
 
     /// <summary>The clock, or null in modes without a time limit.</summary>
@@ -25,12 +23,11 @@ public abstract class TopGaugeBase : InGameMember
     public override void Init()
     {
         base.Init();
-        runs = false;
+        isRunning = false;
         TimeUI?.Show(Match.PvpTime, isWarning: false);
         CyclingDirectionUI?.ResetMarks();
     }
 
-    /// <summary>Whether the gauge is still moving to the latest scores.</summary>
     public bool IsMoving => App.Time.Now < movesUntil;
 
     /// <summary>Shows the current scores without an animation.</summary>
@@ -41,13 +38,13 @@ public abstract class TopGaugeBase : InGameMember
 
     public virtual void GameStart()
     {
-        runs = Match.Rules.IsOnline; // only the server's clock ends a match
+        isRunning = Match.Rules.IsOnline; // only the server's clock ends a match
         nextBeep = WarningTime;
     }
 
     public virtual void GameEnd()
     {
-        runs = false;
+        isRunning = false;
         TimeUI?.Show(Match.RemainTime, isWarning: false);
     }
 
@@ -56,7 +53,6 @@ public abstract class TopGaugeBase : InGameMember
     /// <summary>The widget that points fly to.</summary>
     public virtual Widget Goal => Widget;
 
-    /// <summary>Shakes the widget that points have flown to.</summary>
     public void ShakeGoal() => Goal.Shake(new(20, 20, 0), 0.5f);
 
     /// <summary>Returns the picture of a player. It may be moving to another place.</summary>
@@ -81,7 +77,7 @@ public abstract class TopGaugeBase : InGameMember
 
     protected override void OnFrame()
     {
-        if (!runs || TimeUI is null)
+        if (!isRunning || TimeUI is null)
             return;
         var left = Match.RemainTime;
         var seconds = (float)left.TotalSeconds;

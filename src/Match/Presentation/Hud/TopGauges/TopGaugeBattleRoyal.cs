@@ -1,9 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>
-/// The panel for a battle royale. The local player is on the left, followed by the opponents in the order of their ranks.
-/// </summary>
+/// <summary>The panel for a battle royale. The local player is on the left, followed by the opponents by rank.</summary>
 public sealed class TopGaugeBattleRoyal : TopGaugeBase
 {
     /// <summary>Positions of the opponents by rank. The clock is between the first and the second one.</summary>
@@ -14,13 +12,13 @@ public sealed class TopGaugeBattleRoyal : TopGaugeBase
     public required UserGauge MyGauge { get; init; }
     public required UserGauge[] OpponentGauges { get; init; }
 
-    int heardRank;
+    int lastRank;
 
     public override void Init()
     {
         base.Init();
         MyGauge.SetUserInfo(Match.MyInfo);
-        heardRank = Match.MyInfo.Rank;
+        lastRank = Match.MyInfo.Rank;
         for (var i = 0; i < OpponentGauges.Length; i++)
         {
             OpponentGauges[i].SetUserInfo(Match.UserInfos[i]);
@@ -33,10 +31,10 @@ public sealed class TopGaugeBattleRoyal : TopGaugeBase
     public override void ResetGauge()
     {
         Move();
-        if (Match.MyInfo.Rank == heardRank)
+        if (Match.MyInfo.Rank == lastRank)
             return; // a changed score alone doesn't need a sound
-        heardRank = Match.MyInfo.Rank;
-        Stage.PlayFXSound(heardRank == 1 ? SoundType.UI_BattleRoyal1 : SoundType.UI_BattleRoyal234);
+        lastRank = Match.MyInfo.Rank;
+        Stage.PlayFXSound(lastRank == 1 ? SoundType.UI_BattleRoyal1 : SoundType.UI_BattleRoyal234);
     }
 
     void Move()
@@ -49,7 +47,6 @@ public sealed class TopGaugeBattleRoyal : TopGaugeBase
         }
     }
 
-    /// <summary>The seat of the leading opponent.</summary>
     public int LeadingSeat => Math.Max(0, Array.FindIndex(Match.UserInfos, static user => user.MyDeincludeRank == 1));
 
     public override Widget Goal => (Widget)MyGauge.Owner;

@@ -86,7 +86,6 @@ static class TopGaugeLayouts
         return panel;
     }
 
-    /// <summary>Adds the pictures of the targets with their points.</summary>
     static Label[] Prices(Widget plate)
     {
         float[] places = [-188, -26, 118]; // the first number is the longest
@@ -100,9 +99,7 @@ static class TopGaugeLayouts
         ];
     }
 
-    /// <summary>
-    /// The title of the mission replaces the player's name, because the photo is enough to identify the player.
-    /// </summary>
+    /// <summary>The mission's title replaces the player's name, because the photo is enough to identify the player.</summary>
     [Template("UI/Prefabs/InGame/TopGaugeOpening")]
     static SceneObject BuildMission()
     {
@@ -123,10 +120,7 @@ static class TopGaugeLayouts
         return panel;
     }
 
-    /// <summary>
-    /// What the player has won is on the left of the clock, and what they can
-    /// win on the right. The gold zone replaces the best score of the day.
-    /// </summary>
+    /// <summary>On the left is what the player has won, and on the right what they can win, such as the gold zone.</summary>
     [Template("UI/Prefabs/InGame/TopGaugeChallenge")]
     static SceneObject BuildChallenge()
     {
@@ -179,14 +173,14 @@ static class TopGaugeLayouts
         place.LocalPosition = new Vector3(0, RowY - 8, 0);
         var disc = place.Sprite("Disc", "round_cream", 0, 0, 84, 84);
         const float large = ChallengeClock.Large;
-        var words = place.Label(
+        var caption = place.Label(
             "Words", 0, -44, 150 * large, Style.Lined(14 * large), SysMessageType.Challenge_Seconds);
-        words.LocalScale = new Vector3(1 / large);
+        caption.LocalScale = new Vector3(1 / large);
         return place.Attach(new ChallengeClock
         {
             Disc = disc,
             Seconds = disc.Label("Seconds", 0, 4, 78, Style.Heavy(ChallengeClock.Letters, Palette.Ink)),
-            Words = words,
+            Words = caption,
         });
     }
 
@@ -259,9 +253,7 @@ static class TopGaugeLayouts
         });
     }
 
-    /// <summary>
-    /// Adds a clock. Its text is left-aligned, because digits have different widths and centred text would tremble.
-    /// </summary>
+    /// <summary>Adds a clock. Its text is left-aligned, because centred digits of different widths would tremble.</summary>
     static ClockLabel Clock(SceneObject panel, float x, float y, float width = 168)
     {
         var back = panel.Tile("Time", x, y, width, 50);

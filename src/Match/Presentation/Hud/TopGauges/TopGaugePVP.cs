@@ -20,25 +20,18 @@ public sealed class TopGaugePVP : TopGaugeBase
     /// <summary>The background of the bar.</summary>
     public required Image Bar { get; init; }
 
-    /// <summary>
-    /// The local player's part of the bar, which grows from the left. The opponent's part grows from the right.
-    /// </summary>
+    /// <summary>The local player's part of the bar, which grows from the left. The opponent's one grows from the right.</summary>
     public required Image MyGauge { get; init; }
     public required Image OpponentGauge { get; init; }
 
-    /// <summary>The border between the two parts.</summary>
     public required Widget Border { get; init; }
 
-    /// <summary>The pinwheel on the border.</summary>
     public required Image EffPos { get; init; }
 
     public required Label MyScore { get; init; }
     public required Label OpponentScore { get; init; }
 
-    /// <summary>
-    /// The points for the opponent's last ball, shown below their score
-    /// for a moment. They explain why the player has lost points.
-    /// </summary>
+    /// <summary>The points for the opponent's last ball, shown for a moment to explain why the player has lost points.</summary>
     public required Label OpponentGain { get; init; }
     public required UIUserInfo[] UiUserInfos { get; init; }
 
@@ -87,10 +80,7 @@ public sealed class TopGaugePVP : TopGaugeBase
         }).With(Ease.CubicOut);
     }
 
-    /// <summary>
-    /// Returns the width of a player's part of the bar. Both parts together
-    /// always fill the bar. They are equal if there are no points in the match.
-    /// </summary>
+    /// <summary>Returns the width of a player's part of the bar. Without any points, both parts are equal.</summary>
     public static int WidthOf(int score, int totalScore)
     {
         var width = totalScore <= 0 ? MaxGaugeSize / 2 : (int)(MaxGaugeSize * (score / (float)totalScore));
@@ -125,9 +115,7 @@ public sealed class TopGaugePVP : TopGaugeBase
         MakeRoom(UiUserInfos[1], inwards: -1);
     }
 
-    /// <summary>
-    /// Fades out a name when the pinwheel comes close, so that the name is only visible on its player's own colour.
-    /// </summary>
+    /// <summary>Fades out a name when the pinwheel comes close, so that it is only visible on its player's own colour.</summary>
     void MakeRoom(UIUserInfo player, int inwards)
     {
         if (player.NameLabel is not { } name)

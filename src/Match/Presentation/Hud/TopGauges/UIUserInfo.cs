@@ -6,10 +6,7 @@ public class UIUserInfo : Component
     public required PhotoUI PhotoUI { get; init; }
     public Label? NameLabel { get; init; }
 
-    /// <summary>
-    /// Shows a player. If they have no photo of their own, their batter's
-    /// face is shown, as on the screens before and after the match.
-    /// </summary>
+    /// <summary>Shows a player, with the batter's face if they have no photo of their own.</summary>
     public virtual void SetUserInfo(PVPUserInfo info)
     {
         if (NameLabel is not null)

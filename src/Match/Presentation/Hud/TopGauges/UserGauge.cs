@@ -25,17 +25,12 @@ public sealed class UserGauge : UIUserInfo
     public required Image Frame { get; init; }
     public required Label Points { get; init; }
 
-    /// <summary>
-    /// The points that the local player has won, or that a player has
-    /// lost. In a battle royale, all points are taken from other players.
-    /// </summary>
+    /// <summary>The points that the local player has won, or that any player has lost to others.</summary>
     public required Label Change { get; init; }
     public required Image Rank { get; init; }
 
-    /// <summary>Shown when the player is out of the match.</summary>
     public required Widget DropOut { get; init; }
 
-    /// <summary>The result of this player's last ball.</summary>
     public required Label Result { get; init; }
     public required EmoticonTrans EmoticonTrans { get; init; }
 
@@ -66,7 +61,6 @@ public sealed class UserGauge : UIUserInfo
         SetRank();
     }
 
-    /// <summary>Animates the panel to the player's current score and rank.</summary>
     public void ResetGauge()
     {
         if (player is null)
@@ -81,10 +75,7 @@ public sealed class UserGauge : UIUserInfo
         Gauge.Owner.Animate(MoveTime, share => Fill(float.Lerp(from, to, share))).With(Ease.CubicOut);
     }
 
-    /// <summary>
-    /// Returns the width of the bar for a score, which can be up to twice that of
-    /// a full bar. Each half has a minimum width if there are any points in it.
-    /// </summary>
+    /// <summary>Returns the width of the bar, up to twice that of a full one. Each used half has a minimum width.</summary>
     public static int WidthOf(int score, int totalScore)
     {
         var width = totalScore <= 0 ? MaxGaugeSize : (int)(MaxGaugeSize * (score / (totalScore * 0.5f)));
@@ -99,9 +90,7 @@ public sealed class UserGauge : UIUserInfo
             Owner.MoveTo(x, Owner.LocalPosition.Y, SlideTime).With(Ease.QuadInOut);
     }
 
-    /// <summary>
-    /// Shows the result of an opponent's ball. The local player's panel doesn't show any, because players see their own balls.
-    /// </summary>
+    /// <summary>Shows the result of an opponent's ball. The local player's panel doesn't show any results.</summary>
     public void PlayEnemyScreen(EnemyScreenType type) => Play(type switch
     {
         EnemyScreenType.Foul => SysMessageType.Ingame_Foul,
@@ -115,9 +104,7 @@ public sealed class UserGauge : UIUserInfo
             Play(HitJudge.WordOf(spot));
     }
 
-    /// <summary>
-    /// Shows how the points have changed. Points won are shown in full, even if opponents have taken some at the same time.
-    /// </summary>
+    /// <summary>Shows how the points have changed. Points won are shown in full, even if others were lost meanwhile.</summary>
     void Count(PVPUserInfo info)
     {
         var change = info.UnshownPoints > 0 ? info.UnshownPoints : info.Score - shown;
@@ -132,13 +119,13 @@ public sealed class UserGauge : UIUserInfo
         ribbon.ShowFor(ChangeTime);
     }
 
-    void Play(SysMessageType word)
+    void Play(SysMessageType message)
     {
         const float stayTime = 1.6f;
         if (IsMine)
             return;
         Change.Parent!.Hide();
-        Result.Show(word);
+        Result.Show(message);
         ((Widget)Result.Parent!).ShowFor(stayTime);
     }
 
