@@ -46,14 +46,13 @@ sealed class BrokenContent : IDisposable
 
     public IReadOnlyList<string> Build()
     {
-        var workshop = Workshop();
+        var build = Workshop();
         foreach (var step in new IBuildStep[] { new PlatformTextStep(), new PageStep(), new CurveStep(), new TableStep() })
-            step.Build(workshop);
-        return workshop.Problems;
+            step.Build(build);
+        return build.Problems;
     }
 
     public void Dispose() => Directory.Delete(folder, true);
 
-    /// <summary>Returns the folder of the content's sources.</summary>
     public static string Sources() => Path.Combine(Path.GetDirectoryName(ContentFolder.Find())!, "..", "content");
 }

@@ -222,9 +222,9 @@ public class ContentMistakeTests
     public void PlatformTexts_CanBeInAnyOrder()
     {
         using var content = new BrokenContent("texts/platform.json", "{", "{");
-        var workshop = content.Workshop();
+        var build = content.Workshop();
         var before = English();
-        var source = Path.Combine(workshop.Sources, "texts/platform.json");
+        var source = Path.Combine(build.Sources, "texts/platform.json");
         var texts = JsonNode.Parse(
             File.ReadAllText(source), documentOptions: new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip })!;
         File.WriteAllText(source, new JsonObject(texts.AsObject().OrderBy(static text => text.Key)
@@ -233,8 +233,8 @@ public class ContentMistakeTests
 
         byte[] English()
         {
-            new PlatformTextStep().Build(workshop);
-            return File.ReadAllBytes(Path.Combine(workshop.Output, "English.bytes"));
+            new PlatformTextStep().Build(build);
+            return File.ReadAllBytes(Path.Combine(build.Output, "English.bytes"));
         }
     }
 
@@ -243,16 +243,16 @@ public class ContentMistakeTests
     public void DuplicateSpriteNames_AreReported()
     {
         using var content = new BrokenContent("tables/CardMaxLevel.json", "[", "[");
-        var workshop = content.Workshop();
-        Directory.Delete(Path.Combine(workshop.Sources, "art")); // deletes only the link
+        var build = content.Workshop();
+        Directory.Delete(Path.Combine(build.Sources, "art")); // deletes only the link
         foreach (var file in new[] { "slices.json", "overhang.json", "icons/pb_steel.png", "ui/PB_Steel.png" })
         {
-            var copy = Path.Combine(workshop.Sources, "art/Sprite", file);
+            var copy = Path.Combine(build.Sources, "art/Sprite", file);
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
             File.Copy(Path.Combine(BrokenContent.Sources(), "art/Sprite", file.Replace("ui/PB_S", "icons/pb_s")), copy);
         }
-        new SpriteStep().Build(workshop);
-        Assert.Contains("ui/PB_Steel.png(1): error CONTENT: art/Sprite/icons/pb_steel.png has", Assert.Single(workshop.Problems));
+        new SpriteStep().Build(build);
+        Assert.Contains("ui/PB_Steel.png(1): error CONTENT: art/Sprite/icons/pb_steel.png has", Assert.Single(build.Problems));
     }
 
     [Fact]
@@ -278,13 +278,13 @@ public class ContentMistakeTests
               },
             """);
         content.Break("tables/ProfilePic.json", "\"BatterBasicId\": \"Malia\"", "\"BatterBasicId\": \"Maila\"");
-        var told = string.Join('\n', content.Build());
+        var output = string.Join('\n', content.Build());
         Assert.All(
             [
                 "Batter_New", "BatterInfo_New", "NewSkill", "\"Maila\"", "no picture for profiles", "level 1 is missing",
                 "Model/Batter/H_New.glb",
             ],
-            missing => Assert.Contains(missing, told));
+            missing => Assert.Contains(missing, output));
     }
 
     /// <summary>The contents of a new package are usually added last.</summary>

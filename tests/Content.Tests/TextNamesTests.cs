@@ -15,10 +15,10 @@ public class TextNamesTests
         Assert.Contains("Lobby_Shop = 112,", Assert.Single(made.GeneratedTrees).ToString());
     }
 
-    sealed class Source(string words) : AdditionalText
+    sealed class Source(string text) : AdditionalText
     {
         public override string Path => "lobby.json";
 
-        public override SourceText GetText(CancellationToken cancellationToken = default) => SourceText.From(words);
+        public override SourceText GetText(CancellationToken cancellationToken = default) => SourceText.From(text);
     }
 }

@@ -16,10 +16,10 @@ public partial class UnusedTextTests
     public void Texts_AreAllUsed()
     {
         var content = BrokenContent.Sources();
-        var words = Directory.EnumerateFiles(Path.Combine(content, "..", "src"), "*.cs", SearchOption.AllDirectories)
+        var usedNames = Directory.EnumerateFiles(Path.Combine(content, "..", "src"), "*.cs", SearchOption.AllDirectories)
             .Concat(Directory.EnumerateFiles(Path.Combine(content, "tables"), "*.json"))
             .SelectMany(file => Words().Matches(File.ReadAllText(file)).Select(word => word.Value)).ToHashSet();
-        var unread = Enum.GetValues<SysMessageType>().Where(text => text != SysMessageType.None && !words.Contains($"{text}")
+        var unread = Enum.GetValues<SysMessageType>().Where(text => text != SysMessageType.None && !usedNames.Contains($"{text}")
             && !$"{text}".StartsWith("Loading_0") // loading tips
             && !Array.Exists(counted, row => text >= row.First && text <= row.Last));
         Assert.True(

@@ -23,18 +23,18 @@ public sealed class GameProcessTests : IDisposable
     [Theory]
     [InlineData("C", "Swingvale keeps your account in")]
     [InlineData("ko_KR.UTF-8", "그 폴더를 쓸 수 없어요")]
-    public async Task StartupError_IsShownInPlayersLanguage(string computer, string words)
+    public async Task StartupError_IsShownInPlayersLanguage(string locale, string text)
     {
         using var bus = new SessionBus();
         using var desktop = await NotificationService.Start(bus.Address);
         var files = Path.Combine(home, "file", "files");
         File.WriteAllText(Path.Combine(home, "file"), "");
-        using var game = Start([("DBUS_SESSION_BUS_ADDRESS", bus.Address), ("LC_ALL", computer)], "--files", files);
+        using var game = Start([("DBUS_SESSION_BUS_ADDRESS", bus.Address), ("LC_ALL", locale)], "--files", files);
         await game.WaitForExitAsync().WaitAsync(timeout);
         Assert.Equal(1, game.ExitCode);
-        var told = desktop.Shown.Values.Single();
-        Assert.Contains(files, told, StringComparison.Ordinal);
-        Assert.Contains(words, told, StringComparison.Ordinal);
+        var message = desktop.Shown.Values.Single();
+        Assert.Contains(files, message, StringComparison.Ordinal);
+        Assert.Contains(text, message, StringComparison.Ordinal);
     }
 
     /// <summary>The player may be logged in twice, or on two computers with the same home folder.</summary>
@@ -57,12 +57,12 @@ public sealed class GameProcessTests : IDisposable
     public async Task ReadOnlyFolder_IsNotReportedAsRunningGame()
     {
         const string start = "mount --bind $1 $1 && mount -o remount,bind,ro $1 && exec \"$0\" --files $1 2> $2";
-        var (files, said) = (Path.Combine(home, "files"), Path.Combine(home, "said"));
+        var (files, outputFile) = (Path.Combine(home, "files"), Path.Combine(home, "said"));
         Directory.CreateDirectory(files);
-        using var game = StartAs("unshare", [("LC_ALL", "C")], "-rm", "sh", "-c", start, program, files, said);
+        using var game = StartAs("unshare", [("LC_ALL", "C")], "-rm", "sh", "-c", start, program, files, outputFile);
         await game.WaitForExitAsync().WaitAsync(timeout);
-        Assert.SkipUnless(File.Exists(said), "This system doesn't allow users to mount folders.");
-        Assert.StartsWith("Swingvale keeps your account in", File.ReadAllText(said), StringComparison.Ordinal);
+        Assert.SkipUnless(File.Exists(outputFile), "This system doesn't allow users to mount folders.");
+        Assert.StartsWith("Swingvale keeps your account in", File.ReadAllText(outputFile), StringComparison.Ordinal);
     }
 
     [Fact]
@@ -70,9 +70,9 @@ public sealed class GameProcessTests : IDisposable
     {
         using var bus = new SessionBus();
         using var desktop = await NotificationService.Start(bus.Address);
-        var (book, yesterday) = (new ReminderStore(Path.Combine(home, "reminders.txt")), DateTimeOffset.UtcNow.AddDays(-1));
-        book.Add(new(1, yesterday, "Box", "It is open"));
-        book.Add(new(2, yesterday, "Now", "") { Every = TimeSpan.FromSeconds(1) });
+        var (store, yesterday) = (new ReminderStore(Path.Combine(home, "reminders.txt")), DateTimeOffset.UtcNow.AddDays(-1));
+        store.Add(new(1, yesterday, "Box", "It is open"));
+        store.Add(new(2, yesterday, "Now", "") { Every = TimeSpan.FromSeconds(1) });
         using var game = Start([("DBUS_SESSION_BUS_ADDRESS", bus.Address)], "--files", home);
         try
         {
@@ -93,14 +93,13 @@ public sealed class GameProcessTests : IDisposable
         using var desktop = await NotificationService.Start(bus.Address);
         new ReminderStore(Path.Combine(home, "reminders.txt")).Add(
             new(1, DateTimeOffset.UtcNow, "Box", "It is open") { Every = TimeSpan.FromSeconds(1) }); // about once per check
-        using var watcher = Start([("DBUS_SESSION_BUS_ADDRESS", bus.Address)], "--remind", "--files", home);
-        await WaitUntil(watcher, () => !desktop.Shown.IsEmpty, "No notification was shown.");
+        using var reminderProcess = Start([("DBUS_SESSION_BUS_ADDRESS", bus.Address)], "--remind", "--files", home);
+        await WaitUntil(reminderProcess, () => !desktop.Shown.IsEmpty, "No notification was shown.");
         using var game = SingleInstance.Begin(home, "");
-        await watcher.WaitForExitAsync().WaitAsync(timeout);
+        await reminderProcess.WaitForExitAsync().WaitAsync(timeout);
         Assert.Empty(desktop.Shown);
     }
 
-    /// <summary>The player's files may still exist.</summary>
     [Fact]
     public async Task DeletedGame_ShowsNoMoreReminders()
     {
@@ -114,16 +113,16 @@ public sealed class GameProcessTests : IDisposable
         File.Copy(program, copy);
         new ReminderStore(Path.Combine(home, "reminders.txt")).Add(
             new(1, DateTimeOffset.UtcNow, "Box", "It is open") { Every = TimeSpan.FromSeconds(1) });
-        using var watcher = StartAs(copy, [("DBUS_SESSION_BUS_ADDRESS", bus.Address)], "--remind", "--files", home);
+        using var reminderProcess = StartAs(copy, [("DBUS_SESSION_BUS_ADDRESS", bus.Address)], "--remind", "--files", home);
         try
         {
-            await WaitUntil(watcher, () => !desktop.Shown.IsEmpty, "No notification was shown.");
+            await WaitUntil(reminderProcess, () => !desktop.Shown.IsEmpty, "No notification was shown.");
             Directory.Delete(folder, recursive: true);
-            await watcher.WaitForExitAsync().WaitAsync(timeout);
+            await reminderProcess.WaitForExitAsync().WaitAsync(timeout);
         }
         finally
         {
-            watcher.Kill();
+            reminderProcess.Kill();
         }
     }
 
@@ -137,12 +136,12 @@ public sealed class GameProcessTests : IDisposable
         gate.Start();
         var calling = gate.AcceptTcpClientAsync();
         new ReminderStore(Path.Combine(home, "reminders-guest.txt")).Add(new(1, DateTimeOffset.UtcNow, "Box", "It is open"));
-        using var watcher = Start(
+        using var reminderProcess = Start(
             [("DBUS_SESSION_BUS_ADDRESS", bus.Address)],
             "--remind", "--files", home, "--gate", $"http://{gate.LocalEndpoint}/Gate");
         try
         {
-            await WaitUntil(watcher, () => !desktop.Shown.IsEmpty, "No notification was shown.");
+            await WaitUntil(reminderProcess, () => !desktop.Shown.IsEmpty, "No notification was shown.");
             desktop.Click(desktop.Shown.Keys.Single());
             using var call = await calling.WaitAsync(timeout);
             var clicked = Process.GetProcessesByName("Swingvale").Select(CommandOf)
@@ -151,7 +150,7 @@ public sealed class GameProcessTests : IDisposable
         }
         finally
         {
-            watcher.Kill();
+            reminderProcess.Kill();
             await EndClickedGame();
         }
     }
@@ -218,19 +217,17 @@ public sealed class GameProcessTests : IDisposable
         Assert.All(copied, copy => Assert.True(File.GetUnixFileMode(copy).HasFlag(UnixFileMode.UserWrite), copy));
     }
 
-    /// <summary>
-    /// The sound library gives up on an unresponsive server after some time, but waits forever for a password from an empty pipe.
-    /// </summary>
+    /// <summary>The sound library has a timeout for servers, but waits forever for a password from an empty pipe.</summary>
     [Fact]
     public async Task UnresponsiveSoundServer_DoesNotBlockGame()
     {
-        var (door, password) = (Path.Combine(home, "sound"), Path.Combine(home, "password"));
+        var (socketPath, password) = (Path.Combine(home, "sound"), Path.Combine(home, "password"));
         using var server = new Socket(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
-        server.Bind(new UnixDomainSocketEndPoint(door));
+        server.Bind(new UnixDomainSocketEndPoint(socketPath));
         server.Listen();
         using (var maker = Process.Start("mkfifo", [password]))
             await maker.WaitForExitAsync();
-        using var game = Start([("PULSE_SERVER", $"unix:{door}"), ("PULSE_COOKIE", password)], "--files", home);
+        using var game = Start([("PULSE_SERVER", $"unix:{socketPath}"), ("PULSE_COOKIE", password)], "--files", home);
         try
         {
             using var pipe = await Task.Run(() => File.OpenHandle(password, access: FileAccess.Write, share: FileShare.ReadWrite))
@@ -249,19 +246,19 @@ public sealed class GameProcessTests : IDisposable
     [Fact]
     public async Task SoundServerWithoutDevice_DoesNotBlockGame()
     {
-        var door = Path.Combine(home, "sound");
+        var socketPath = Path.Combine(home, "sound");
         using var server = Process.Start(new ProcessStartInfo("pulseaudio",
             [
                 "-n", "--daemonize=no", "--use-pid-file=no", "--exit-idle-time=-1", "--log-level=0",
-                "-L", $"module-native-protocol-unix socket={door} auth-anonymous=1",
+                "-L", $"module-native-protocol-unix socket={socketPath} auth-anonymous=1",
             ])
         {
             Environment = { ["XDG_RUNTIME_DIR"] = home },
         })!;
         try
         {
-            await WaitUntil(server, () => File.Exists(door), "The sound server didn't start.");
-            using var game = Start([("PULSE_SERVER", $"unix:{door}")], "--files", home);
+            await WaitUntil(server, () => File.Exists(socketPath), "The sound server didn't start.");
+            using var game = Start([("PULSE_SERVER", $"unix:{socketPath}")], "--files", home);
             await CloseTerminal(game, home);
             Assert.Equal(0, game.ExitCode);
         }
@@ -272,11 +269,10 @@ public sealed class GameProcessTests : IDisposable
         }
     }
 
-    /// <param name="trouble">The failure message if the program ends or takes too long.</param>
-    static async Task WaitUntil(Process program, Func<bool> condition, string trouble)
+    static async Task WaitUntil(Process program, Func<bool> condition, string message)
     {
         for (var watch = Stopwatch.StartNew(); !condition(); await Task.Delay(50))
-            Assert.True(watch.Elapsed < timeout && !program.HasExited, trouble);
+            Assert.True(watch.Elapsed < timeout && !program.HasExited, message);
     }
 
     /// <summary>Waits for the title and closes the terminal, which sends the game two hangup signals.</summary>
@@ -316,19 +312,17 @@ public sealed class GameProcessTests : IDisposable
         }
     }
 
-    /// <summary>
-    /// Starts the game with its output on a full disk. It receives hangup signals even if the tests run with nohup.
-    /// </summary>
-    Process Start((string Name, string Value)[] surroundings, params string[] words) =>
-        StartAs(program, surroundings, words);
+    /// <summary>Starts the game with output to a full disk, and with hangup signals even if the tests run with nohup.</summary>
+    Process Start((string Name, string Value)[] environment, params string[] arguments) =>
+        StartAs(program, environment, arguments);
 
-    Process StartAs(string program, (string Name, string Value)[] surroundings, params string[] words)
+    Process StartAs(string program, (string Name, string Value)[] environment, params string[] arguments)
     {
         var start = new ProcessStartInfo(
-            "/bin/sh", ["-c", "exec env --default-signal=HUP \"$0\" \"$@\" >/dev/full 2>&1", program, .. words]);
+            "/bin/sh", ["-c", "exec env --default-signal=HUP \"$0\" \"$@\" >/dev/full 2>&1", program, .. arguments]);
         // The game registers itself for links, which must not change the developer's own settings.
         start.Environment["XDG_DATA_HOME"] = start.Environment["XDG_CONFIG_HOME"] = home;
-        foreach (var (name, value) in surroundings)
+        foreach (var (name, value) in environment)
             start.Environment[name] = value;
         return Process.Start(start)!;
     }

@@ -57,15 +57,15 @@ public sealed class LinuxDesktopTests : IDisposable
     {
         const string Link = "swingvale://invite?invite_token=a%20b=&x=1";
         var program = Path.Combine(Directory.CreateDirectory(Path.Combine(home, "My games")).FullName, "game");
-        var heard = Path.Combine(home, "heard");
-        File.WriteAllText(program, $"#!/bin/sh\nprintf %s \"$1\" > '{heard}.new' && mv '{heard}.new' '{heard}'\n");
+        var outputFile = Path.Combine(home, "heard");
+        File.WriteAllText(program, $"#!/bin/sh\nprintf %s \"$1\" > '{outputFile}.new' && mv '{outputFile}.new' '{outputFile}'\n");
         File.SetUnixFileMode(program, UnixFileMode.UserRead | UnixFileMode.UserExecute);
 
         await LinkRegistration.Register("swingvale", program, "/icon.png");
         Assert.Equal("swingvale.desktop", Run("xdg-mime", "query", "default", "x-scheme-handler/swingvale"));
         Run("xdg-open", Link);
-        await WaitUntil(() => File.Exists(heard));
-        Assert.Equal(Link, File.ReadAllText(heard));
+        await WaitUntil(() => File.Exists(outputFile));
+        Assert.Equal(Link, File.ReadAllText(outputFile));
     }
 
     /// <summary>Some desktops parse the command like a shell.</summary>
@@ -78,19 +78,19 @@ public sealed class LinuxDesktopTests : IDisposable
         await LinkRegistration.Register("swingvale", program, "/icon.png");
         var entry = File.ReadAllLines(Path.Combine(folder, "applications", "swingvale.desktop"));
         var line = entry.Single(static line => line.StartsWith("Exec=", StringComparison.Ordinal));
-        var called = Run("sh", "-c", $"printf %s {line["Exec=".Length..^" %u".Length].Replace(@"\\", @"\")}");
-        Assert.Equal(program, new FileInfo(called).LinkTarget);
+        var output = Run("sh", "-c", $"printf %s {line["Exec=".Length..^" %u".Length].Replace(@"\\", @"\")}");
+        Assert.Equal(program, new FileInfo(output).LinkTarget);
     }
 
-    static string Run(string program, params string[] words)
+    static string Run(string program, params string[] arguments)
     {
-        var start = new ProcessStartInfo(program, words) { RedirectStandardOutput = true };
+        var start = new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true };
         start.Environment.TryAdd("DISPLAY", ":0"); // required, although no window opens
         start.Environment.Remove("XDG_CURRENT_DESKTOP");
         using var process = Process.Start(start)!;
-        var said = process.StandardOutput.ReadToEnd().Trim();
+        var output = process.StandardOutput.ReadToEnd().Trim();
         process.WaitForExit();
-        return said;
+        return output;
     }
 
     static async Task WaitUntil(Func<bool> condition)

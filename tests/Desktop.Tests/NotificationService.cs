@@ -52,9 +52,9 @@ sealed class NotificationService : IPathMethodHandler, IDisposable
         note.ReadString(); // program name
         var id = note.ReadUInt32() is var old and > 0 ? old : ++last;
         note.ReadString(); // icon
-        var words = $"{note.ReadString()}: {note.ReadString()}";
+        var text = $"{note.ReadString()}: {note.ReadString()}";
         note.ReadArrayOfString();
-        Shown[id] = $"{words} ({(Urgency)note.ReadDictionaryOfStringToVariantValue()["urgency"].GetByte()})";
+        Shown[id] = $"{text} ({(Urgency)note.ReadDictionaryOfStringToVariantValue()["urgency"].GetByte()})";
         return id;
     }
 

@@ -14,14 +14,14 @@ public sealed class ReminderTests : IDisposable
     [Fact]
     public async Task Reminders_AreShownOnceWhenDue()
     {
-        var book = new ReminderStore(BookPath);
-        book.Add(new(1, clock.GetUtcNow().AddMinutes(3), "Box", "It is\nopen\tnow"));
-        book.Add(new(2, clock.GetUtcNow().AddHours(1), "Later", ""));
-        book.Add(new(3, clock.GetUtcNow().AddMinutes(1), "Taken back", ""));
-        book.Remove(3);
+        var store = new ReminderStore(BookPath);
+        store.Add(new(1, clock.GetUtcNow().AddMinutes(3), "Box", "It is\nopen\tnow"));
+        store.Add(new(2, clock.GetUtcNow().AddHours(1), "Later", ""));
+        store.Add(new(3, clock.GetUtcNow().AddMinutes(1), "Taken back", ""));
+        store.Remove(3);
         File.AppendAllText(BookPath, "damaged\n");
         var notes = new RecordedNotifications();
-        using (var watch = new ReminderLoop(book, notes, clock, static _ => true))
+        using (var loop = new ReminderLoop(store, notes, clock, static _ => true))
         {
             await WaitUntil(() => notes.Shown.Count == 1, TimeSpan.FromSeconds(1));
             Assert.Equal("It is open now", notes.Shown[0].Text);
@@ -37,23 +37,23 @@ public sealed class ReminderTests : IDisposable
     [Fact]
     public void Reminders_AreNotShownAfterCancelling()
     {
-        var book = new ReminderStore(BookPath);
-        using var reminders = new DesktopReminders(book, new RecordedNotifications(), isWanted: static _ => false);
+        var store = new ReminderStore(BookPath);
+        using var reminders = new DesktopReminders(store, new RecordedNotifications(), isWanted: static _ => false);
         reminders.Schedule(new(1, TimeSpan.FromHours(1), "Box", "It is open"));
         reminders.Schedule(new(2, TimeSpan.FromHours(1), "Season", "It ends"));
         reminders.Schedule(new(3, TimeSpan.Zero, "Mail", "It has come"));
         reminders.Cancel(1);
-        Assert.Equal([2, 3], book.All.Select(static reminder => reminder.Id));
+        Assert.Equal([2, 3], store.All.Select(static reminder => reminder.Id));
         reminders.ClearShown();
-        Assert.Equal([2], book.All.Select(static reminder => reminder.Id));
+        Assert.Equal([2], store.All.Select(static reminder => reminder.Id));
     }
 
     [Fact]
     public async Task OnlyOneReminderLoop_KeepsRunning()
     {
-        var (book, notes) = (new ReminderStore(BookPath), new RecordedNotifications());
-        book.Add(new(1, clock.GetUtcNow().AddMinutes(1), "Box", ""));
-        using var one = new ReminderLoop(book, notes, clock, static _ => true);
+        var (store, notes) = (new ReminderStore(BookPath), new RecordedNotifications());
+        store.Add(new(1, clock.GetUtcNow().AddMinutes(1), "Box", ""));
+        using var one = new ReminderLoop(store, notes, clock, static _ => true);
         using var other = new ReminderLoop(new ReminderStore(BookPath), notes, clock, static _ => true);
         await WaitUntil(() => one.Ended.IsCompleted != other.Ended.IsCompleted && notes.Shown.Count > 0, TimeSpan.FromSeconds(1));
         Assert.Single(notes.Shown);
@@ -62,14 +62,14 @@ public sealed class ReminderTests : IDisposable
     [Fact]
     public void FailedWrite_NeverRepeatsReminders()
     {
-        var book = new ReminderStore(BookPath);
-        book.Add(new(1, clock.GetUtcNow(), "Box", ""));
+        var store = new ReminderStore(BookPath);
+        store.Add(new(1, clock.GetUtcNow(), "Box", ""));
         var obstacle = Directory.CreateDirectory(BookPath + ".new");
-        book.Add(new(2, clock.GetUtcNow(), "Lost", ""));
-        Assert.Empty(book.TakeDue(clock.GetUtcNow()));
+        store.Add(new(2, clock.GetUtcNow(), "Lost", ""));
+        Assert.Empty(store.TakeDue(clock.GetUtcNow()));
         obstacle.Delete();
-        Assert.Equal(1, Assert.Single(book.TakeDue(clock.GetUtcNow())).Id);
-        Assert.Empty(book.All);
+        Assert.Equal(1, Assert.Single(store.TakeDue(clock.GetUtcNow())).Id);
+        Assert.Empty(store.All);
     }
 
     [Fact]
@@ -89,26 +89,26 @@ public sealed class ReminderTests : IDisposable
     [Fact]
     public void RecurringReminder_SkipsMissedTimes()
     {
-        var book = new ReminderStore(BookPath);
+        var store = new ReminderStore(BookPath);
         var start = clock.GetUtcNow();
-        book.Add(new(1, start.AddHours(1), "Every day", "") { Every = TimeSpan.FromDays(1), Urgency = Urgency.Low });
-        Assert.Empty(book.TakeDue(start));
-        Assert.Single(book.TakeDue(start.AddDays(3)));
-        Assert.Equal(start.AddDays(3).AddHours(1), book.All.Single().Due);
+        store.Add(new(1, start.AddHours(1), "Every day", "") { Every = TimeSpan.FromDays(1), Urgency = Urgency.Low });
+        Assert.Empty(store.TakeDue(start));
+        Assert.Single(store.TakeDue(start.AddDays(3)));
+        Assert.Equal(start.AddDays(3).AddHours(1), store.All.Single().Due);
         Assert.Equal(Urgency.Low, new ReminderStore(BookPath).All.Single().Urgency);
     }
 
     [Fact]
     public async Task SecondStart_ForwardsLinkToFirstAndEnds()
     {
-        var heard = new TaskCompletionSource<string>();
+        var received = new TaskCompletionSource<string>();
         using (var first = SingleInstance.Begin(files, ""))
         {
             Assert.NotNull(first);
-            first.Listen(heard.SetResult);
+            first.Listen(received.SetResult);
             Assert.True(SingleInstance.IsRunning(files));
             Assert.Null(SingleInstance.Begin(files, "swingvale://invite?invite_token=abc"));
-            Assert.Equal("swingvale://invite?invite_token=abc", await heard.Task.WaitAsync(TimeSpan.FromSeconds(60)));
+            Assert.Equal("swingvale://invite?invite_token=abc", await received.Task.WaitAsync(TimeSpan.FromSeconds(60)));
         }
         Assert.False(SingleInstance.IsRunning(files));
     }
@@ -117,19 +117,19 @@ public sealed class ReminderTests : IDisposable
     [Fact]
     public async Task SecondStart_WorksWithoutPipeInFolder()
     {
-        string door;
+        string pipe;
         using (var game = SingleInstance.Begin(files, "")!)
         {
             game.Listen(static _ => { });
-            door = Directory.GetFiles(files, "door*").Single();
+            pipe = Directory.GetFiles(files, "door*").Single();
         }
-        File.Delete(door); // may still exist on a busy computer
-        Directory.CreateDirectory(door);
-        var heard = new TaskCompletionSource<string>();
+        File.Delete(pipe); // may still exist on a busy computer
+        Directory.CreateDirectory(pipe);
+        var received = new TaskCompletionSource<string>();
         using var first = SingleInstance.Begin(files, "")!;
-        first.Listen(heard.SetResult);
+        first.Listen(received.SetResult);
         Assert.Null(SingleInstance.Begin(files, "swingvale://"));
-        Assert.Equal("swingvale://", await heard.Task.WaitAsync(TimeSpan.FromSeconds(60)));
+        Assert.Equal("swingvale://", await received.Task.WaitAsync(TimeSpan.FromSeconds(60)));
     }
 
     /// <summary>After a visit to a friend, two programs wait for reminders.</summary>
@@ -142,13 +142,13 @@ public sealed class ReminderTests : IDisposable
     {
         const string Link = "swingvale://invite?invite_token=abc";
         // Otherwise, this test would continue on the listener's thread, which it ends.
-        var heard = new TaskCompletionSource<string>(TaskCreationOptions.RunContinuationsAsynchronously);
+        var received = new TaskCompletionSource<string>(TaskCreationOptions.RunContinuationsAsynchronously);
         var first = SingleInstance.Begin(files, "")!;
         var second = Task.Run(() => SingleInstance.Begin(files, Link));
         await Task.Delay(300); // the window isn't open yet
-        first.Listen(heard.SetResult);
+        first.Listen(received.SetResult);
         Assert.Null(await second);
-        Assert.Equal(Link, await heard.Task);
+        Assert.Equal(Link, await received.Task);
 
         first.StopListening();
         var next = Task.Run(() => SingleInstance.Begin(files, Link));

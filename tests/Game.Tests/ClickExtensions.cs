@@ -1,6 +1,5 @@
 using System.Numerics;
 
-/// <summary>Simulates players who click repeatedly.</summary>
 static class ClickExtensions
 {
     public static void TripleClick(this TestGame game, Vector2 place)

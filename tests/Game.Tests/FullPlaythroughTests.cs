@@ -8,22 +8,22 @@ public sealed class FullPlaythroughTests
     public void FirstEvening_RunsWithoutLeaksOrLoudSounds()
     {
         using var player = new OnlinePlayer(new() { HasTutorial = true });
-        var (stations, loud) = (new List<string>(), new SortedSet<string>());
+        var (steps, loudSounds) = (new List<string>(), new SortedSet<string>());
         SetVolume(0.2f);
-        player.Watch = () => loud.UnionWith(player.App.Sound.Voices
+        player.Watch = () => loudSounds.UnionWith(player.App.Sound.Voices
             .Where(static voice => voice.IsPlaying && voice.Volume > SaveData.Instance.SFXVolume)
             .Select(static voice => $"{voice.Clip!.Name} is louder than {SaveData.Instance.SFXVolume}, the player's volume"));
         new FullPlaythrough(player)
         {
-            Reached = station =>
+            Reached = step =>
             {
-                stations.Add(station);
-                if (station == "cup")
+                steps.Add(step);
+                if (step == "cup")
                     SetVolume(0);
             },
         }.Play();
-        Assert.Equal(FullPlaythrough.End, stations[^1]);
-        var faults = ScreenFaults.FindLeakedObjects(player).Concat(loud).ToList();
+        Assert.Equal(FullPlaythrough.End, steps[^1]);
+        var faults = ScreenFaults.FindLeakedObjects(player).Concat(loudSounds).ToList();
         Assert.True(faults.Count == 0, string.Join('\n', faults));
 
         static void SetVolume(float volume) => SaveData.Instance.BGMVolume = SaveData.Instance.SFXVolume = volume;

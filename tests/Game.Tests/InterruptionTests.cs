@@ -7,9 +7,9 @@ public sealed class InterruptionTests
     [InlineData("InWindow(Options)", "SpeakSpanish")]
     [InlineData("WhileTaking(Goal Asked)", "CloseTheServers")]
     [InlineData("WhileTaking(HomeFilm Asked)", "CloseTheLid(StandsStill)")]
-    public void UnexpectedEvent_LosesNothing(string station, string happening) =>
+    public void UnexpectedEvent_LosesNothing(string step, string happening) =>
         Assert.Equal(
-            [], InterruptionTest.Try(Find(InterruptionTest.Stations, station), Find(InterruptionTest.Interruptions, happening))!);
+            [], InterruptionTest.Try(Find(InterruptionTest.Stations, step), Find(InterruptionTest.Interruptions, happening))!);
 
     /// <summary>Pages and windows have to show reloaded data without disturbing the player.</summary>
     [Theory]

@@ -5,7 +5,7 @@ using static RenderingFixture;
 
 /// <summary>Tests that partly redrawn frames look like fully drawn ones.</summary>
 [Collection(nameof(RenderingFixture))]
-public sealed class RenderCacheTests(RenderingFixture studio)
+public sealed class RenderCacheTests(RenderingFixture fixture)
 {
     /// <summary>Number of frames after which everything possible is cached.</summary>
     const int Frames = 19;
@@ -14,18 +14,18 @@ public sealed class RenderCacheTests(RenderingFixture studio)
     public void CachedPage_LooksLikeNewPage()
     {
         // A new window draws its first letters before it knows their size on the screen.
-        studio.Capture(static app => BuildPage(app, fromX: 60));
-        var stands = studio.Capture(static app => BuildPage(app, fromX: 60), frames: 1);
-        var came = studio.Capture(static app => BuildPage(app, fromX: -300), frames: Frames);
+        fixture.Capture(static app => BuildPage(app, fromX: 60));
+        var newPage = fixture.Capture(static app => BuildPage(app, fromX: 60), frames: 1);
+        var cachedPage = fixture.Capture(static app => BuildPage(app, fromX: -300), frames: Frames);
 
-        Assert.Equal(stands.Pixels, came.Pixels);
+        Assert.Equal(newPage.Pixels, cachedPage.Pixels);
     }
 
     [Fact]
     public void StaticWorld_LooksTheSameInEachFrame()
     {
-        var first = studio.Capture(BuildWorld, frames: 1);
-        var later = studio.Capture(BuildWorld, frames: 5);
+        var first = fixture.Capture(BuildWorld, frames: 1);
+        var later = fixture.Capture(BuildWorld, frames: 5);
 
         Assert.Equal(first.Pixels, later.Pixels);
     }
@@ -38,7 +38,7 @@ public sealed class RenderCacheTests(RenderingFixture studio)
     {
         var clock = new SleepingClock();
         List<Color[]> seen = [];
-        studio.Capture(app =>
+        fixture.Capture(app =>
         {
             if (hasWorld)
                 BuildWorld(app);
@@ -63,7 +63,6 @@ public sealed class RenderCacheTests(RenderingFixture studio)
         }
     }
 
-    /// <summary>Fills all render targets with another colour.</summary>
     static unsafe void OverwriteRenderTargets(GlyphAtlas glyphs)
     {
         Gl.Disable(Gl.ScissorTest);
@@ -84,15 +83,15 @@ public sealed class RenderCacheTests(RenderingFixture studio)
         var page = app.Scenes.ScreenRoot.AddChild(new Panel("Page"));
         page.AddChild(new Image("Ground", "", 0, 0, 700, 500) { SpriteName = "white", Color = Blue });
         page.AddChild(new Label("Word", new TextStyle(40, Color.White), "Home run", 0, 0));
-        var veil = page.AddChild(
+        var overlay = page.AddChild(
             new Image("Veil", "", fromX, 20, 90, 90) { SpriteName = "white", Color = Green.WithAlpha(0.5f), Depth = 5 });
-        veil.Attach(new Walk { To = 60, Step = 20 });
+        overlay.Attach(new Walk { To = 60, Step = 20 });
     }
 
     static void BuildWorld(App app)
     {
         AddCamera(app, null);
-        AddMesh(app, Shapes.Ball("Ball", 0.5f, 16, Red, Blue), new Vector3(0, 1, 0), ground: 0);
+        AddMesh(app, Shapes.Ball("Ball", 0.5f, 16, Red, Blue), new Vector3(0, 1, 0), groundHeight: 0);
         AddMesh(
             app, Shapes.Box("Pole", new Vector3(0.2f, 3, 0.2f), Green, Green), new Vector3(0.4f, 1, -1),
             shading: Shading.Baked);

@@ -3,9 +3,7 @@ using System.Numerics;
 using Engine;
 using Native;
 
-/// <summary>
-/// A hidden window that all rendering tests share. It has its own thread, because rendering must stay on one thread.
-/// </summary>
+/// <summary>A hidden window that all rendering tests share, with its own thread because rendering must stay on one.</summary>
 public sealed class RenderingFixture : IDisposable
 {
     public const int Width = 640, Height = 360;
@@ -48,11 +46,11 @@ public sealed class RenderingFixture : IDisposable
         app.Scenes.Enter(eye);
     }
 
-    public static void AddMesh(App app, Mesh mesh, Vector3 place, float ground = float.NaN, Shading shading = Shading.Toon)
+    public static void AddMesh(App app, Mesh mesh, Vector3 place, float groundHeight = float.NaN, Shading shading = Shading.Toon)
     {
-        var thing = new SceneObject(mesh.Name) { LocalPosition = place };
-        thing.Attach(new MeshVisual { Mesh = mesh, ShadowGround = ground, Shading = shading });
-        app.Scenes.Enter(thing);
+        var sceneObject = new SceneObject(mesh.Name) { LocalPosition = place };
+        sceneObject.Attach(new MeshVisual { Mesh = mesh, ShadowGround = groundHeight, Shading = shading });
+        app.Scenes.Enter(sceneObject);
     }
 
     public void Dispose()
@@ -114,13 +112,13 @@ public sealed class Screenshot(Color[] pixels)
     /// <summary>Counts the sampled points in a box whose colour differs from its upper left corner.</summary>
     public int CountMarkedPixels(Vector2 middle, float width, float height)
     {
-        var ground = At(middle.X - width / 2, middle.Y + height / 2);
+        var background = At(middle.X - width / 2, middle.Y + height / 2);
         var marks = 0;
         for (var x = -width / 2; x < width / 2; x += 2.5f)
         {
             for (var y = -height / 2; y < height / 2; y += 2.5f)
             {
-                if (At(middle.X + x, middle.Y + y) != ground)
+                if (At(middle.X + x, middle.Y + y) != background)
                     marks++;
             }
         }

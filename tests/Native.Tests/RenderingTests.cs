@@ -5,12 +5,12 @@ using static RenderingFixture;
 
 /// <summary>Tests the pixels that the window shows.</summary>
 [Collection(nameof(RenderingFixture))]
-public sealed class RenderingTests(RenderingFixture studio)
+public sealed class RenderingTests(RenderingFixture fixture)
 {
     [Fact]
     public void Panels_AreSortedClippedAndBlended()
     {
-        var shot = studio.Capture(app =>
+        var shot = fixture.Capture(app =>
         {
             var back = app.Scenes.ScreenRoot.AddChild(new Panel("Back", depth: 1));
             back.AddChild(new Image("Blue", "", 0, 0, 400, 400) { SpriteName = "white", Color = Blue });
@@ -31,10 +31,10 @@ public sealed class RenderingTests(RenderingFixture studio)
     public void World_HasShadingShadowsAndOcclusion()
     {
         var orange = Color.Hex("FF8A1F");
-        var shot = studio.Capture(app =>
+        var shot = fixture.Capture(app =>
         {
             AddCamera(app, null);
-            AddMesh(app, Shapes.Ball("Ball", 0.5f, 16, orange, Blue), new Vector3(0, 1, 0), ground: 0);
+            AddMesh(app, Shapes.Ball("Ball", 0.5f, 16, orange, Blue), new Vector3(0, 1, 0), groundHeight: 0);
             AddMesh(app, Shapes.Box("Hidden", Vector3.One, Green, Green), new Vector3(0, 1, 4));
             AddMesh(app, Shapes.Box("Ground", new Vector3(20, 0.1f, 20), Color.White, Color.White), new Vector3(0, -0.05f, 0));
         });
@@ -52,7 +52,7 @@ public sealed class RenderingTests(RenderingFixture studio)
     [InlineData(-65, true, false)]
     public void HeadInProfile_ShowsOnlyTheNearEye(float turn, bool showsRed, bool showsBlue)
     {
-        var shot = studio.Capture(app =>
+        var shot = fixture.Capture(app =>
         {
             AddCamera(app, null);
             var head = new SceneObject("Head") { LocalPosition = new Vector3(0, 1, 0), LocalEuler = new Vector3(0, turn, 0) };
@@ -74,7 +74,7 @@ public sealed class RenderingTests(RenderingFixture studio)
     {
         const float fieldOfView = 50;
         var tilt = Quaternion.CreateFromYawPitchRoll(0, down * Angles.ToRadians, roll * Angles.ToRadians);
-        var shot = studio.Capture(app =>
+        var shot = fixture.Capture(app =>
         {
             var eye = new SceneObject("Eye") { LocalRotation = tilt };
             eye.Attach(new Camera { FieldOfView = fieldOfView, Backdrop = new Backdrop(Blue, Red, Green) });
@@ -85,8 +85,8 @@ public sealed class RenderingTests(RenderingFixture studio)
         {
             for (var y = -400; y <= 400; y += 50)
             {
-                var ahead = ScreenSpace.Height / 2 / MathF.Tan(fieldOfView / 2 * Angles.ToRadians);
-                var height = Vector3.Normalize(Vector3.Transform(new Vector3(x, y, ahead), tilt)).Y;
+                var distance = ScreenSpace.Height / 2 / MathF.Tan(fieldOfView / 2 * Angles.ToRadians);
+                var height = Vector3.Normalize(Vector3.Transform(new Vector3(x, y, distance), tilt)).Y;
                 if (height < -0.01f)
                     Assert.Equal(Red, shot.At(x, y));
                 else if (height > 0.03f)
@@ -116,7 +116,7 @@ public sealed class RenderingTests(RenderingFixture studio)
     [Fact]
     public void CameraPicture_IsUpright()
     {
-        var shot = studio.Capture(app =>
+        var shot = fixture.Capture(app =>
         {
             var target = Picture.Target("View", 200, 200);
             AddCamera(app, target);
@@ -132,7 +132,7 @@ public sealed class RenderingTests(RenderingFixture studio)
     [Fact]
     public void UnrenderedCameraPicture_LeavesPageIntact()
     {
-        var shot = studio.Capture(app =>
+        var shot = fixture.Capture(app =>
         {
             var page = app.Scenes.ScreenRoot.AddChild(new Panel("Page"));
             page.AddChild(new Image("Ground", "", 0, 0, 400, 400) { SpriteName = "white", Color = Blue });
@@ -148,7 +148,7 @@ public sealed class RenderingTests(RenderingFixture studio)
     [Fact]
     public void ScreensOverWorld_AreBlendedInOrder()
     {
-        var shot = studio.Capture(app =>
+        var shot = fixture.Capture(app =>
         {
             AddCamera(app, null);
             AddMesh(app, Shapes.Box("Wall", new Vector3(20, 20, 1), Blue, Blue), new Vector3(0, 1, 3), shading: Shading.Baked);
@@ -176,7 +176,7 @@ public sealed class RenderingTests(RenderingFixture studio)
     public void Letters_AreDrawnInAllLanguages(string text)
     {
         var letters = text.Where(letter => letter != ' ').ToArray();
-        var shot = studio.Capture(app =>
+        var shot = fixture.Capture(app =>
         {
             for (var i = 0; i < letters.Length; i++)
             {
@@ -189,14 +189,12 @@ public sealed class RenderingTests(RenderingFixture studio)
             Assert.True(shot.CountMarkedPixels(new Vector2(i * 80 - 400, 0), 70, 90) > 20, $"{letters[i]} is not printed");
     }
 
-    /// <summary>
-    /// Korea, Japan and Taiwan draw these characters differently. The window stays open when the language changes.
-    /// </summary>
+    /// <summary>Korea, Japan and Taiwan draw these characters differently. The language changes in the same window.</summary>
     [Fact]
     public void ChineseCharacters_HaveRegionalShapes()
     {
         string[] countries = ["ko-KR", "ja-JP", "zh-TW", "ko-KR"];
-        var shots = countries.Select(country => studio.Capture(app =>
+        var shots = countries.Select(country => fixture.Capture(app =>
         {
             app.Culture = new(country);
             app.Scenes.ScreenRoot.AddChild(new Label("Word", new TextStyle(80, Color.White), "選逃", 0, 0));
@@ -208,17 +206,15 @@ public sealed class RenderingTests(RenderingFixture studio)
         Assert.Equal(shots[0], shots[3]);
     }
 
-    /// <summary>
-    /// The glyph texture grows in the middle of a frame. On a 4K screen, an evening of play needs this many large letters.
-    /// </summary>
+    /// <summary>The glyph texture grows during a frame. An evening on a 4K screen needs this many large letters.</summary>
     [Theory]
     [InlineData(150)]
     [InlineData(390)]
     public void Letters_LookTheSameAmongHundredsOfOthers(int count)
     {
         const int top = RenderingFixture.Width * 90;
-        var alone = studio.Capture(static app => Build(app, others: 0));
-        var among = studio.Capture(app => Build(app, count));
+        var alone = fixture.Capture(static app => Build(app, others: 0));
+        var among = fixture.Capture(app => Build(app, count));
 
         Assert.Equal(alone.Pixels[..top], among.Pixels[..top]);
         Assert.NotEqual(alone.Pixels[top..], among.Pixels[top..]);
@@ -253,7 +249,7 @@ public sealed class RenderingTests(RenderingFixture studio)
         var differences = whole.Pixels.Zip(thin.Pixels, static (a, b) => Math.Abs(a.R - b.R));
         Assert.InRange(differences.Average(), 0.01, 1); // the same picture, slightly smoother
 
-        Screenshot Take(Action<App, Picture> more) => studio.Capture(app =>
+        Screenshot Take(Action<App, Picture> more) => fixture.Capture(app =>
         {
             app.Scenes.ScreenRoot.AddChild(new Image("Gold", "", 0, 0, 200, 200) { SpriteName = "ico_gold" });
             more(app, app.Assets.FindSprite("ico_gold")!.Picture);
@@ -273,7 +269,7 @@ public sealed class RenderingTests(RenderingFixture studio)
             ["Sound/Cut.ogg"] = [1, 2, 3],
         };
 
-        var shot = studio.Capture(app =>
+        var shot = fixture.Capture(app =>
         {
             Show(app, "Texture/Cut", -200);
             Show(app, "Texture/Text", 0);
@@ -296,7 +292,7 @@ public sealed class RenderingTests(RenderingFixture studio)
             + "AABJRU5ErkJggg==";
         var files = new Files { ["Texture/Photo.png"] = Convert.FromBase64String(halfGreen) };
 
-        var shot = studio.Capture(app => Show(app, "Texture/Photo", 0), files);
+        var shot = fixture.Capture(app => Show(app, "Texture/Photo", 0), files);
 
         Assert.Equal(new Color(0, 128, 0), shot.At(0, 0));
     }

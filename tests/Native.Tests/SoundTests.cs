@@ -12,15 +12,15 @@ public sealed partial class SoundTests : IDisposable
     /// <summary>Number of samples of both channels.</summary>
     const int Second = 2 * 44100, Length = 2000;
 
-    readonly string heard = Path.GetTempFileName();
+    readonly string recording = Path.GetTempFileName();
 
     public SoundTests()
     {
         PlayOn("disk");
-        SDL_SetHint(SDL_HINT_AUDIO_DISK_OUTPUT_FILE, heard);
+        SDL_SetHint(SDL_HINT_AUDIO_DISK_OUTPUT_FILE, recording);
     }
 
-    public void Dispose() => File.Delete(heard);
+    public void Dispose() => File.Delete(recording);
 
     [Fact]
     public void Music_ResumesAndLoopsWithoutGap()
@@ -30,12 +30,12 @@ public sealed partial class SoundTests : IDisposable
         {
             Thread.Sleep(500);
             output.SetPaused(0, false);
-            Assert.True(SpinWait.SpinUntil(() => ReadHeard().Length > 2 * Second, TimeSpan.FromSeconds(30)));
+            Assert.True(SpinWait.SpinUntil(() => ReadRecording().Length > 2 * Second, TimeSpan.FromSeconds(30)));
             output.Update(0);
             Assert.InRange(output.PositionOf(0), 1, tune.Seconds - 2);
         }
 
-        var samples = ReadHeard();
+        var samples = ReadRecording();
         var decoded = Decode(tune);
         float[] expected = [.. decoded[^Second..], .. decoded[..(2 * Second)]];
         var place = PlaceOf(samples.Slice(Second / 2, Length), expected);
@@ -62,7 +62,7 @@ public sealed partial class SoundTests : IDisposable
     [Fact]
     public void DamagedMusic_IsLoggedOnceAndStaysSilent()
     {
-        var told = new ConcurrentQueue<string>();
+        var log = new ConcurrentQueue<string>();
         var tune = Find("Sound/BGM/BGM_Maple");
         var damaged = new SoundClip("Damaged tune", tune.FileBytes[..500], tune.Seconds);
         Log.Written += Listen;
@@ -75,12 +75,12 @@ public sealed partial class SoundTests : IDisposable
             }
         }
         Log.Written -= Listen;
-        Assert.Single(told);
+        Assert.Single(log);
 
         void Listen(LogLevel level, string text)
         {
             if (text.Contains(damaged.Name))
-                told.Enqueue(text);
+                log.Enqueue(text);
         }
     }
 
@@ -144,9 +144,9 @@ public sealed partial class SoundTests : IDisposable
     }
 
     /// <summary>Returns the recorded samples from the first sound on.</summary>
-    ReadOnlySpan<float> ReadHeard()
+    ReadOnlySpan<float> ReadRecording()
     {
-        var samples = MemoryMarshal.Cast<byte, float>(File.ReadAllBytes(heard));
+        var samples = MemoryMarshal.Cast<byte, float>(File.ReadAllBytes(recording));
         return samples.IndexOfAnyExcept(0) is var first and >= 0 ? samples[first..] : [];
     }
 
@@ -186,9 +186,7 @@ public sealed partial class SoundTests : IDisposable
         return -1;
     }
 
-    /// <summary>
-    /// Sets an environment variable for native libraries. They don't see variables that .NET sets.
-    /// </summary>
+    /// <summary>Sets an environment variable for native libraries, which don't see the variables that .NET sets.</summary>
     [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int SetEnvironment(string name, string value, int replaces);
 

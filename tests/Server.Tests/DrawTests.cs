@@ -47,27 +47,27 @@ public sealed class DrawTests
                select new OwnedCard { Type = CardType.Skill, Id = skill.SkillBasicId },
         ];
         var quests = tables.QuestTable.Container.Values.Where(static quest => quest.Enable);
-        using var ground = new LobbyFixture();
-        using var player = await ground.Enter();
-        ground.Servers.Store.Change(player.Suid, account =>
+        using var fixture = new LobbyFixture();
+        using var player = await fixture.Enter();
+        fixture.Servers.Store.Change(player.Suid, account =>
         {
-            var visit = new RequestContext(ground.Servers.Services, account);
+            var context = new RequestContext(fixture.Servers.Services, account);
             account.Profile.Duels = 100;
             account.Parks.Trophies =
                 tables.BaseballStadiumTable.Container.ToDictionary(static park => park.StadiumId, static _ => 9000);
             account.Collection.Cards = [.. cards];
             foreach (var mode in new[] { StadiumType.Pvp, StadiumType.BattleRoyale, StadiumType.ChallengeMode })
-                account.Quests.PlayedOn[mode] = visit.Today;
+                account.Quests.PlayedOn[mode] = context.Today;
 
             AssertDrawn(
                 cards.Select(static card => card.Id),
                 () => from grade in Enumerable.Range((int)GradeType.Normal, (int)GradeType.Legend)
-                      from card in CardDraw.Draw(visit, (GradeType)grade, 1, visit.DuelParks[^1].StadiumId)
+                      from card in CardDraw.Draw(context, (GradeType)grade, 1, context.DuelParks[^1].StadiumId)
                       select card.BesBasicId);
             var place = new QuestSlot { Index = 1 };
             AssertDrawn(quests.Select(static quest => quest.QuestId), () =>
             {
-                Quests.Fill(visit, place);
+                Quests.Fill(context, place);
                 return [place.QuestId];
             });
             return false;
@@ -78,11 +78,11 @@ public sealed class DrawTests
     [Fact]
     public async Task CardOffers_LastUntilAllCardsAreComplete()
     {
-        using var ground = new LobbyFixture();
-        using var player = await ground.Enter();
-        ground.Servers.Store.Change(player.Suid, account =>
+        using var fixture = new LobbyFixture();
+        using var player = await fixture.Enter();
+        fixture.Servers.Store.Change(player.Suid, account =>
         {
-            var visit = new RequestContext(ground.Servers.Services, account);
+            var context = new RequestContext(fixture.Servers.Services, account);
             var parks = tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
             account.Parks.Trophies = parks.ToDictionary(static park => park.StadiumId, static _ => 0);
             account.Collection.Cards =
@@ -94,12 +94,12 @@ public sealed class DrawTests
                        Type = card.Type, Id = card.Id, Level = CardLevels.MaxLevelOf(tables, (GradeType)grade),
                    },
             ];
-            Assert.Empty(CardOffers.Draw(visit));
+            Assert.Empty(CardOffers.Draw(context));
             foreach (var last in account.Collection.Cards)
             {
                 last.Level--;
                 last.Count = CardLevels.CardsToMax(tables, last.Type, last.Id, last.Level) - 1;
-                var offer = CardOffers.Draw(visit).Single();
+                var offer = CardOffers.Draw(context).Single();
                 Assert.Equal((last.Id, 1, 1), (offer.CardId, offer.Count, offer.Limit));
                 last.Level++;
                 last.Count = 0;

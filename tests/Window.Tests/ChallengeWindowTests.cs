@@ -10,35 +10,35 @@ public sealed class ChallengeWindowTests
     [Fact]
     public void Robot_PlaysChallengeAndReceivesItsGold()
     {
-        var book = new DuelResultLog();
-        using var game = new WindowGame(new WindowOptions("Swingvale"), log: book);
+        var log = new DuelResultLog();
+        using var game = new WindowGame(new WindowOptions("Swingvale"), log: log);
         var player = new RobotPlayer(game) { Frame = 0.2f };
         var screen = player.Screen;
-        var photographer = new ScreenshotSeries(game.Window, ScreenshotSeries.Folder);
-        photographer.Expect("challenge-day", () => screen.Shows("GoldToday") && screen.Button("Start") is not null);
-        photographer.Expect("challenge-clock", () => screen.Shows("Seconds") && screen.Shows("Words"));
-        photographer.Expect("challenge-first-pitch", () => screen.Shows("BallPoint"));
-        photographer.Expect("challenge-contact", () => player.Swings > 0 && !screen.Shows("BallPoint"));
-        photographer.Expect("challenge-later", () => player.Swings > 2 && screen.Shows("BallPoint"));
-        photographer.Expect("challenge-rank-up", () => player.Swings > 3 && screen.Shows("ChallengeRankUp"));
-        photographer.Expect("challenge-result", () => screen.Button("Leave") is not null);
-        photographer.Expect("challenge-gold", () => screen.Shows("Flight"));
-        player.Watch = photographer.Update;
+        var screenshots = new ScreenshotSeries(game.Window, ScreenshotSeries.Folder);
+        screenshots.Expect("challenge-day", () => screen.Shows("GoldToday") && screen.Button("Start") is not null);
+        screenshots.Expect("challenge-clock", () => screen.Shows("Seconds") && screen.Shows("Words"));
+        screenshots.Expect("challenge-first-pitch", () => screen.Shows("BallPoint"));
+        screenshots.Expect("challenge-contact", () => player.Swings > 0 && !screen.Shows("BallPoint"));
+        screenshots.Expect("challenge-later", () => player.Swings > 2 && screen.Shows("BallPoint"));
+        screenshots.Expect("challenge-rank-up", () => player.Swings > 3 && screen.Shows("ChallengeRankUp"));
+        screenshots.Expect("challenge-result", () => screen.Button("Leave") is not null);
+        screenshots.Expect("challenge-gold", () => screen.Shows("Flight"));
+        player.Watch = screenshots.Update;
 
         player.ComeIn();
         player.Play(() => game.App.Time.UtcNow.TimeOfDay > TimeSpan.FromMinutes(1), 61, "the day's first minute");
         player.ChooseChallenge();
-        var purse = User.Gold;
+        var goldBefore = User.Gold;
         User.DailyChallenge.Info!.CurrentMyRank!.Rank = int.MaxValue; // like after a weak run, so that the player can climb
         player.Press("Start");
         player.Play(() => screen.Button("Leave") is not null, Run, "the result");
-        purse += Match.PlayGold;
+        goldBefore += Match.PlayGold;
         player.Press("Leave");
         player.Play(() => screen.Shows("GoldToday"), 30, "the day");
         var shown = game.App.Scenes.Get<ChallengePopupUI>()!.Gold;
-        player.Play(() => shown.Text == purse.ToString("n0", CultureInfo.CurrentCulture), 10, "the purse");
-        Assert.Equal(purse, User.Gold);
-        Assert.Empty(photographer.Missing);
-        Assert.Empty(book.Faults);
+        player.Play(() => shown.Text == goldBefore.ToString("n0", CultureInfo.CurrentCulture), 10, "the purse");
+        Assert.Equal(goldBefore, User.Gold);
+        Assert.Empty(screenshots.Missing);
+        Assert.Empty(log.Faults);
     }
 }

@@ -11,25 +11,25 @@ public sealed class CupWindowTests
     [Fact]
     public void Robot_WinsCupAndDoublesThePrize()
     {
-        var book = new DuelResultLog();
-        using var game = new WindowGame(new WindowOptions("Swingvale"), log: book);
+        var log = new DuelResultLog();
+        using var game = new WindowGame(new WindowOptions("Swingvale"), log: log);
         var player = new RobotPlayer(game) { Frame = 0.2f };
         var screen = player.Screen;
-        var photographer = new ScreenshotSeries(game.Window, ScreenshotSeries.Folder);
-        photographer.Expect("cup-choice", () => screen.Shows("Track"));
-        photographer.Expect("cup-first-comers", () => screen.Shows("Match0"));
-        photographer.Expect("cup-countdown", () => screen.Shows("Clock"));
-        photographer.Expect("cup-versus", () => screen.Shows("Words"));
-        photographer.Expect("cup-count-in", () => screen.Shows("PitcherCard") && screen.Shows("Ribbon"));
-        photographer.Expect("cup-first-pitch", () => screen.Shows("BallPoint"));
-        photographer.Expect("cup-through", () => screen.Shows("Text"));
-        photographer.Expect("cup-semifinal", () => screen.Shows("Match0") && screen.Shows("Clock"));
-        photographer.Expect("cup-prize", () => screen.Button("Double") is not null);
-        player.Watch = photographer.Update;
+        var screenshots = new ScreenshotSeries(game.Window, ScreenshotSeries.Folder);
+        screenshots.Expect("cup-choice", () => screen.Shows("Track"));
+        screenshots.Expect("cup-first-comers", () => screen.Shows("Match0"));
+        screenshots.Expect("cup-countdown", () => screen.Shows("Clock"));
+        screenshots.Expect("cup-versus", () => screen.Shows("Words"));
+        screenshots.Expect("cup-count-in", () => screen.Shows("PitcherCard") && screen.Shows("Ribbon"));
+        screenshots.Expect("cup-first-pitch", () => screen.Shows("BallPoint"));
+        screenshots.Expect("cup-through", () => screen.Shows("Text"));
+        screenshots.Expect("cup-semifinal", () => screen.Shows("Match0") && screen.Shows("Clock"));
+        screenshots.Expect("cup-prize", () => screen.Button("Double") is not null);
+        player.Watch = screenshots.Update;
 
         player.ComeIn();
         player.ChooseCup();
-        var purse = User.Gold;
+        var goldBefore = User.Gold;
         player.Press("Play");
         var client = MatchClients.Instance.TournamentClient;
         for (var step = TournamentStep.Quarter; step <= TournamentStep.Final; step++)
@@ -46,9 +46,9 @@ public sealed class CupWindowTests
         player.Press("Double");
         player.Play(() => screen.Button("Modes") is not null, 60, "the lobby");
         var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Tournament)[0];
-        Assert.Equal(purse - park.EntranceFee + (2 * park.WinGold), User.Gold);
-        Assert.Empty(photographer.Missing);
-        Assert.Empty(book.Faults);
+        Assert.Equal(goldBefore - park.EntranceFee + (2 * park.WinGold), User.Gold);
+        Assert.Empty(screenshots.Missing);
+        Assert.Empty(log.Faults);
 
         bool IsWon() => InGameManager.Instance.Win && !screen.Shows("BallPoint");
     }

@@ -8,7 +8,6 @@ sealed partial class DisplayInput : IDisposable
 
     const string X = "libX11.so.6", XTest = "libXtst.so.6";
 
-    /// <summary>X11's value for no window.</summary>
     const nuint NoWindow = 0;
 
     readonly nint display;
@@ -164,6 +163,5 @@ sealed partial class DisplayInput : IDisposable
         WaitForDisplay(XSetInputFocus(display, window, toNobody, 0));
     }
 
-    /// <summary>Waits until the display has handled the request.</summary>
     void WaitForDisplay(int sent) => XSync(display, 0);
 }

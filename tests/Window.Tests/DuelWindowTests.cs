@@ -18,33 +18,33 @@ public sealed class DuelWindowTests : IDisposable
     [Fact]
     public void Robot_PlaysDuelAndScreenMatchesServers()
     {
-        var book = new DuelResultLog();
-        using var game = new WindowGame(new WindowOptions("Swingvale"), log: book);
+        var log = new DuelResultLog();
+        using var game = new WindowGame(new WindowOptions("Swingvale"), log: log);
         var player = new RobotPlayer(game) { Frame = 0.2f };
         var screen = player.Screen;
-        var photographer = new ScreenshotSeries(game.Window, ScreenshotSeries.Folder);
-        photographer.Expect("lobby", () => screen.Button("Start") is not null);
-        photographer.Expect("versus", () => screen.Shows("Pot"));
-        photographer.Expect("first-pitch", () => screen.Shows("BallPoint"));
-        photographer.Expect("contact", () => player.Swings > 0 && !screen.Shows("BallPoint"));
-        photographer.Expect(
+        var screenshots = new ScreenshotSeries(game.Window, ScreenshotSeries.Folder);
+        screenshots.Expect("lobby", () => screen.Button("Start") is not null);
+        screenshots.Expect("versus", () => screen.Shows("Pot"));
+        screenshots.Expect("first-pitch", () => screen.Shows("BallPoint"));
+        screenshots.Expect("contact", () => player.Swings > 0 && !screen.Shows("BallPoint"));
+        screenshots.Expect(
             "home-run", () => int.TryParse(screen.Read("Feet")?.Split(' ')[0], out var feet) && feet > HomeRunFeet);
-        photographer.Expect("result", () => screen.Button("Exit") is not null);
+        screenshots.Expect("result", () => screen.Button("Exit") is not null);
         var (own, other) = ("", "");
         player.Watch = () =>
         {
-            photographer.Update();
+            screenshots.Update();
             (own, other) = (screen.Read("MyScore") ?? own, screen.Read("OpponentScore") ?? other);
         };
 
         player.ComeIn();
         player.Press("Start");
         player.Play(() => screen.Button("Exit") is not null, Duel, "the result");
-        Assert.Empty(photographer.Missing);
-        var score = Assert.Single(book.Scores);
+        Assert.Empty(screenshots.Missing);
+        var score = Assert.Single(log.Scores);
         Assert.Equal(score, (Number(own), Number(other)));
-        var word = score.Own > score.Other ? SysMessageType.Match_YouWin : SysMessageType.Match_GoodTry;
-        Assert.Equal(TextOf(word), screen.Read("Title"));
+        var text = score.Own > score.Other ? SysMessageType.Match_YouWin : SysMessageType.Match_GoodTry;
+        Assert.Equal(TextOf(text), screen.Read("Title"));
         var trophies = Number(screen.Read("Trophies")!);
 
         player.Press("Exit");
@@ -56,7 +56,7 @@ public sealed class DuelWindowTests : IDisposable
         Assert.Equal(User.Trophy, trophies);
         player.Watch = CloseNews;
         player.Play(() => Number(screen.Read("Amount")!) == User.Gold, 20, "the gold of the account");
-        Assert.Empty(book.Faults);
+        Assert.Empty(log.Faults);
         Assert.Empty(errors);
     }
 

@@ -13,15 +13,15 @@ public sealed unsafe class GraphicsMemoryTests : IDisposable
 
     readonly NativePlatform window =
         new(new("Swingvale") { IsHidden = true, Width = 320, Height = 180 }, GameFiles.Assets) { FrameLimit = 0 };
-    readonly FrameSkippingPlatform sparing;
+    readonly FrameSkippingPlatform platform;
     readonly App empty;
     readonly OnlinePlayer player;
 
     public GraphicsMemoryTests()
     {
-        sparing = new(window);
+        platform = new(window);
         empty = new(new AppOptions { Platform = window });
-        player = new(new() { Platform = sparing });
+        player = new(new() { Platform = platform });
     }
 
     public void Dispose()
@@ -59,9 +59,9 @@ public sealed unsafe class GraphicsMemoryTests : IDisposable
 
     void Look()
     {
-        sparing.Draws = true;
+        platform.Draws = true;
         player.Run(TestGame.Frame * 2); // some things are only drawn every other frame
-        sparing.Draws = false;
+        platform.Draws = false;
     }
 
     /// <summary>Counts the graphics objects of a kind. Drivers number them from 1 and reuse free numbers.</summary>

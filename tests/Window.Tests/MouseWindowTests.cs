@@ -4,16 +4,13 @@ using Engine;
 using SDL;
 using static SDL.SDL3;
 
-/// <summary>
-/// Tests real mouse and keyboard input. All input between two frames must be handled in order, and clicks must hit what was
-/// visible when they were made.
-/// </summary>
+/// <summary>Tests that real mouse and keyboard input is handled in order, and that clicks hit what was visible then.</summary>
 public sealed unsafe class MouseWindowTests : IDisposable
 {
-    const float Aside = TwoButtonWindow.ButtonOffset;
+    const float ButtonX = TwoButtonWindow.ButtonOffset;
     const int Backspace = 0xFF08, Escape = 0xFF1B;
 
-    readonly DisplayInput hands = new();
+    readonly DisplayInput input = new();
     readonly TwoButtonWindow shop = new();
     readonly SDL_Window* window;
 
@@ -28,7 +25,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
     public void Dispose()
     {
         shop.Dispose();
-        hands.Dispose();
+        input.Dispose();
     }
 
     /// <param name="isLong">Whether the button is still pressed when the frame ends.</param>
@@ -37,29 +34,29 @@ public sealed unsafe class MouseWindowTests : IDisposable
     [InlineData(true)]
     public void Click_HitsWhatWasUnderTheMouseAtThatTime(bool isLong)
     {
-        PointAt(-Aside);
-        hands.Press(true);
+        PointAt(-ButtonX);
+        input.Press(true);
         if (isLong)
         {
-            PointAt(Aside);
+            PointAt(ButtonX);
             shop.RunFrames();
-            PointAt(-Aside);
+            PointAt(-ButtonX);
         }
-        hands.Press(false);
-        PointAt(Aside);
+        input.Press(false);
+        PointAt(ButtonX);
         shop.RunFrames();
         Assert.Equal(["close"], shop.PressedNames);
         Assert.True(App.Input.HasMouse);
-        Assert.Equal(Aside, App.Input.Pointer.X, tolerance: 1);
+        Assert.Equal(ButtonX, App.Input.Pointer.X, tolerance: 1);
     }
 
     [Fact]
     public void ClicksAndKeysOfOneFrame_KeepTheirOrder()
     {
         shop.Shop.Attach(new Listener(shop.PressedNames));
-        Click(Aside);
-        hands.PressKey(Escape);
-        Click(-Aside);
+        Click(ButtonX);
+        input.PressKey(Escape);
+        Click(-ButtonX);
         App.Run(0.5f);
         Assert.Equal(["buy", "Escape", "close"], shop.PressedNames);
     }
@@ -68,13 +65,13 @@ public sealed unsafe class MouseWindowTests : IDisposable
     [Fact]
     public void ClickBeforeResize_HitsItsTarget()
     {
-        Click(Aside);
+        Click(ButtonX);
         SDL_SetWindowSize(window, 1000, 700);
         SDL_SyncWindow(window);
         shop.RunFrames();
         Assert.Equal(["buy"], shop.PressedNames);
         Assert.Equal(new(1000, 700), shop.Window.WindowSize);
-        Click(-Aside);
+        Click(-ButtonX);
         shop.RunFrames();
         Assert.Equal(["buy", "close"], shop.PressedNames);
     }
@@ -83,9 +80,9 @@ public sealed unsafe class MouseWindowTests : IDisposable
     [Fact]
     public void RestingMouse_HasNewPositionAfterResize()
     {
-        PointAt(Aside);
+        PointAt(ButtonX);
         shop.RunFrames();
-        var pixel = shop.Window.WindowSize * shop.ShareOf(Aside);
+        var pixel = shop.Window.WindowSize * shop.ShareOf(ButtonX);
         SDL_SetWindowSize(window, 1000, 700);
         SDL_SyncWindow(window);
         shop.RunFrames();
@@ -98,9 +95,9 @@ public sealed unsafe class MouseWindowTests : IDisposable
     public void DoubleClickWithinOneFrame_IsRecognised()
     {
         shop.Shop.Find("buy")!.Get<Touchable>()!.DoubleClicked = () => shop.PressedNames.Add("twice");
-        PointAt(Aside);
-        hands.Click();
-        hands.Click();
+        PointAt(ButtonX);
+        input.Click();
+        input.Click();
         shop.RunFrames();
         Assert.Equal(["buy", "twice", "buy"], shop.PressedNames);
     }
@@ -108,10 +105,10 @@ public sealed unsafe class MouseWindowTests : IDisposable
     [Fact]
     public void ClickPassedOnByWindowManager_CountsOnce()
     {
-        PointAt(Aside);
+        PointAt(ButtonX);
         for (var click = 1; click <= 3; click++)
         {
-            hands.ClickThroughWindowManager();
+            input.ClickThroughWindowManager();
             App.Run(0.4f);
             Assert.Equal(click, shop.PressedNames.Count);
         }
@@ -121,23 +118,22 @@ public sealed unsafe class MouseWindowTests : IDisposable
     [Fact]
     public void RequestForClosedWindow_DoesNotEndTheGame()
     {
-        hands.RequestClosedWindow();
-        Click(Aside);
+        input.RequestClosedWindow();
+        Click(ButtonX);
         shop.RunFrames();
         Assert.Equal(["buy"], shop.PressedNames);
     }
 
-    /// <summary>Another window gets the focus while the button is pressed.</summary>
     [Fact]
     public void PressInterruptedByAnotherWindow_ClicksNothing()
     {
-        PointAt(Aside);
-        hands.Press(true);
-        hands.RemoveFocus();
-        hands.Press(false);
+        PointAt(ButtonX);
+        input.Press(true);
+        input.RemoveFocus();
+        input.Press(false);
         shop.RunFrames();
         Assert.Empty(shop.PressedNames);
-        Click(-Aside);
+        Click(-ButtonX);
         shop.RunFrames();
         Assert.Equal(["close"], shop.PressedNames);
     }
@@ -147,18 +143,18 @@ public sealed unsafe class MouseWindowTests : IDisposable
     public void FirstClickAfterMinimising_Counts()
     {
         var number = (nuint)SDL_GetNumberProperty(SDL_GetWindowProperties(window), SDL_PROP_WINDOW_X11_WINDOW_NUMBER, 0);
-        PointAt(Aside);
-        hands.Press(true);
+        PointAt(ButtonX);
+        input.Press(true);
         shop.RunFrames();
-        hands.HideWindow(number);
-        hands.Press(false);
+        input.HideWindow(number);
+        input.Press(false);
         shop.RunFrames();
-        hands.ShowWindow(number);
+        input.ShowWindow(number);
         shop.RunFrames();
         Assert.Empty(shop.PressedNames);
         for (var click = 1; click <= 2; click++)
         {
-            Click(-Aside);
+            Click(-ButtonX);
             shop.RunFrames();
             Assert.Equal(click, shop.PressedNames.Count(static done => done == "close"));
         }
@@ -169,11 +165,11 @@ public sealed unsafe class MouseWindowTests : IDisposable
     public void MinimisedWindow_AsksToBeActivated()
     {
         var number = (nuint)SDL_GetNumberProperty(SDL_GetWindowProperties(window), SDL_PROP_WINDOW_X11_WINDOW_NUMBER, 0);
-        hands.HideWindow(number);
+        input.HideWindow(number);
         shop.RunFrames();
-        hands.ReceiveManagerRequests();
+        input.ReceiveManagerRequests();
         shop.Window.BringToFront();
-        Assert.True(hands.HasActivationRequest(number));
+        Assert.True(input.HasActivationRequest(number));
     }
 
     [Fact]
@@ -183,10 +179,10 @@ public sealed unsafe class MouseWindowTests : IDisposable
         list.Content.AddChild(new Button("Row", 0, -2500, 300, 5000) { Clicked = () => shop.PressedNames.Add("row") });
         shop.RunFrames();
         PointAt(0, -300);
-        hands.Press(true);
+        input.Press(true);
         PointAt(0, -200);
         PointAt(0, 460);
-        hands.Press(false);
+        input.Press(false);
         App.Run(2);
         Assert.Empty(shop.PressedNames);
         Assert.True(list.Offset >= 750, $"{list.Offset}");
@@ -194,8 +190,8 @@ public sealed unsafe class MouseWindowTests : IDisposable
         list.Reset();
         PointAt(0, -200);
         for (var notch = 0; notch < 3; notch++)
-            hands.Click(DisplayInput.WheelDown);
-        hands.Click(DisplayInput.WheelUp);
+            input.Click(DisplayInput.WheelDown);
+        input.Click(DisplayInput.WheelUp);
         App.Run(2);
         Assert.Equal(180, list.Offset, tolerance: 1);
     }
@@ -206,14 +202,14 @@ public sealed unsafe class MouseWindowTests : IDisposable
     {
         App.Input.IsMouseCaptured = true;
         shop.RunFrames();
-        var way = 0f;
+        var distance = 0f;
         for (var i = 0; i < 30; i++)
         {
-            hands.MoveBy(100);
+            input.MoveBy(100);
             App.Step(0.01f);
-            way += App.Input.PointerMoved.X;
+            distance += App.Input.PointerMoved.X;
         }
-        Assert.True(way > App.Screen.Width * 1.5f, $"{way}");
+        Assert.True(distance > App.Screen.Width * 1.5f, $"{distance}");
     }
 
     /// <summary>Between two pitches, the mouse can leave the window. The next click must not reach another program.</summary>
@@ -222,45 +218,45 @@ public sealed unsafe class MouseWindowTests : IDisposable
     {
         SDL_SetWindowSize(window, 640, 360); // leaves space beside the window on small screens
         SDL_SyncWindow(window);
-        PointAt(Aside);
+        PointAt(ButtonX);
         shop.RunFrames();
         int left, top;
         SDL_GetWindowPosition(window, &left, &top);
-        hands.PointAt(new(left + shop.Window.WindowSize.X + 40, top + 40));
+        input.PointAt(new(left + shop.Window.WindowSize.X + 40, top + 40));
         App.Run(0.1f);
         Assert.True(SDL_GetMouseFocus() == null);
 
         App.Input.IsMouseCaptured = true;
-        var way = 0f;
+        var distance = 0f;
         for (var i = 0; i < 10; i++)
         {
             App.Step(0.01f);
-            way += App.Input.PointerMoved.Length();
+            distance += App.Input.PointerMoved.Length();
         }
-        Assert.Equal(0, way); // the aim stays where it was
-        hands.MoveBy(100);
+        Assert.Equal(0, distance); // the aim stays where it was
+        input.MoveBy(100);
         App.Step(0.01f);
         Assert.True(App.Input.PointerMoved.X > 0);
-        hands.Press(true);
+        input.Press(true);
         App.Step(0.01f);
         var press = Assert.Single(App.Input.Touches.ToArray());
         Assert.Equal((TouchPhase.Began, InputState.OffScreen), (press.Phase, press.StartedAt));
-        hands.Press(false);
+        input.Press(false);
     }
 
     /// <summary>A pitch may start while a desktop menu is open or the window is being moved.</summary>
     [Fact]
     public void MouseOfAnotherProgram_IsCapturedOnceReleased()
     {
-        PointAt(Aside);
+        PointAt(ButtonX);
         shop.RunFrames();
-        hands.GrabMouse();
+        input.GrabMouse();
         App.Input.IsMouseCaptured = true;
         App.Step(0.01f);
         Assert.False(SDL_GetWindowRelativeMouseMode(window)); // SDL would block for five seconds
-        hands.ReleaseMouse();
+        input.ReleaseMouse();
         shop.RunFrames();
-        hands.MoveBy(5000);
+        input.MoveBy(5000);
         shop.RunFrames();
         Assert.True(SDL_GetMouseFocus() == window);
         Assert.True(SDL_GetWindowRelativeMouseMode(window));
@@ -270,15 +266,15 @@ public sealed unsafe class MouseWindowTests : IDisposable
     [Fact]
     public void ClickDuringMouseCapture_IsCompleted()
     {
-        PointAt(Aside);
-        hands.Press(true);
+        PointAt(ButtonX);
+        input.Press(true);
         shop.RunFrames();
         App.Input.IsMouseCaptured = true;
         shop.RunFrames();
-        hands.Press(false);
+        input.Press(false);
         shop.RunFrames();
         Assert.Equal(["buy"], shop.PressedNames);
-        hands.Click();
+        input.Click();
         shop.RunFrames();
         Assert.Equal(["buy"], shop.PressedNames);
     }
@@ -293,7 +289,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
         field.Activate(true);
         shop.RunFrames();
         foreach (var key in new[] { 'p', 'u', 'o', Backspace, Backspace, 'i', 'p' })
-            hands.PressKey(key);
+            input.PressKey(key);
         shop.RunFrames();
         Assert.Equal("pip", field.Text);
     }
@@ -353,22 +349,22 @@ public sealed unsafe class MouseWindowTests : IDisposable
     void Click(float x)
     {
         PointAt(x);
-        hands.Click();
+        input.Click();
     }
 
     void PointAt(float x, float y = 0)
     {
         int left, top;
         SDL_GetWindowPosition(window, &left, &top);
-        hands.PointAt(new Vector2(left, top) + (shop.Window.WindowSize * shop.ShareOf(x, y)));
+        input.PointAt(new Vector2(left, top) + (shop.Window.WindowSize * shop.ShareOf(x, y)));
     }
 
-    sealed class Listener(List<string> heard) : Component
+    sealed class Listener(List<string> received) : Component
     {
         protected override void OnFrame()
         {
             if (App.Input.BackPressed)
-                heard.Add("Escape");
+                received.Add("Escape");
         }
     }
 }

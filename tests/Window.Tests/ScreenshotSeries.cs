@@ -17,6 +17,5 @@ sealed class ScreenshotSeries(NativePlatform window, string folder)
             window.SavePicture(Path.Combine(folder, moments.Dequeue().Name + ".png"));
     }
 
-    /// <summary>The folder for screenshots.</summary>
     public static string Folder { get; } = Path.Combine(ContentFolder.Find(), "..", "pictures");
 }

@@ -4,10 +4,7 @@ using Swingvale;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>
-/// Plays the tutorial by following its instructions, once without and once with every possible mistake. Saves a picture of each
-/// lesson.
-/// </summary>
+/// <summary>Plays the tutorial without and with every possible mistake, and saves a picture of each lesson.</summary>
 public sealed class TutorialWindowTests
 {
     const float Frame = 0.1f, PitchFrame = 1f / 60, SettleTime = 0.4f;
@@ -22,7 +19,7 @@ public sealed class TutorialWindowTests
         TextManager.SetLanguageSetting(language.ToString());
         var album = Path.Combine(ScreenshotSeries.Folder, "lessons", language.ToString());
         Directory.CreateDirectory(album);
-        var pupil = new TutorialPlayer(game.App) { Mistakes = isClumsy ? TutorialPlayer.CommonMistakes : [] };
+        var learner = new TutorialPlayer(game.App) { Mistakes = isClumsy ? TutorialPlayer.CommonMistakes : [] };
         var seen = 0;
         TutorialInstruction? lesson = null;
         var since = 0f;
@@ -34,8 +31,8 @@ public sealed class TutorialWindowTests
             lesson = screen?.Instruction;
             if (LobbyController.Current is null && game.App.Scenes.Get<InGameController>() is null)
                 NewPlayerSetup.Act(game.App);
-            else if (screen is not { IsReady: true } || since > SettleTime || pupil.IsHolding)
-                pupil.Act();
+            else if (screen is not { IsReady: true } || since > SettleTime || learner.IsHolding)
+                learner.Act();
             var isPitch = game.App.Scenes.Get<InGameController>() is { Playing: true, Mine.PitchingBall.IsFlying: true };
             var passed = game.Step(isPitch ? PitchFrame : Frame);
             if (lesson is not null && since <= SettleTime && since + passed > SettleTime)
@@ -48,6 +45,6 @@ public sealed class TutorialWindowTests
             game.Step(Frame);
         game.Window.SavePicture(Path.Combine(album, $"{++seen:00} league.png"));
         Assert.Equal(TutorialStepServer.AssignRookieEnd, TutorialManager.TutorialStepServer);
-        Assert.Empty(pupil.Mistakes);
+        Assert.Empty(learner.Mistakes);
     }
 }

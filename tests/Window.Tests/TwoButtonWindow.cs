@@ -3,7 +3,6 @@ using Engine;
 using Native;
 using Button = Engine.Button;
 
-/// <summary>A window with two buttons side by side.</summary>
 sealed class TwoButtonWindow : IDisposable
 {
     public const float ButtonOffset = 300;

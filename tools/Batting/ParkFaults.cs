@@ -11,7 +11,6 @@ static class ParkFaults
     /// <summary>A right-handed and a left-handed batter, because some objects in the ballpark are mirrored.</summary>
     static readonly string[] batters = ["Pippa", "June"];
 
-    /// <returns>The exit code of the program.</returns>
     public static int Print()
     {
         using var game = new TestGame(new AppOptions { Assets = GameFiles.Assets }, GameFiles.Tables);

@@ -28,10 +28,10 @@ if (args.Length > 1 || !int.TryParse(args.FirstOrDefault("40000"), out var pitch
 var each = pitches / players;
 
 Console.WriteLine($"{"player",-10}{"batter",-10}{Tally.Heads}");
-foreach (var (name, hand) in PlayHabits.Hands)
+foreach (var (name, skill) in PlayHabits.Hands)
 {
     foreach (var (batterName, level, pitcherName) in pairs)
-        Print(name, hand, batterName, level, pitcherName, BallPark.StandardFence);
+        Print(name, skill, batterName, level, pitcherName, BallPark.StandardFence);
 }
 
 var assets = new AssetStore(GameFiles.Assets, static _ => { });
@@ -51,24 +51,24 @@ foreach (var (way, late) in (ReadOnlySpan<(string, float)>)[("pulled", -0.06f), 
 return 0;
 
 void Print(
-    string name, SimulatedBattingSkill hand, string batterName, int level, string pitcherName, IReadOnlyList<Vector3> fence)
+    string name, SimulatedBattingSkill skill, string batterName, int level, string pitcherName, IReadOnlyList<Vector3> fence)
 {
-    var (grade, tally) = Bat(hand, batterName, level, pitcherName, fence);
+    var (grade, tally) = Bat(skill, batterName, level, pitcherName, fence);
     Console.WriteLine($"{name,-10}{grade,-10}{tally}");
 }
 
 (GradeType Grade, Tally Tally) Bat(
-    SimulatedBattingSkill hand, string batterName, int level, string pitcherName, IReadOnlyList<Vector3> fence)
+    SimulatedBattingSkill skill, string batterName, int level, string pitcherName, IReadOnlyList<Vector3> fence)
 {
     var card = tables.BatterBasicTable.Called(batterName)!;
     var pitcher = tables.PitcherBasicTable.Container.Values.First(row => row.PitcherResource == pitcherName);
     var batter = MatchBatter.Of(tables, card.BatterBasicId, level, gear: [], skillCards: []);
-    var cage = new BattingSimulator(tables, curves, batter, pitcher, seed: 1) { Park = new(fence) };
+    var simulator = new BattingSimulator(tables, curves, batter, pitcher, seed: 1) { Park = new(fence) };
     var tally = new Tally();
     for (var i = 0; i < each; i++)
     {
-        if (cage.Bat(cage.Choose(hand)))
-            tally.Hit(cage.Swing.Spot, cage.Ball, cage.Skills, tables.GameModifier);
+        if (simulator.Bat(simulator.Choose(skill)))
+            tally.Hit(simulator.Swing.Spot, simulator.Ball, simulator.Skills, tables.GameModifier);
         else
             tally.Miss();
     }

@@ -13,7 +13,6 @@ sealed class Tally
     public static string Heads => $"{"home runs",10}{"hits",7}{"fouls",7}{"misses",7}"
         + $"   {"critical",8}{"perfect",8}{"great",7}{"good",6}   {"metres",6}{"points",7}";
 
-    /// <summary>The home runs in percent of all pitches.</summary>
     public float Homeruns => Share(homeruns);
 
     public void Miss()

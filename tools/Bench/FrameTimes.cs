@@ -30,7 +30,6 @@ sealed class FrameTimes
         last = Moment.Now;
     }
 
-    /// <summary>The state of the current match, or an empty string.</summary>
     static string Where => App.Current.Scenes.Get<InGameController>() is { } match ? $", {match.State}" : "";
 
     void Tell(double time, in Moment now) => Console.Error.WriteLine(string.Create(

@@ -19,7 +19,6 @@ sealed class HiddenGame : IDisposable
 
     public App App { get; }
 
-    /// <summary>Runs the game for a span of real time.</summary>
     public void Wait(TimeSpan time)
     {
         for (var start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start) < time;)
@@ -27,7 +26,6 @@ sealed class HiddenGame : IDisposable
     }
 
     /// <summary>Runs a frame and returns its duration in milliseconds.</summary>
-    /// <param name="act">An action to include in the measurement.</param>
     public double Time(Action? act = null)
     {
         var start = Stopwatch.GetTimestamp();

@@ -5,7 +5,7 @@ using Native;
 static class IdleFigures
 {
     /// <summary>Time until all animations have ended and the game has switched to its idle frame rate.</summary>
-    static readonly TimeSpan settling = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan settleTime = TimeSpan.FromSeconds(20);
 
     static readonly TimeSpan watching = TimeSpan.FromSeconds(15);
 
@@ -15,16 +15,16 @@ static class IdleFigures
     [Figure("idle-behind", "%")]
     static double BehindOthers() => InLobby(static game =>
     {
-        using var desk = new WindowControl();
-        desk.LookElsewhere();
+        using var window = new WindowControl();
+        window.LookElsewhere();
         return Load(game);
     });
 
     [Figure("idle-minimised", "%")]
     static double Minimised() => InLobby(static game =>
     {
-        using var desk = new WindowControl();
-        desk.Minimise();
+        using var window = new WindowControl();
+        window.Minimise();
         return Load(game);
     });
 
@@ -32,7 +32,7 @@ static class IdleFigures
     [Figure("home-memory", "MB")]
     static double Memory() => InLobby(static game =>
     {
-        Wait(game, settling);
+        Wait(game, settleTime);
         return Environment.WorkingSet / (double)(1 << 20);
     });
 
@@ -47,7 +47,7 @@ static class IdleFigures
 
     static double Load(WindowGame game)
     {
-        Wait(game, settling);
+        Wait(game, settleTime);
         using var process = Process.GetCurrentProcess();
         var (worked, start) = (process.TotalProcessorTime, Stopwatch.GetTimestamp());
         Wait(game, watching);

@@ -36,9 +36,7 @@ static partial class MatchFigures
 
     static long Memory() => NativeMemoryInUse() + GC.GetTotalMemory(forceFullCollection: true);
 
-    /// <summary>
-    /// Returns the memory that native libraries use, in bytes. Without a graphics card, this includes pictures and meshes.
-    /// </summary>
+    /// <summary>Returns the native memory in use, in bytes. Without a graphics card, this includes pictures and meshes.</summary>
     static long NativeMemoryInUse()
     {
         if (!OperatingSystem.IsLinux())

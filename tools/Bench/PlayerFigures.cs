@@ -10,8 +10,8 @@ static class PlayerFigures
     {
         using var app = new App(new AppOptions { Assets = new FolderAssets(ContentFolder.Find()) });
         Tables.LoadGameFiles();
-        var answer = Wire.Write<ProtocolRes>(RichAccount(Tables));
-        return Timing.Microseconds(() => User.SetUserData((UserDataLoadRes)Wire.Read<ProtocolRes>(answer))) / 1000;
+        var response = Wire.Write<ProtocolRes>(RichAccount(Tables));
+        return Timing.Microseconds(() => User.SetUserData((UserDataLoadRes)Wire.Read<ProtocolRes>(response))) / 1000;
     }
 
     static UserDataLoadRes RichAccount(TableManager tables)

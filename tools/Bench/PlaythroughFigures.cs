@@ -3,10 +3,10 @@ using Native;
 static class PlaythroughFigures
 {
     /// <summary>Interval between drawn frames. This is often enough to load all images on the screen.</summary>
-    const int Glance = 30;
+    const int DrawInterval = 30;
 
     /// <summary>Seconds to wait before measuring. Textures are unloaded a minute after their last use.</summary>
-    const float Rest = 75;
+    const float UnloadTime = 75;
 
     /// <summary>Returns the memory used after a long session, relative to the memory after every page was opened once.</summary>
     [Figure("memory-evening", "x")]
@@ -15,7 +15,7 @@ static class PlaythroughFigures
         var (before, after) = (1L, 0L);
         using var window =
             new NativePlatform(new WindowOptions("Bench") { IsHidden = true }, GameFiles.Assets) { FrameLimit = 0 };
-        var platform = new FrameSkippingPlatform(window) { Every = Glance };
+        var platform = new FrameSkippingPlatform(window) { Every = DrawInterval };
         using var player = new OnlinePlayer(new() { Platform = platform, HasTutorial = true });
         new FullPlaythrough(player)
         {
@@ -31,7 +31,7 @@ static class PlaythroughFigures
         long Weigh()
         {
             platform.Draws = true;
-            player.Run(Rest);
+            player.Run(UnloadTime);
             platform.Draws = false;
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
             return Environment.WorkingSet;

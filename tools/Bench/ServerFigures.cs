@@ -4,7 +4,7 @@ static class ServerFigures
 {
     const int Clients = 200;
 
-    static readonly Lazy<LobbyLoadReport> crowd =
+    static readonly Lazy<LobbyLoadReport> lobbyLoad =
         new(() => LobbyLoadTest.Gather(Clients, TimeSpan.FromSeconds(15), isOldTown: true).GetAwaiter().GetResult());
 
     /// <summary>
@@ -12,11 +12,11 @@ static class ServerFigures
     /// second. There are 10,000 accounts.
     /// </summary>
     [Figure("answer-p99", "ms")]
-    static double AnswerTime() => crowd.Value.P99;
+    static double AnswerTime() => lobbyLoad.Value.P99;
 
     /// <summary>Returns the number of wrong or missing responses in the same test.</summary>
     [Figure("clients-errors", "answers")]
-    static double Errors() => crowd.Value.Errors;
+    static double Errors() => lobbyLoad.Value.Errors;
 
     /// <summary>Returns the 99th percentile of the match servers' immediate responses, with 200 running matches.</summary>
     [Figure("matches-p99", "ms")]

@@ -15,7 +15,6 @@ static class StageFigures
     [Figure("match-load", "s")]
     static double LoadTime() => measured.Value.Load;
 
-    /// <summary>Returns the longest frame while a duel is loaded.</summary>
     [Figure("match-load-stall", "ms")]
     static double LongestStall() => measured.Value.LongestStep;
 

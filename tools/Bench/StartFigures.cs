@@ -25,7 +25,7 @@ static class StartFigures
     [Figure("start-to-lobby", "s")]
     static double StartToLobby()
     {
-        const double makersSign = 2.5; // duration of the splash screen, during which the game loads
+        const double splashTime = 2.5; // duration of the splash screen, during which the game loads
         var files = Directory.CreateTempSubdirectory("swingvale").FullName;
         try
         {
@@ -39,7 +39,7 @@ static class StartFigures
 
             settings.Flush();
             Start(files, "--scene", "Lobby");
-            return Start(files, "--scene", "Lobby") - makersSign;
+            return Start(files, "--scene", "Lobby") - splashTime;
         }
         finally
         {

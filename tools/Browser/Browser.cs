@@ -6,7 +6,6 @@ using Swingvale;
 /// <summary>Shows templates and scenes by name and prints their object trees.</summary>
 static class Browser
 {
-    /// <summary>All languages by their codes.</summary>
     public static IReadOnlyDictionary<string, Language> Languages { get; } =
         SupportedLanguage.All.ToDictionary(static spoken => spoken.IsoCode, static spoken => spoken.Language);
 
@@ -46,11 +45,11 @@ static class Browser
     /// <summary>Adds an object to the screen if it is a widget, otherwise to the world.</summary>
     static void Show(App app, Template template)
     {
-        var made = template.Builder();
-        if (made is Widget)
-            made.SetParent(app.Scenes.ScreenRoot, keepWorldPlace: false);
+        var created = template.Builder();
+        if (created is Widget)
+            created.SetParent(app.Scenes.ScreenRoot, keepWorldPlace: false);
         else
-            app.Scenes.Enter(made);
+            app.Scenes.Enter(created);
     }
 
     static void AddCamera(App app)

@@ -43,14 +43,14 @@ sealed record BrowserOptions
     public bool IsPlain { get; private init; }
     public bool IsBare { get; private init; }
 
-    public static BrowserOptions Read(ReadOnlySpan<string> words)
+    public static BrowserOptions Read(ReadOnlySpan<string> args)
     {
         var options = new BrowserOptions();
-        while (words.Length > 0)
+        while (args.Length > 0)
         {
-            var name = words[0];
-            var value = words.Length > 1 && !words[1].StartsWith("--", StringComparison.Ordinal) ? words[1] : null;
-            words = words[(value is null ? 1 : 2)..];
+            var name = args[0];
+            var value = args.Length > 1 && !args[1].StartsWith("--", StringComparison.Ordinal) ? args[1] : null;
+            args = args[(value is null ? 1 : 2)..];
             options = (name, value) switch
             {
                 ("--template", not null) => options with { Templates = value.Split(',') },

@@ -13,7 +13,6 @@ static class MatchScene
         return root;
     }
 
-    /// <summary>A single-player match that is batted by a script.</summary>
     [Scene("Browser/Batted/{batter}")]
     static SceneObject BuildScripted(string batter)
     {

@@ -36,7 +36,7 @@ static class ModeScene
         const int Score = 8_200, Gold = 480, Gems = 2;
 
         /// <summary>Accepts the connection of a challenge run, but never sends anything.</summary>
-        readonly TcpListener line = new(IPAddress.Loopback, 0);
+        readonly TcpListener listener = new(IPAddress.Loopback, 0);
 
         public required InGameController Play { get; init; }
 
@@ -46,11 +46,11 @@ static class ModeScene
         {
             if (!IsRun)
                 return;
-            line.Start();
-            MatchClients.Instance.ChallengeClient.Connect(IPAddress.Loopback, ((IPEndPoint)line.LocalEndpoint).Port);
+            listener.Start();
+            MatchClients.Instance.ChallengeClient.Connect(IPAddress.Loopback, ((IPEndPoint)listener.LocalEndpoint).Port);
         }
 
-        protected override void OnDestroyed() => line.Dispose();
+        protected override void OnDestroyed() => listener.Dispose();
 
         protected override void OnFrame()
         {

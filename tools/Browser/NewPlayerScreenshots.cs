@@ -7,10 +7,10 @@ static class NewPlayerScreenshots
 
     public static void Fill(string folder, NativePlatform window)
     {
-        var album = new ScreenshotFolder(folder, window);
-        using (var player = album.StartGame())
+        var screenshots = new ScreenshotFolder(folder, window);
+        using (var player = screenshots.StartGame())
         {
-            new NewPlayerPlaythrough(player) { Noted = Console.WriteLine, Reached = station => album.Add(player, station) }
+            new NewPlayerPlaythrough(player) { Noted = Console.WriteLine, Reached = station => screenshots.Add(player, station) }
                 .Play();
         }
         foreach (var click in (ReadOnlySpan<float>)[0.04f, 0.08f, 0.12f])

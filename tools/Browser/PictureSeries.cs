@@ -8,7 +8,7 @@ static class PictureSeries
     /// <summary>Number of frames to draw for a screenshot. Small windows are only redrawn in every other frame.</summary>
     public const int DrawnFrames = 2;
 
-    public static void Take(App app, FrameSkippingPlatform sparing, NativePlatform window, BrowserOptions options)
+    public static void Take(App app, FrameSkippingPlatform platform, NativePlatform window, BrowserOptions options)
     {
         app.Input.ReportPointer(new(0, -9999)); // moves the pointer off the screen
         for (var i = 0; i < options.Count; i++)
@@ -18,9 +18,9 @@ static class PictureSeries
                 Common.SettingQuality(GraphicsOption.High); // overrides the scene's choice
             else if (!options.IsPlain)
                 window.HasSmoothEdges = true; // as on any graphics card
-            sparing.Draws = true;
+            platform.Draws = true;
             app.Run(TestGame.Frame * DrawnFrames);
-            sparing.Draws = false;
+            platform.Draws = false;
             window.SavePicture(options.Count == 1 ? options.Picture! : Numbered(options.Picture!, i));
         }
     }

@@ -5,13 +5,13 @@ static class PlaythroughScreenshots
 {
     public static void Fill(string folder, NativePlatform window)
     {
-        var album = new ScreenshotFolder(folder, window);
-        using var player = album.StartGame();
+        var screenshots = new ScreenshotFolder(folder, window);
+        using var player = screenshots.StartGame();
         new FullPlaythrough(player) { Reached = Show }.Play();
 
         void Show(string station)
         {
-            album.Add(player, station);
+            screenshots.Add(player, station);
             Console.WriteLine(station);
         }
     }

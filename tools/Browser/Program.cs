@@ -78,10 +78,10 @@ NativePlatform OpenWindow()
 void Show(BrowserOptions view)
 {
     using var window = OpenWindow();
-    var sparing = new FrameSkippingPlatform(window);
+    var platform = new FrameSkippingPlatform(window);
     using var app = new App(new AppOptions
     {
-        Platform = view.Picture is null ? window : sparing,
+        Platform = view.Picture is null ? window : platform,
         Assets = GameFiles.Assets,
         Random = view.Picture is null ? Random.Shared : new Random(1), // makes the pictures reproducible
     });
@@ -96,7 +96,7 @@ void Show(BrowserOptions view)
         window.Run(app);
         return;
     }
-    PictureSeries.Take(app, sparing, window, view);
+    PictureSeries.Take(app, platform, window, view);
     if (view.PrintsTree)
         Browser.PrintTree(app);
 }

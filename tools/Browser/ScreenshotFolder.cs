@@ -5,23 +5,22 @@ sealed class ScreenshotFolder
 {
     readonly string folder;
     readonly NativePlatform window;
-    readonly FrameSkippingPlatform sparing;
+    readonly FrameSkippingPlatform platform;
     int number;
 
     public ScreenshotFolder(string folder, NativePlatform window)
     {
-        (this.folder, this.window, sparing) = (folder, window, new(window));
+        (this.folder, this.window, platform) = (folder, window, new(window));
         Directory.CreateDirectory(folder);
     }
 
-    /// <summary>Starts the game as a new player.</summary>
-    public OnlinePlayer StartGame() => new(new() { Platform = sparing, HasTutorial = true });
+    public OnlinePlayer StartGame() => new(new() { Platform = platform, HasTutorial = true });
 
     public void Add(OnlinePlayer player, string station)
     {
-        sparing.Draws = true;
+        platform.Draws = true;
         player.Run(TestGame.Frame * PictureSeries.DrawnFrames);
-        sparing.Draws = false;
+        platform.Draws = false;
         window.SavePicture(Path.Combine(folder, $"{++number:000} {station}.png"));
     }
 }

@@ -13,7 +13,7 @@ sealed class SlowGame : IDisposable
         """;
 
     /// <summary>Interval between drawn frames during long waits.</summary>
-    const int Stride = 6;
+    const int DrawInterval = 6;
 
     /// <summary>Waits below this many seconds are drawn completely, because the mouse is only read in drawn frames.</summary>
     const float ShortWait = 0.5f;
@@ -22,7 +22,7 @@ sealed class SlowGame : IDisposable
     static readonly DateTimeOffset evening = new(2026, 5, 4, 18, 0, 0, TimeSpan.Zero);
 
     readonly NativePlatform window;
-    readonly FrameSkippingPlatform sparing;
+    readonly FrameSkippingPlatform platform;
     readonly OnlinePlayer player;
     SimulatedBattingSkill? hand;
     MouseBatter? batter;
@@ -30,26 +30,26 @@ sealed class SlowGame : IDisposable
     public SlowGame(NativePlatform window)
     {
         this.window = window;
-        sparing = new(window) { Every = Stride, HasInput = true };
-        player = new(new() { Platform = sparing, HasTutorial = true, Clock = new(evening) });
+        platform = new(window) { Every = DrawInterval, HasInput = true };
+        player = new(new() { Platform = platform, HasTutorial = true, Clock = new(evening) });
         player.App.Scenes.Load("Title");
     }
 
-    public void Play(TextReader commands, TextWriter answers)
+    public void Play(TextReader commands, TextWriter output)
     {
-        answers.WriteLine(Commands);
+        output.WriteLine(Commands);
         while (commands.ReadLine() is { } line)
         {
-            answers.WriteLine(Obey(line.Split(' ', StringSplitOptions.RemoveEmptyEntries)) ? "done" : Commands);
-            answers.Flush();
+            output.WriteLine(Execute(line.Split(' ', StringSplitOptions.RemoveEmptyEntries)) ? "done" : Commands);
+            output.Flush();
         }
     }
 
     public void Dispose() => player.Dispose();
 
-    bool Obey(string[] words)
+    bool Execute(string[] command)
     {
-        switch (words)
+        switch (command)
         {
             case ["wait", var seconds]:
                 Wait(Number(seconds));
@@ -75,7 +75,7 @@ sealed class SlowGame : IDisposable
 
     void Wait(float seconds)
     {
-        sparing.Draws = seconds < ShortWait;
+        platform.Draws = seconds < ShortWait;
         for (var left = seconds; left > 1e-5f; left -= TestGame.Frame)
         {
             if (hand is not null)

@@ -11,7 +11,7 @@ static class StageScene
     const float EffectPause = 3;
 
     /// <summary>Time from the start of a match to its first pitch, in seconds.</summary>
-    const float PlayBegins = 7;
+    const float FirstPitch = 7;
 
     /// <summary>Bats with an aim that is <c>miss</c> centimetres beside the ball.</summary>
     [Scene("Browser/Turn/{batter}_{park}_{miss}")]
@@ -98,7 +98,7 @@ static class StageScene
     {
         scene.Controller.ControlStart();
         var effect = Enum.Parse<SkillGraphicEffect>("Eff_" + skill, ignoreCase: true);
-        scene.After(PlayBegins, () =>
+        scene.After(FirstPitch, () =>
             scene.Controller.Stage.ShowSkillEffect((int)effect, CharacterManager.Instance.UserHitters[0]!));
     });
 

@@ -7,7 +7,7 @@ readonly record struct Place(string File, int Line);
 sealed class ContentBuild(string sources, string output)
 {
     readonly List<string> problems = [];
-    readonly HashSet<string> made = [];
+    readonly HashSet<string> outputFiles = [];
 
     public string Sources { get; } = sources;
 
@@ -55,14 +55,14 @@ sealed class ContentBuild(string sources, string output)
         SafeFile.Write(file, bytes, isPrecious: false, isPrivate: false);
 
     /// <summary>Marks a file as part of the game, so that <see cref="DeleteObsoleteFiles"/> doesn't delete it.</summary>
-    public void Keep(string file) => made.Add(Path.GetFullPath(file));
+    public void Keep(string file) => outputFiles.Add(Path.GetFullPath(file));
 
     /// <summary>Deletes files whose source no longer exists.</summary>
     public void DeleteObsoleteFiles()
     {
         foreach (var file in Directory.EnumerateFiles(Path.GetFullPath(Output), "*", SearchOption.AllDirectories))
         {
-            if (!made.Contains(file) && !file.EndsWith(".stamp", StringComparison.Ordinal))
+            if (!outputFiles.Contains(file) && !file.EndsWith(".stamp", StringComparison.Ordinal))
                 File.Delete(file);
         }
     }

@@ -1,5 +1,5 @@
 /// <summary>Converts one kind of source to files of the game.</summary>
 interface IBuildStep
 {
-    void Build(ContentBuild workshop);
+    void Build(ContentBuild build);
 }

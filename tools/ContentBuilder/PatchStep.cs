@@ -1,21 +1,21 @@
 /// <summary>Packs the game's files for the patch server. This step must come after those that create the files.</summary>
 sealed class PatchStep : IBuildStep
 {
-    public void Build(ContentBuild workshop)
+    public void Build(ContentBuild build)
     {
-        if (workshop.Problems.Count > 0)
+        if (build.Problems.Count > 0)
             return; // an incomplete game must not be published
-        workshop.Keep(Path.Combine(workshop.Output, PatchList.FileName));
-        workshop.DeleteObsoleteFiles();
+        build.Keep(Path.Combine(build.Output, PatchList.FileName));
+        build.DeleteObsoleteFiles();
         var output = Path.Combine(
-            workshop.Output, "..", PublishedPatches.FolderName, BuildSettings.PlatformName, PatchWriter.SetName);
-        foreach (var file in new PatchWriter(workshop.Output, output, workshop.Settings.Keys.Downloads).Write())
+            build.Output, "..", PublishedPatches.FolderName, BuildSettings.PlatformName, PatchWriter.SetName);
+        foreach (var file in new PatchWriter(build.Output, output, build.Settings.Keys.Downloads).Write())
         {
-            workshop.Report(
+            build.Report(
                 new(BuildSettings.FileName, 1),
                 $"\"{file}\" belongs to no bundle, so patches can't update it: add its folder to Bundles.cs.");
         }
         // The game uses this list to ignore patches that are older than itself.
-        workshop.Write(PatchList.FileName, File.ReadAllBytes(Path.Combine(output, PatchList.FileName)));
+        build.Write(PatchList.FileName, File.ReadAllBytes(Path.Combine(output, PatchList.FileName)));
     }
 }

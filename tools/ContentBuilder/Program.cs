@@ -22,13 +22,13 @@ IBuildStep[] steps =
     new SmallDownloadStep(),
 ];
 
-var workshop = new ContentBuild(sources, output);
+var build = new ContentBuild(sources, output);
 foreach (var step in steps)
-    step.Build(workshop);
-foreach (var problem in workshop.Problems)
+    step.Build(build);
+foreach (var problem in build.Problems)
     Console.Error.WriteLine(problem);
-if (workshop.Problems.Count > 0)
+if (build.Problems.Count > 0)
     return 1;
 if (kind is [var name])
-    new ExpansionWriter(Path.Combine(output, "..", PublishedPatches.FolderName), workshop.Settings.WithKind(name)).Write();
+    new ExpansionWriter(Path.Combine(output, "..", PublishedPatches.FolderName), build.Settings.WithKind(name)).Write();
 return 0;

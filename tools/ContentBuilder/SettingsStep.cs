@@ -1,6 +1,6 @@
 /// <summary>Copies the build settings to the game's files. They contain the keys to read the other files.</summary>
 sealed class SettingsStep : IBuildStep
 {
-    public void Build(ContentBuild workshop) =>
-        workshop.Write(BuildSettings.FileName, File.ReadAllBytes(Path.Combine(workshop.Sources, BuildSettings.FileName)));
+    public void Build(ContentBuild build) =>
+        build.Write(BuildSettings.FileName, File.ReadAllBytes(Path.Combine(build.Sources, BuildSettings.FileName)));
 }

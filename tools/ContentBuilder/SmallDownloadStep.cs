@@ -1,18 +1,18 @@
 /// <summary>Writes the files of a small download, which only has the title screen and gets the rest as a patch.</summary>
 sealed class SmallDownloadStep : IBuildStep
 {
-    public void Build(ContentBuild workshop)
+    public void Build(ContentBuild build)
     {
-        if (workshop.Problems.Count > 0)
+        if (build.Problems.Count > 0)
             return;
-        var small = new ContentBuild(workshop.Sources, Path.Combine(workshop.Output, "..", "first"));
-        foreach (var file in Directory.EnumerateFiles(workshop.Output, "*", SearchOption.AllDirectories))
+        var small = new ContentBuild(build.Sources, Path.Combine(build.Output, "..", "first"));
+        foreach (var file in Directory.EnumerateFiles(build.Output, "*", SearchOption.AllDirectories))
         {
-            var name = Path.GetRelativePath(workshop.Output, file).Replace('\\', '/');
+            var name = Path.GetRelativePath(build.Output, file).Replace('\\', '/');
             if (Bundles.IsInFirstSet(name) && Bundles.Of(name) is not null && !name.EndsWith(".stamp", StringComparison.Ordinal))
                 small.Write(name, File.ReadAllBytes(file));
         }
-        small.Write(BuildSettings.FileName, workshop.Settings.WithResources("AssetBundle").ToText());
+        small.Write(BuildSettings.FileName, build.Settings.WithResources("AssetBundle").ToText());
         small.DeleteObsoleteFiles();
     }
 }

@@ -22,20 +22,21 @@ sealed class BattingPage(TableManager tables, PitchCurves curves)
             }))
         .ToString();
 
-    string[] Practise(BatterBasic card, PitcherBasic pitcher, SimulatedBattingSkill hand)
+    string[] Practise(BatterBasic card, PitcherBasic pitcher, SimulatedBattingSkill skill)
     {
         var level = (tables.CardMaxLevelTable.Get((GradeType)card.GradeType)!.MaxLevel + 1) / 2;
         var gear = tables.DefaultEquipmentTable.Container.ConvertAll(piece => tables.EquipmentTable.Get(piece.EquipId, level)!);
         var batter = MatchBatter.Of(tables, card.BatterBasicId, level, gear, skillCards: []);
-        var cage = new BattingSimulator(tables, curves, batter, pitcher, seed: 1);
+        var simulator = new BattingSimulator(tables, curves, batter, pitcher, seed: 1);
         int homeruns = 0, streak = 0, points = 0;
         for (var i = 0; i < Pitches; i++)
         {
-            var hit = cage.Bat(cage.Choose(hand)) && !cage.Ball.IsFoul;
-            streak = hit && cage.Ball.IsHomeRun ? streak + 1 : 0;
+            var hit = simulator.Bat(simulator.Choose(skill)) && !simulator.Ball.IsFoul;
+            streak = hit && simulator.Ball.IsHomeRun ? streak + 1 : 0;
             homeruns += streak > 0 ? 1 : 0;
             points += hit
-                ? BallPoints.OfMatch(cage.Ball, cage.Swing.Spot, streak, [], null, cage.Skills.Bonus, tables.GameModifier).Total()
+                ? BallPoints.OfMatch(
+                    simulator.Ball, simulator.Swing.Spot, streak, [], null, simulator.Skills.Bonus, tables.GameModifier).Total()
                 : 0;
         }
         return [$"{(double)homeruns / Pitches:P0}", $"{points / Pitches}"];

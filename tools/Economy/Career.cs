@@ -58,9 +58,9 @@ sealed class Career
                 Open(type, count, park);
             gems += habits.GemsADay;
             BuyBoxes(park);
-            var purse = open[^1].EntranceFee * FeesKept;
-            if (RaiseCards(purse))
-                BuyCards(purse, park);
+            var reserve = open[^1].EntranceFee * FeesKept;
+            if (RaiseCards(reserve))
+                BuyCards(reserve, park);
             NoteCards(day);
             yield return new(
                 day, park.StadiumResource, trophies, gold, gems,
@@ -107,7 +107,7 @@ sealed class Career
     }
 
     /// <returns>Whether the gold was enough for all level-ups.</returns>
-    bool RaiseCards(double purse)
+    bool RaiseCards(double reserve)
     {
         var enough = true;
         foreach (var grade in grades.Reverse())
@@ -118,7 +118,7 @@ sealed class Career
                 while (tables.BatterTable.Get(batter, card.Level + 1) is { } next
                     && card.Copies >= Math.Max(1, next.BatterUpgradeCard))
                 {
-                    if (gold - next.BatterUpgradeGold < purse)
+                    if (gold - next.BatterUpgradeGold < reserve)
                     {
                         enough = false;
                         break;
@@ -144,7 +144,7 @@ sealed class Career
     }
 
     /// <summary>Buys single cards from the shop. Better cards are offered on fewer days.</summary>
-    void BuyCards(double purse, BaseballStadium park)
+    void BuyCards(double reserve, BaseballStadium park)
     {
         var offers = tables.SingleGoodsBasicTable.Get(park.StadiumId)!.OpenGoodsCount;
         foreach (
@@ -153,7 +153,7 @@ sealed class Career
         {
             var grade = (GradeType)tables.ShopItemTable.Container.First(item => item.ProductId == single.ProductId).GradeType;
             var share = offers * rules.CardPercent[grade - GradeType.Normal] / 100.0;
-            var count = Math.Clamp(Math.Floor((gold - purse) / single.PriceValue), 0, share * single.BuyLimitCount);
+            var count = Math.Clamp(Math.Floor((gold - reserve) / single.PriceValue), 0, share * single.BuyLimitCount);
             gold -= count * single.PriceValue;
             Collect(grade, count, parks.IndexOf(park));
         }

@@ -17,10 +17,10 @@ sealed class ChallengePage(TableManager tables, LobbyRules rules, PitchCurves cu
                 batters.Select(batter => Row(player.Name, player.Hand, batter.Batter, batter.Level))))
         .ToString();
 
-    object[] Row(string player, SimulatedBattingSkill hand, string batter, int level)
+    object[] Row(string player, SimulatedBattingSkill skill, string batter, int level)
     {
         var card = tables.BatterBasicTable.Called(batter)!;
-        var points = Play(card, level, hand);
+        var points = Play(card, level, skill);
         var middle = points[Runs / 2];
         return
         [
@@ -29,15 +29,15 @@ sealed class ChallengePage(TableManager tables, LobbyRules rules, PitchCurves cu
         ];
     }
 
-    int[] Play(BatterBasic card, int level, SimulatedBattingSkill hand)
+    int[] Play(BatterBasic card, int level, SimulatedBattingSkill skill)
     {
         var pitcher = tables.PitcherBasicTable.Item(
             tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)[0].PitcherId1)!;
         var batter = MatchBatter.Of(tables, card.BatterBasicId, level, gear: [], skillCards: []);
-        var cage = new BattingSimulator(tables, curves, batter, pitcher, seed: 1);
+        var simulator = new BattingSimulator(tables, curves, batter, pitcher, seed: 1);
         var runs = new int[Runs];
         for (var run = 0; run < Runs; run++)
-            runs[run] = BattedRun.Play(cage, hand, tables.GameModifier);
+            runs[run] = BattedRun.Play(simulator, skill, tables.GameModifier);
         Array.Sort(runs);
         return runs;
     }

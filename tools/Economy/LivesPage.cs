@@ -14,9 +14,9 @@ static class LivesPage
     public static async Task<string> Write(TableManager tables)
     {
         var habits = new[] { PlayHabits.Evening, PlayHabits.Often, PlayHabits.Rarely }
-            .SelectMany(habit => hands.Select(hand => (Hand: hand.Name, Habit: habit with { Hand = hand.Hand })))
+            .SelectMany(habit => hands.Select(skill => (Hand: skill.Name, Habit: habit with { Hand = skill.Hand })))
             .Append((Hand: "hits nothing", Habit: PlayHabits.Unlucky));
-        var lives = await Task.WhenAll(habits.Select(each => Task.Run(() => Follow(tables, each.Hand, each.Habit))));
+        var simulations = await Task.WhenAll(habits.Select(each => Task.Run(() => Follow(tables, each.Hand, each.Habit))));
         return new Markdown()
             .Heading("Two months of play")
             .Paragraph("These players are simulated day by day, with the real servers and the rules of a match "
@@ -29,7 +29,7 @@ static class LivesPage
                 """.ReplaceLineEndings())
             .Table(
                 ["skill", "plays", "close matches in %, by week", "leads kept", "duels won", "royales won", "cup matches won"],
-                lives.Select(life => life.Matches))
+                simulations.Select(simulation => simulation.Matches))
             .Paragraph("""
                 - **duels missed:** duels that the player couldn't pay for.
                 - **weeks without progress:** no card raised, no new park, no better league and no goal reached.
@@ -39,44 +39,44 @@ static class LivesPage
                     "skill", "plays", "gold after 1, 2, 4, 6 and 8 weeks", "cards raised, by week", "trophies", "last park",
                     "league", "duels missed", "weeks without progress",
                 ],
-                lives.Select(life => life.Goods))
+                simulations.Select(simulation => simulation.Goods))
             .ToString();
     }
 
-    static async Task<(object[] Matches, object[] Goods)> Follow(TableManager tables, string hand, PlayHabits habit)
+    static async Task<(object[] Matches, object[] Goods)> Follow(TableManager tables, string skill, PlayHabits habit)
     {
-        using var life = await PlayerSimulation.Begin(habit);
+        using var simulation = await PlayerSimulation.Begin(habit);
         var gold = new List<string>();
         for (var day = 1; day <= Days; day++)
         {
-            await life.LiveADay();
+            await simulation.LiveADay();
             if (day is 7 or 14 or 28 or 42 or 56)
-                gold.Add($"{(await life.Load()).AllGold:n0}");
+                gold.Add($"{(await simulation.Load()).AllGold:n0}");
         }
-        var player = await life.Load();
+        var player = await simulation.Load();
         var park = tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)
             .FindLast(park => player.Stadiums!.Exists(own => own.StadiumId == park.StadiumId))!;
         var weeks = Enumerable.Range(0, Weeks).ToList();
         return (
             [
-                hand, habit.Name,
+                skill, habit.Name,
                 string.Join(" ", weeks.Select(week => Share(
-                    life.Matches.Where(match => (match.Day - 1) / 7 == week), static match => match.IsClose))),
-                $"{Share(life.Matches.Where(static match => match.HasLed), static match => match.IsWon)} %",
+                    simulation.Matches.Where(match => (match.Day - 1) / 7 == week), static match => match.IsClose))),
+                $"{Share(simulation.Matches.Where(static match => match.HasLed), static match => match.IsWon)} %",
                 Won("duels"), Won("royales"), Won("cups"),
             ],
             [
-                hand, habit.Name, string.Join(", ", gold),
+                skill, habit.Name, string.Join(", ", gold),
                 string.Join(" ", weeks.Select(week => Lines(week).Count(static line => line.Kind == DiaryKind.Card))),
-                $"{player.Trophy:n0}", park.StadiumResource, life.League, life.Missed,
+                $"{player.Trophy:n0}", park.StadiumResource, simulation.League, simulation.Missed,
                 weeks.SkipLast(1).Count(week => !Lines(week).Any(static line => line.IsProgress)),
             ]);
 
-        IEnumerable<DiaryLine> Lines(int week) => life.Diary.Where(line => (line.Day - 1) / 7 == week);
+        IEnumerable<DiaryLine> Lines(int week) => simulation.Diary.Where(line => (line.Day - 1) / 7 == week);
 
         string Won(string mode)
         {
-            var played = life.Matches.Where(match => match.Mode == mode).ToList();
+            var played = simulation.Matches.Where(match => match.Mode == mode).ToList();
             return $"{Share(played, static match => match.IsWon)} % of {played.Count}";
         }
     }

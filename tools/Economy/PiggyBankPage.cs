@@ -32,10 +32,10 @@ static class PiggyBankPage
             .ToString();
     }
 
-    static async Task<List<object[]>> Compare(string name, SimulatedBattingSkill hand)
+    static async Task<List<object[]>> Compare(string name, SimulatedBattingSkill skill)
     {
         var years = await Task.WhenAll(buyers.Select(
-            buyer => LiveOnAverage(PlayHabits.Evening with { Hand = hand, Wishes = buyer.Wishes })));
+            buyer => LiveOnAverage(PlayHabits.Evening with { Hand = skill, Wishes = buyer.Wishes })));
         var alone = years[0].Cards;
         return [.. buyers.Zip(years, (buyer, year) => new object[]
         {
@@ -47,28 +47,30 @@ static class PiggyBankPage
 
     static async Task<Year> LiveOnAverage(PlayHabits habit)
     {
-        var lives = await Task.WhenAll(Enumerable.Range(1, Lives).Select(
-            luck => Task.Run(() => Live(habit with { Seed = luck }))));
+        var results = await Task.WhenAll(Enumerable.Range(1, Lives).Select(
+            seed => Task.Run(() => Live(habit with { Seed = seed }))));
         return new(
-            [.. Enumerable.Range(0, Weeks + 1).Select(week => lives.Average(life => life.Cards[week]))], lives[0].Purchases,
-            lives.Average(static life => life.ParksOpen), lives.Average(static life => life.BestLeague));
+            [.. Enumerable.Range(0, Weeks + 1).Select(week => results.Average(result => result.Cards[week]))],
+            results[0].Purchases,
+            results.Average(static result => result.ParksOpen), results.Average(static result => result.BestLeague));
     }
 
     static async Task<Year> Live(PlayHabits habit)
     {
-        using var life = await PlayerSimulation.Begin(habit);
-        while (life.Day < Weeks * 7)
-            await life.LiveADay();
+        using var simulation = await PlayerSimulation.Begin(habit);
+        while (simulation.Day < Weeks * 7)
+            await simulation.LiveADay();
         return new(
             [.. Enumerable.Range(0, Weeks + 1).Select(
-                week => (double)life.Diary.Count(line => line.Kind == DiaryKind.Card && line.Day <= week * 7))],
-            life.Purchases, life.Diary.Last(static line => line.Kind == DiaryKind.Park).Day, DayOfBestLeague(life));
+                week => (double)simulation.Diary.Count(line => line.Kind == DiaryKind.Card && line.Day <= week * 7))],
+            simulation.Purchases, simulation.Diary.Last(static line => line.Kind == DiaryKind.Park).Day,
+            DayOfBestLeague(simulation));
     }
 
     /// <summary>Returns the day on which the player reached the highest league, or the last day if they didn't.</summary>
-    static int DayOfBestLeague(PlayerSimulation life) => life.Diary.Where(static line =>
+    static int DayOfBestLeague(PlayerSimulation simulation) => simulation.Diary.Where(static line =>
         line.Kind == DiaryKind.League && line.Text.EndsWith($"{LeagueGrade.World3}")).Select(static line => line.Day)
-        .DefaultIfEmpty(life.Day).First();
+        .DefaultIfEmpty(simulation.Day).First();
 
     /// <summary>Returns how many weeks earlier the buyer owned as many cards as the other player did in a given week.</summary>
     static double WeeksAhead(double[] cards, double[] alone, int week) => WeekOf(alone, alone[week]) - WeekOf(cards, alone[week]);

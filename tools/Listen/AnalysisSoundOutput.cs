@@ -5,7 +5,7 @@ using SDL;
 using static SDL.SDL3;
 
 /// <summary>Mixes the game's sound for analysis instead of playing it. It runs as fast as the game does.</summary>
-sealed class AnalysisSoundOutput(Action<float, float> heard) : ISoundOutput
+sealed class AnalysisSoundOutput(Action<float, float> onSample) : ISoundOutput
 {
     sealed class Source
     {
@@ -20,14 +20,12 @@ sealed class AnalysisSoundOutput(Action<float, float> heard) : ISoundOutput
         public bool IsOver => !How.Loops && At >= Length;
     }
 
-    /// <summary>Decoded sounds by name, shared by all games.</summary>
-    static readonly ConcurrentDictionary<string, float[]> known = new();
+    static readonly ConcurrentDictionary<string, float[]> decodedSounds = new();
 
     readonly Dictionary<int, Source> sources = [];
     float[] mix = [];
     double due;
 
-    /// <summary>The sounds that are currently audible.</summary>
     public IEnumerable<(string Name, float Volume)> Audible => sources.Values
         .Where(static source => source is { IsPaused: false, IsOver: false, Volume: > 0 })
         .Select(static source => (source.Clip.Name, source.Volume));
@@ -40,7 +38,7 @@ sealed class AnalysisSoundOutput(Action<float, float> heard) : ISoundOutput
         sources[voice] = new Source
         {
             Clip = clip,
-            Samples = known.GetOrAdd(clip.Name, _ => Read(clip.FileBytes)),
+            Samples = decodedSounds.GetOrAdd(clip.Name, _ => Read(clip.FileBytes)),
             How = how,
             Volume = how.Volume,
             At = how.From * (double)Meter.Rate,
@@ -82,7 +80,7 @@ sealed class AnalysisSoundOutput(Action<float, float> heard) : ISoundOutput
                 Add(source, count);
         }
         for (var i = 0; i < count; i++)
-            heard(mix[2 * i], mix[2 * i + 1]);
+            onSample(mix[2 * i], mix[2 * i + 1]);
     }
 
     void Add(Source source, int count)

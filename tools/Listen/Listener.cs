@@ -4,7 +4,6 @@ using Engine;
 /// <param name="Clash">The pieces of music that overlapped, or null.</param>
 readonly record struct SoundFrame(string Occasion, Moment Sound, string? Clash, SoundStart[] Begun);
 
-/// <summary>The start of a sound.</summary>
 readonly record struct SoundStart(string Name, float Pitch);
 
 /// <summary>Records and analyses the sound of a game.</summary>
@@ -16,9 +15,9 @@ sealed class Listener : IDisposable
     static readonly string[] pieces = ["BGM", "Effect_MatchOver", "Effect_MissionClear", "Effect_ChallengeOver"];
 
     readonly Meter meter = new();
-    readonly AnalysisSoundOutput studio;
+    readonly AnalysisSoundOutput output;
     readonly SoundFiles? files;
-    readonly List<SoundFrame> story = [];
+    readonly List<SoundFrame> frames = [];
     readonly HashSet<SoundStart> begun = [];
     string? clash;
 
@@ -26,16 +25,15 @@ sealed class Listener : IDisposable
     public Listener(string? folder)
     {
         files = folder is null ? null : new(folder);
-        studio = new(Hear) { Began = (name, pitch) => begun.Add(new(name, pitch)) };
-        Platform = new HeadlessPlatform { Fonts = GameFiles.Fonts, Sound = studio };
+        output = new(Hear) { Began = (name, pitch) => begun.Add(new(name, pitch)) };
+        Platform = new HeadlessPlatform { Fonts = GameFiles.Fonts, Sound = output };
     }
 
     public HeadlessPlatform Platform { get; }
 
-    /// <summary>What the player is currently doing.</summary>
     public string Occasion { get; set; } = "title";
 
-    public IReadOnlyList<SoundFrame> Story => story;
+    public IReadOnlyList<SoundFrame> Story => frames;
 
     public void Dispose() => files?.Dispose();
 
@@ -43,12 +41,12 @@ sealed class Listener : IDisposable
     {
         meter.Hear(left, right);
         files?.Write(Occasion, left, right);
-        if (meter.Moments.Count == story.Count)
+        if (meter.Moments.Count == frames.Count)
             return;
-        var music = studio.Audible.Where(static each => each.Volume > Noticed && pieces.Any(each.Name.Contains))
+        var music = output.Audible.Where(static each => each.Volume > Noticed && pieces.Any(each.Name.Contains))
             .Select(static each => Report.ShortName(each.Name)).ToList();
         var now = music.Count > 1 ? string.Join(" over ", music) : null; // an overlap of only a tenth of a second is a crossfade
-        story.Add(new(Occasion, meter.Moments[^1], clash is null ? null : now, [.. begun]));
+        frames.Add(new(Occasion, meter.Moments[^1], clash is null ? null : now, [.. begun]));
         clash = now;
         begun.Clear();
     }

@@ -26,32 +26,32 @@ static class Players
 
     static IReadOnlyList<SoundFrame> PlayEvening(SimulatedBattingSkill hand, string? folder = null)
     {
-        using var ears = new Listener(folder);
-        using var player = new OnlinePlayer(new() { HasTutorial = true, Platform = ears.Platform });
-        player.Watch = () => ears.Occasion = Occasions.Now(player.App);
+        using var listener = new Listener(folder);
+        using var player = new OnlinePlayer(new() { HasTutorial = true, Platform = listener.Platform });
+        player.Watch = () => listener.Occasion = Occasions.Now(player.App);
         new FullPlaythrough(player) { Hand = hand }.Play();
-        return ears.Story;
+        return listener.Story;
     }
 
     /// <summary>Opens a box that contains one of everything.</summary>
     static IReadOnlyList<SoundFrame> OpenBox()
     {
-        using var ears = new Listener(null) { Occasion = "box" };
-        using var game = NewGame(ears);
+        using var listener = new Listener(null) { Occasion = "box" };
+        using var game = NewGame(listener);
         Samples.Show("Opening/one of everything");
         for (var click = 0; click < Clicks; click++)
         {
             game.Run(Look);
             UIManager.Instance.GetPopupComponent<BoxOpenEffectUI>()!.OnTabToOpen();
         }
-        return ears.Story;
+        return listener.Story;
     }
 
     /// <summary>Plays a duel in which the opponent uses every skill once.</summary>
     static IReadOnlyList<SoundFrame> SufferPranks(string park, float skill)
     {
-        using var ears = new Listener(null) { Occasion = "pranks" };
-        using var game = NewGame(ears);
+        using var listener = new Listener(null) { Occasion = "pranks" };
+        using var game = NewGame(listener);
         var play = TestDuel.Open(game, "Pippa", park).Controller;
         var pranks = GameFiles.Tables.SkillTable.Container.Values.DistinctBy(static prank => prank.SkillBasicId).ToList();
         var server = (ScriptedServer)Match.TcpClient!;
@@ -59,9 +59,9 @@ static class Players
         play.ControlStart();
         var batter = new UnpredictableBatter(play, game.App.Random, skill);
         game.Play(() => play.State == IngameState.GameResult, atMost: 30 * pranks.Count, batter.Act);
-        return ears.Story;
+        return listener.Story;
     }
 
-    static TestGame NewGame(Listener ears) => new(
-        new AppOptions { Platform = ears.Platform, Assets = GameFiles.Assets, Random = new Random(1) }, GameFiles.Tables);
+    static TestGame NewGame(Listener listener) => new(
+        new AppOptions { Platform = listener.Platform, Assets = GameFiles.Assets, Random = new Random(1) }, GameFiles.Tables);
 }

@@ -1,12 +1,12 @@
 /// <summary>Prints how loud the recorded games were, for each thing that a player does.</summary>
-sealed class Report(IReadOnlyList<SoundFrame> story)
+sealed class Report(IReadOnlyList<SoundFrame> frames)
 {
     const int SoonAfter = 100;
 
     public void Print()
     {
         Console.WriteLine("           seconds   LUFS  peak dB  loudest second");
-        foreach (var places in Enumerable.Range(0, story.Count).GroupBy(at => story[at].Occasion))
+        foreach (var places in Enumerable.Range(0, frames.Count).GroupBy(at => frames[at].Occasion))
             Print(places.Key, [.. places]);
         PrintRepeated();
         PrintUnheard();
@@ -14,7 +14,7 @@ sealed class Report(IReadOnlyList<SoundFrame> story)
 
     void Print(string name, List<int> places)
     {
-        var moments = places.ConvertAll(at => story[at].Sound);
+        var moments = places.ConvertAll(at => frames[at].Sound);
         var loudest = Enumerable.Range(0, Math.Max(1, moments.Count - 9))
             .MaxBy(at => moments.Skip(at).Take(10).Sum(static moment => moment.Power));
         var second = Meter.Level(moments.Skip(loudest).Take(10).Average(static moment => moment.Power));
@@ -23,7 +23,7 @@ sealed class Report(IReadOnlyList<SoundFrame> story)
             $"{name,-10}{moments.Count / 10,9}{Meter.Loudness(moments),7:F1}{Meter.Decibels(peak),9:F1}  "
             + $"{second,5:F1}: {Around(places[loudest] + 5)}");
         Tell("the peak", Around(places[moments.FindIndex(moment => moment.Peak == peak)]));
-        var clashes = places.ConvertAll(at => story[at].Clash).FindAll(static clash => clash is not null);
+        var clashes = places.ConvertAll(at => frames[at].Clash).FindAll(static clash => clash is not null);
         if (clashes.Count > 0)
             Tell($"{clashes.Count / 10.0:F1} s with two pieces of music at once", string.Join(", ", clashes.Distinct()));
 
@@ -31,14 +31,14 @@ sealed class Report(IReadOnlyList<SoundFrame> story)
     }
 
     /// <summary>Names the sounds that started shortly before or after a moment.</summary>
-    string Around(int at) => string.Join(", ", NamesIn(story.Skip(at - 15).Take(20)).Distinct().Select(ShortName));
+    string Around(int at) => string.Join(", ", NamesIn(frames.Skip(at - 15).Take(20)).Distinct().Select(ShortName));
 
     /// <summary>Lists sounds that were repeated at the same pitch within ten seconds, because players dislike that.</summary>
     void PrintRepeated()
     {
         var last = new Dictionary<string, (int At, float Pitch)>();
         var repeated = new List<string>();
-        foreach (var (at, tenth) in story.Index())
+        foreach (var (at, tenth) in frames.Index())
         {
             foreach (var (name, pitch) in tenth.Begun)
             {
@@ -55,7 +55,7 @@ sealed class Report(IReadOnlyList<SoundFrame> story)
     void PrintUnheard()
     {
         var all = ContentSounds.All();
-        var unheard = all.Except(NamesIn(story)).Order().Select(ShortName).ToList();
+        var unheard = all.Except(NamesIn(frames)).Order().Select(ShortName).ToList();
         Console.WriteLine($"{all.Count - unheard.Count} of {all.Count} sounds were heard. Not heard:");
         foreach (var name in unheard)
             Console.WriteLine($"  {name}: {ContentSounds.OccasionOf(name) ?? "no known occasion"}");

@@ -1,7 +1,7 @@
 /// <summary>Saves the first three minutes of each occasion as a WAV file.</summary>
 sealed class SoundFiles(string folder) : IDisposable
 {
-    const int HeaderSize = 44, Longest = 180 * Meter.Rate;
+    const int HeaderSize = 44, MaxSamples = 180 * Meter.Rate;
 
     readonly Dictionary<string, (BinaryWriter File, int Count)> files = [];
 
@@ -12,7 +12,7 @@ sealed class SoundFiles(string folder) : IDisposable
             open = (new(File.Create(Path.Combine(folder, name + ".wav"))), 0);
             open.File.Write(new byte[HeaderSize]);
         }
-        if (open.Count < Longest)
+        if (open.Count < MaxSamples)
         {
             open.File.Write(Short(left));
             open.File.Write(Short(right));

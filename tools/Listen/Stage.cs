@@ -17,10 +17,10 @@ static class Stage
         player.ComeIn();
         player.Await("Start");
         var (own, other) = (Path.Combine(folder, scene + ".f32"), Path.Combine(folder, "tone.f32"));
-        using var ears = Record("ears", own);
+        using var listener = Record("ears", own);
         using var control = Record("control", other);
         Play(scene, player);
-        End(ears);
+        End(listener);
         End(control);
         return (Recording.Read(own), Recording.Read(other));
     }

@@ -14,7 +14,6 @@ sealed class ClickTracker(OnlinePlayer player)
     SceneObject? under, pressed;
     double underSince, released = double.MinValue;
 
-    /// <summary>When the mouse or the keyboard was last used.</summary>
     public double LastAct { get; private set; } = double.MinValue;
 
     /// <summary>Describes what was pressed before the player could see it. Empty if the last press was normal.</summary>

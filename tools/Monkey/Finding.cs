@@ -1,7 +1,5 @@
 /// <summary>A problem that players must never encounter.</summary>
 /// <param name="What">A short description, which is the same for the same fault.</param>
-/// <param name="Details">The complete description.</param>
-/// <param name="Deeds">The player's last actions.</param>
 sealed record Finding(int Seed, float Time, string What, string Details, IReadOnlyList<string> Deeds)
 {
     public override string ToString() =>

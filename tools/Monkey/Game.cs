@@ -8,26 +8,24 @@ sealed class Game
     /// <summary>Duration in seconds of game time.</summary>
     public const float Length = 20 * 60;
 
-    const int DeedsTold = 12;
+    const int ReportedActions = 12;
 
     readonly int seed;
     readonly TextWriter? diary;
     readonly Monkey monkey;
     readonly FakeTimeProvider clock = new(new DateTimeOffset(2030, 5, 1, 12, 0, 0, TimeSpan.Zero));
-    readonly LocalPlayerList book = new();
+    readonly LocalPlayerList localPlayers = new();
     readonly string folder = Directory.CreateTempSubdirectory("monkey").FullName;
     readonly List<Finding> findings = [];
-    readonly Queue<string> deeds = [];
+    readonly Queue<string> lastActions = [];
 
     readonly List<(string What, string Details)> waiting = [];
 
     float time;
     bool isBusy;
 
-    /// <summary>Whether the player takes the tutorial.</summary>
-    bool hasLessons;
+    bool hasTutorial;
 
-    /// <param name="diary">Receives a line for every action.</param>
     public Game(int seed, TextWriter? diary = null)
     {
         (this.seed, this.diary) = (seed, diary);
@@ -67,7 +65,7 @@ sealed class Game
         }
         else
         {
-            hasLessons = Chance.Next(2) == 0;
+            hasTutorial = Chance.Next(2) == 0;
         }
         while (time < Length)
             PlayUntilClosed();
@@ -81,11 +79,10 @@ sealed class Game
         Files = Path.Combine(folder, "files"),
         Seed = Chance.Next(),
         Clock = clock,
-        HasTutorial = hasLessons,
-        Book = book,
+        HasTutorial = hasTutorial,
+        Book = localPlayers,
     });
 
-    /// <summary>Starts the game and plays until the player closes it or gets stuck.</summary>
     void PlayUntilClosed()
     {
         if (time > 0 && Chance.Next(3) == 0)
@@ -96,8 +93,8 @@ sealed class Game
         try
         {
             player.App.Scenes.Load("Title");
-            using var sitting = new GameSession(player, monkey) { Line = new(new Random(Chance.Next()), clock) };
-            Play(sitting);
+            using var session = new GameSession(player, monkey) { Line = new(new Random(Chance.Next()), clock) };
+            Play(session);
         }
         catch (Exception error)
         {
@@ -108,27 +105,27 @@ sealed class Game
         End(player);
     }
 
-    void Play(GameSession sitting)
+    void Play(GameSession session)
     {
-        var player = sitting.Player;
+        var player = session.Player;
         player.Servers.FaultToInject = request =>
         {
-            var mishap = sitting.Line!.Choose(request);
-            if (mishap is not null)
-                sitting.NoteSimulatedFault();
-            return mishap;
+            var fault = session.Line!.Choose(request);
+            if (fault is not null)
+                session.NoteSimulatedFault();
+            return fault;
         };
-        var kinds = sitting.MakeAll<RandomAction>();
-        while (time < Length && !((HeadlessPlatform)player.App.Platform).IsClosed && !sitting.IsStuck)
+        var kinds = session.MakeAll<RandomAction>();
+        while (time < Length && !((HeadlessPlatform)player.App.Platform).IsClosed && !session.IsStuck)
         {
-            var start = sitting.Now;
+            var start = session.Now;
             isBusy = true;
-            var deed = Choose(kinds).Do();
+            var action = Choose(kinds).Do();
             isBusy = false;
-            Note(deed);
+            Note(action);
             player.Run(Chance.NextSingle() * 1.5f);
-            time += (float)(sitting.Now - start);
-            sitting.AfterDeed();
+            time += (float)(session.Now - start);
+            session.AfterDeed();
             Seen.UnionWith(player.App.Scenes.ScreenRoot.AllBelow<Widget>().Select(static widget => widget.Template?.Name)
                 .OfType<string>());
         }
@@ -174,17 +171,17 @@ sealed class Game
             waiting.Add((what, details));
             return;
         }
-        var finding = new Finding(seed, time, what, details, [.. deeds]);
+        var finding = new Finding(seed, time, what, details, [.. lastActions]);
         findings.Add(finding);
         diary?.WriteLine(finding);
     }
 
-    void Note(string deed)
+    void Note(string action)
     {
-        deeds.Enqueue(deed);
-        if (deeds.Count > DeedsTold)
-            deeds.Dequeue();
-        diary?.WriteLine($"{time,7:0.0}  {deed}");
+        lastActions.Enqueue(action);
+        if (lastActions.Count > ReportedActions)
+            lastActions.Dequeue();
+        diary?.WriteLine($"{time,7:0.0}  {action}");
         foreach (var (what, details) in waiting)
             Find(what, details);
         waiting.Clear();

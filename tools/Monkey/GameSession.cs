@@ -1,14 +1,14 @@
 /// <summary>A run of the game, with the state that is shared by its actions and checks.</summary>
 sealed class GameSession : IDisposable
 {
-    readonly IReadOnlyList<ProblemDetector> senses;
+    readonly IReadOnlyList<ProblemDetector> detectors;
     double lastTrouble = double.MinValue;
 
     public GameSession(OnlinePlayer player, Monkey monkey)
     {
         (Player, Monkey) = (player, monkey);
         (Hands, Eyes) = (new(player, monkey), new(player));
-        senses = [.. MakeAll<ProblemDetector>().OrderBy(static sense => sense.TakesTime)];
+        detectors = [.. MakeAll<ProblemDetector>().OrderBy(static detector => detector.TakesTime)];
         player.Watch = AfterFrame;
     }
 
@@ -23,14 +23,12 @@ sealed class GameSession : IDisposable
     /// <summary>The connection to the servers, or null in a friend's game.</summary>
     public UnreliableConnection? Line { get; init; }
 
-    /// <summary>A second player on the same servers.</summary>
     public Friend? Friend { get; set; }
 
     public Random Chance => Monkey.Chance;
 
     public double Now => Player.App.Time.RealNow;
 
-    /// <summary>Whether the game no longer reacts to anything the player does.</summary>
     public bool IsStuck { get; set; }
 
     /// <summary>Whether a check is going through the game, which closes popups without a click.</summary>
@@ -65,8 +63,8 @@ sealed class GameSession : IDisposable
         foreach (var error in Player.Errors)
             Find(error.Split('\n')[0].Trim(), error);
         Player.Errors.Clear();
-        foreach (var sense in senses)
-            sense.AfterDeed();
+        foreach (var detector in detectors)
+            detector.AfterDeed();
         if (Friend is null)
             return;
         Friend.Sitting.AfterDeed();
@@ -77,15 +75,15 @@ sealed class GameSession : IDisposable
     {
         Friend?.Dispose();
         Player.App.Activate();
-        foreach (var sense in senses)
-            (sense as IDisposable)?.Dispose();
+        foreach (var detector in detectors)
+            (detector as IDisposable)?.Dispose();
     }
 
     void AfterFrame()
     {
         Eyes.Watch();
-        foreach (var sense in senses)
-            sense.AfterFrame();
+        foreach (var detector in detectors)
+            detector.AfterFrame();
         Friend?.Act();
     }
 }

@@ -10,16 +10,15 @@ using Engine;
 sealed class HastyInputTest(string station)
 {
     /// <summary>Duration of a press, and time to wait for its result, in seconds.</summary>
-    const float PressTime = 0.05f, Patience = 3.5f;
+    const float PressTime = 0.05f, WaitTime = 3.5f;
 
     /// <summary>Maximum number of widgets of the same kind to test, because the rows of a list are alike.</summary>
     const int MostOfAKind = 2;
 
     /// <summary>Offset of a second finger from the first, in screen units.</summary>
-    static readonly Vector2 beside = new(12, 8);
+    static readonly Vector2 secondFingerOffset = new(12, 8);
 
-    /// <summary>Position of a resting palm.</summary>
-    static readonly Vector2 corner = new(-790, -440);
+    static readonly Vector2 palm = new(-790, -440);
 
     static readonly Way[] ways =
     [
@@ -36,13 +35,9 @@ sealed class HastyInputTest(string station)
 
     int tried, found;
 
-    /// <param name="MayGoOn">
-    /// Whether the input may lead to another place than a single click, as long as it doesn't cost more.
-    /// </param>
+    /// <param name="MayGoOn">Whether the input may lead elsewhere than a single click, if it doesn't cost more.</param>
     sealed record Way(string Name, Action<OnlinePlayer, Vector2> Do, bool MayGoOn = false);
 
-    /// <param name="Place">The screen that is shown.</param>
-    /// <param name="Belongings">What the player owns.</param>
     /// <param name="Bonds">What the player can't undo, such as a started countdown.</param>
     sealed record Outcome(string Place, string Belongings, string Bonds)
     {
@@ -62,7 +57,6 @@ sealed class HastyInputTest(string station)
         public bool BringsMoreThan(Outcome other) => Belongings != other.Belongings && CostsNoMoreThan(other);
     }
 
-    /// <returns>Whether no fault was found.</returns>
     public bool Play(int players)
     {
         var places = InterruptionTest.Stations.Where(place => place.Name.Contains(station, StringComparison.OrdinalIgnoreCase));
@@ -85,15 +79,15 @@ sealed class HastyInputTest(string station)
         Console.WriteLine($"{place.Name}: {things.Count} elements");
         foreach (var thing in things)
         {
-            NewWidgetTimes? surprises = null;
+            NewWidgetTimes? widgetTimes = null;
             var once = Try(place, player =>
             {
-                surprises = new(player, thing.Place);
+                widgetTimes = new(player, thing.Place);
                 Click(player, thing.Place);
             });
             if (known.GetOrAdd((screen, thing.Name, once.Place, once.Bonds), place) != place)
                 continue;
-            var late = surprises!.Pauses.Select(static pause =>
+            var late = widgetTimes!.Pauses.Select(static pause =>
                 new Way($"again after {pause:F2} s", (player, place) => Click(player, place, pause), MayGoOn: true));
             foreach (var way in ways.Concat(late))
             {
@@ -115,7 +109,7 @@ sealed class HastyInputTest(string station)
             InterruptionTest.Visit(station, player =>
             {
                 act(player);
-                player.Run(Patience);
+                player.Run(WaitTime);
                 outcome = Describe();
             });
         }
@@ -126,7 +120,6 @@ sealed class HastyInputTest(string station)
         return outcome;
     }
 
-    /// <param name="pauses">Seconds between the clicks.</param>
     static void Click(OnlinePlayer player, Vector2 place, params float[] pauses)
     {
         foreach (var pause in pauses)
@@ -139,7 +132,7 @@ sealed class HastyInputTest(string station)
         foreach (var phase in new[] { TouchPhase.Began, TouchPhase.Ended })
         {
             player.App.Input.Report(1, phase, place);
-            player.App.Input.Report(2, phase, place + beside);
+            player.App.Input.Report(2, phase, place + secondFingerOffset);
             player.Run(PressTime);
         }
     }
@@ -147,14 +140,14 @@ sealed class HastyInputTest(string station)
     /// <summary>Clicks while a palm rests on the screen, unless the palm would press the same widget.</summary>
     static void TouchBesidePalm(OnlinePlayer player, Vector2 place)
     {
-        if (player.App.Pointers.Under(corner) == player.App.Pointers.Under(place))
+        if (player.App.Pointers.Under(palm) == player.App.Pointers.Under(place))
         {
             Click(player, place);
             return;
         }
-        player.App.Input.Report(2, TouchPhase.Began, corner);
+        player.App.Input.Report(2, TouchPhase.Began, palm);
         Click(player, place);
-        player.App.Input.Report(2, TouchPhase.Cancelled, corner);
+        player.App.Input.Report(2, TouchPhase.Cancelled, palm);
     }
 
     static void ClickAndGoBack(OnlinePlayer player, Vector2 place)

@@ -4,7 +4,7 @@ using Engine;
 /// <summary>Simulates mouse and keyboard, and chooses what to click.</summary>
 sealed class InputSimulator(OnlinePlayer game, Monkey monkey)
 {
-    static readonly string[] tempting = ["Play", "Modes"];
+    static readonly string[] preferred = ["Play", "Modes"];
 
     /// <summary>Returns everything that reacts to a click on its centre.</summary>
     public static Touchable[] InReach(App app) =>
@@ -14,24 +14,23 @@ sealed class InputSimulator(OnlinePlayer game, Monkey monkey)
     ];
 
     /// <summary>Chooses a random widget. Those that were seldom pressed or lead to a match are more likely.</summary>
-    /// <returns>The widget, or null if nothing can be pressed.</returns>
     public Widget? Choose()
     {
         var things = InReach(game.App);
         if (things.Length == 0)
             return null;
-        var charms = Array.ConvertAll(things, thing => CharmOf(thing.Owner));
-        var left = monkey.Chance.NextSingle() * charms.Sum();
+        var weights = Array.ConvertAll(things, thing => WeightOf(thing.Owner));
+        var left = monkey.Chance.NextSingle() * weights.Sum();
         var choice = 0;
-        while (choice < things.Length - 1 && (left -= charms[choice]) > 0)
+        while (choice < things.Length - 1 && (left -= weights[choice]) > 0)
             choice++;
         var chosen = (Widget)things[choice].Owner;
         var name = ScreenText.PathOf(chosen);
         monkey.Pressed[name] = monkey.Pressed.GetValueOrDefault(name) + 1;
         return chosen;
 
-        float CharmOf(SceneObject thing) =>
-            (tempting.Contains(thing.Name) ? 4f : 1f) / (1 + monkey.Pressed.GetValueOrDefault(ScreenText.PathOf(thing)));
+        float WeightOf(SceneObject thing) =>
+            (preferred.Contains(thing.Name) ? 4f : 1f) / (1 + monkey.Pressed.GetValueOrDefault(ScreenText.PathOf(thing)));
     }
 
     public void Click(Vector2 place, int frames = 1) => game.Click(place, TestGame.Frame * frames);

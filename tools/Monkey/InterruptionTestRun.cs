@@ -4,14 +4,13 @@ sealed class InterruptionTestRun(string station, string happening)
     readonly Lock gate = new();
     int tried, found;
 
-    /// <returns>Whether no fault was found.</returns>
     public bool Play(int players)
     {
         var pairs =
             from place in InterruptionTest.Stations
             where Has(place, station)
-            from deeds in happening.Split('+').Aggregate((IEnumerable<TestStep[]>)[[]], Continue)
-            select (Place: place, Deeds: deeds);
+            from happenings in happening.Split('+').Aggregate((IEnumerable<TestStep[]>)[[]], Continue)
+            select (Place: place, Deeds: happenings);
         if (!pairs.Any())
         {
             Console.WriteLine($"No event named \"{happening}\" can occur at a station named \"{station}\". Use \"\" for all.");
@@ -23,18 +22,18 @@ sealed class InterruptionTestRun(string station, string happening)
     }
 
     static IEnumerable<TestStep[]> Continue(IEnumerable<TestStep[]> before, string words) =>
-        from deeds in before
+        from happenings in before
         from next in InterruptionTest.Interruptions
         where Has(next, words)
-        select (TestStep[])[.. deeds, next];
+        select (TestStep[])[.. happenings, next];
 
-    void Note(TestStep place, TestStep[] deeds, IReadOnlyList<string>? faults)
+    void Note(TestStep place, TestStep[] happenings, IReadOnlyList<string>? faults)
     {
         lock (gate)
         {
             tried += faults is null ? 0 : 1;
             found += faults is { Count: > 0 } ? 1 : 0;
-            Console.WriteLine($"{place.Name}, {string.Join(", ", deeds.Select(static deed => deed.Name))}: "
+            Console.WriteLine($"{place.Name}, {string.Join(", ", happenings.Select(static step => step.Name))}: "
                 + (faults is null ? "impossible" : faults.Count == 0 ? "well" : string.Join('\n', faults)));
         }
     }

@@ -6,8 +6,6 @@ sealed class MatchSeries(int duels, int royales, int cups, int runs)
     /// <summary>Number of players. Each plays up to four duels and one match of every other mode.</summary>
     int Players => Math.Max(Math.Max(runs, (duels + 3) / 4), Math.Max(royales, cups));
 
-    /// <param name="players">Number of players at the same time.</param>
-    /// <returns>Whether no fault was found.</returns>
     public bool Play(int firstSeed, int players)
     {
         ManyGames.Play(Enumerable.Range(0, Players), players, player => PlayOne(player, firstSeed + player));

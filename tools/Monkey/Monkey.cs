@@ -25,10 +25,8 @@ sealed class Monkey
 
     public Disk Disk { get; }
 
-    /// <summary>The player's favourite game mode.</summary>
     public GameModeInfo Favourite { get; }
 
-    /// <summary>How often each widget was pressed.</summary>
     public Dictionary<string, int> Pressed { get; } = [];
 
     public void Find(string what, string details) => find(what, details);

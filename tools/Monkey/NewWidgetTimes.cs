@@ -5,23 +5,23 @@ using Engine;
 sealed class NewWidgetTimes
 {
     /// <summary>Time to notice something new, and time after which nobody clicks impatiently, in seconds.</summary>
-    const double Glance = 0.3, Longest = 1.5;
+    const double NoticeTime = 0.3, MaxTime = 1.5;
 
     /// <summary>Interval between attempts, and time of the first one after a possible double click, in seconds.</summary>
     const float Step = 0.2f, First = 0.35f;
 
     /// <summary>Movements below this distance are ignored, in screen units.</summary>
-    const float Stillness = 8;
+    const float MinMovement = 8;
 
     readonly OnlinePlayer player;
-    readonly Vector2 hand;
+    readonly Vector2 pointer;
     readonly double begin;
     readonly Dictionary<SceneObject, (Vector2 Place, double Since)> standing = [];
     readonly Stack<float> moments = [];
 
-    public NewWidgetTimes(OnlinePlayer player, Vector2 hand)
+    public NewWidgetTimes(OnlinePlayer player, Vector2 pointer)
     {
-        (this.player, this.hand, begin) = (player, hand, player.App.Time.RealNow);
+        (this.player, this.pointer, begin) = (player, pointer, player.App.Time.RealNow);
         player.Watch = Look;
     }
 
@@ -42,17 +42,17 @@ sealed class NewWidgetTimes
     void Look()
     {
         var now = player.App.Time.RealNow;
-        if (now - begin > Longest)
+        if (now - begin > MaxTime)
             return;
         foreach (var thing in player.App.Scenes.ScreenRoot.AllBelow<Touchable>().Select(static touch => (Widget)touch.Owner))
         {
             var place = thing.ScreenPosition;
             if (!thing.ActiveInTree)
                 standing.Remove(thing);
-            else if (!standing.TryGetValue(thing, out var known) || Vector2.Distance(known.Place, place) > Stillness)
+            else if (!standing.TryGetValue(thing, out var known) || Vector2.Distance(known.Place, place) > MinMovement)
                 standing[thing] = (place, now);
         }
-        if (player.App.Pointers.Under(hand) is { } under && now - standing[under].Since < Glance)
+        if (player.App.Pointers.Under(pointer) is { } under && now - standing[under].Since < NoticeTime)
             moments.Push((float)(now - begin));
     }
 }

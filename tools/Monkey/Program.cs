@@ -6,10 +6,10 @@ using System.Diagnostics;
 
 using var files = new RunFolder();
 
-if (args is ["meanwhile", .. { Length: <= 3 } words] && (words.Length < 3 || int.TryParse(words[2], out _)))
+if (args is ["meanwhile", .. { Length: <= 3 } options] && (options.Length < 3 || int.TryParse(options[2], out _)))
 {
-    var interludes = new InterruptionTestRun(words.ElementAtOrDefault(0) ?? "", words.ElementAtOrDefault(1) ?? "");
-    return interludes.Play(players: words.Length > 2 ? int.Parse(words[2]) : 1) ? 0 : 1;
+    var interruptions = new InterruptionTestRun(options.ElementAtOrDefault(0) ?? "", options.ElementAtOrDefault(1) ?? "");
+    return interruptions.Play(players: options.Length > 2 ? int.Parse(options[2]) : 1) ? 0 : 1;
 }
 
 if (args is ["twice", .. { Length: <= 2 } where] && (where.Length < 2 || int.TryParse(where[1], out _)))
@@ -51,24 +51,24 @@ if (args is ["again", .. var before, var again])
 
 if (args is ["matches", var duels, var royales, var cups, var runs, .. var how])
 {
-    var season = new MatchSeries(int.Parse(duels), int.Parse(royales), int.Parse(cups), int.Parse(runs));
-    return season.Play(firstSeed: how.Length > 0 ? int.Parse(how[0]) : 1, players: how.Length > 1 ? int.Parse(how[1]) : 3)
+    var series = new MatchSeries(int.Parse(duels), int.Parse(royales), int.Parse(cups), int.Parse(runs));
+    return series.Play(firstSeed: how.Length > 0 ? int.Parse(how[0]) : 1, players: how.Length > 1 ? int.Parse(how[1]) : 3)
         ? 0
         : 1;
 }
 
-var troop = new RandomTestRun();
+var run = new RandomTestRun();
 if (args is ["seeds", .. var seeds])
 {
-    troop.Play(seeds.Select(int.Parse), seeds.Length);
+    run.Play(seeds.Select(int.Parse), seeds.Length);
 }
 else
 {
     var minutes = args.Length > 0 ? int.Parse(args[0]) : 1;
     var first = args.Length > 1 ? int.Parse(args[1]) : 1;
-    troop.Play(SeedsWithin(TimeSpan.FromMinutes(minutes), first), games: args.Length > 2 ? int.Parse(args[2]) : 1);
+    run.Play(SeedsWithin(TimeSpan.FromMinutes(minutes), first), games: args.Length > 2 ? int.Parse(args[2]) : 1);
 }
-return troop.Report() ? 0 : 1;
+return run.Report() ? 0 : 1;
 
 static IEnumerable<int> SeedsWithin(TimeSpan time, int first)
 {

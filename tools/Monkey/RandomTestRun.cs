@@ -5,14 +5,12 @@ sealed class RandomTestRun
     readonly HashSet<string> seen = new(StringComparer.OrdinalIgnoreCase);
     int played;
 
-    /// <param name="games">Number of games to run in parallel.</param>
     public void Play(IEnumerable<int> seeds, int games) => ManyGames.Play(seeds, games, seed =>
     {
         var game = new Game(seed);
         Remember(game, game.Play());
     });
 
-    /// <returns>Whether no fault was found.</returns>
     public bool Report()
     {
         using (var catalogue = new ScreenGame())

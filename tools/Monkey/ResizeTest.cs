@@ -11,7 +11,6 @@ static class ResizeTest
 
     static readonly Vector2[] others = [new(1920, 1200), new(2560, 1080), new(960, 1000)];
 
-    /// <returns>Whether no fault was found.</returns>
     public static bool TryAll(string word)
     {
         var (tried, found) = (0, 0);

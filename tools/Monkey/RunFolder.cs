@@ -6,21 +6,21 @@ sealed class RunFolder : IDisposable
     readonly string folder;
 
     /// <summary>A locked file that marks the folder as in use. The system releases it when the program ends.</summary>
-    readonly FileStream mark;
+    readonly FileStream lockFile;
 
     public RunFolder()
     {
         foreach (var left in Directory.GetDirectories(Path.GetTempPath(), Prefix + "*"))
             RemoveUnused(left);
         folder = Directory.CreateTempSubdirectory(Prefix).FullName;
-        mark = Take(folder, FileMode.CreateNew);
+        lockFile = Take(folder, FileMode.CreateNew);
         foreach (var place in new[] { "TMPDIR", "TMP" }) // for Unix and for Windows
             Environment.SetEnvironmentVariable(place, folder);
     }
 
     public void Dispose()
     {
-        mark.Dispose();
+        lockFile.Dispose();
         RemoveUnused(folder);
     }
 

@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>Simulates an unreliable connection to the servers. Some faults last for a while.</summary>
-sealed class UnreliableConnection(Random chance, TimeProvider clock)
+sealed class UnreliableConnection(Random random, TimeProvider clock)
 {
     DateTimeOffset end;
     InjectedFault lasting = new InjectedFault.Lost();
@@ -17,15 +17,15 @@ sealed class UnreliableConnection(Random chance, TimeProvider clock)
     {
         if (clock.GetUtcNow() < end)
             return lasting;
-        switch (chance.Next(60))
+        switch (random.Next(60))
         {
             case 0: return new InjectedFault.Refused(Result.UnknownError);
             case 1: return new InjectedFault.Lost();
             case 2: return new InjectedFault.AnswerLost();
-            case 3: return new InjectedFault.Late(TimeSpan.FromSeconds(chance.Next(1, 8)));
-            case 4 when chance.Next(6) == 0:
-                lasting = chance.Next(3) == 0 ? new InjectedFault.Refused(Result.MaintenanceNow) : new InjectedFault.Lost();
-                end = clock.GetUtcNow() + TimeSpan.FromSeconds(chance.Next(10, 90));
+            case 3: return new InjectedFault.Late(TimeSpan.FromSeconds(random.Next(1, 8)));
+            case 4 when random.Next(6) == 0:
+                lasting = random.Next(3) == 0 ? new InjectedFault.Refused(Result.MaintenanceNow) : new InjectedFault.Lost();
+                end = clock.GetUtcNow() + TimeSpan.FromSeconds(random.Next(10, 90));
                 return lasting;
             default: return null;
         }

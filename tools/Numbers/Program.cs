@@ -5,18 +5,18 @@
 using System.Collections.Concurrent;
 
 var program = new DirectoryInfo(AppContext.BaseDirectory);
-var top = Path.GetFullPath(Path.Combine(ContentFolder.Find(), "../.."));
-var columns = Directory.GetFiles(Path.Combine(top, "content/tables")).Order().SelectMany(Column.In)
+var root = Path.GetFullPath(Path.Combine(ContentFolder.Find(), "../.."));
+var columns = Directory.GetFiles(Path.Combine(root, "content/tables")).Order().SelectMany(Column.In)
     .Where(column => args.Length == 0 || args.Contains(column.Table) || args.Contains($"{column}")).ToList();
 if (columns.Count == 0)
 {
     Console.Error.WriteLine($"There is no table or column named {string.Join(" or ", args)} in content/tables.");
     return 2;
 }
-var told = new ConcurrentDictionary<NumberChange, bool>();
+var reported = new ConcurrentDictionary<NumberChange, bool>();
 Parallel.ForEach([true, false], isUp =>
 {
-    using var ground = new TestSandbox(top, program.Name, isUp ? "up" : "down");
-    new Search(ground, columns, isUp, told).Run();
+    using var sandbox = new TestSandbox(root, program.Name, isUp ? "up" : "down");
+    new Search(sandbox, columns, isUp, reported).Run();
 });
 return 0;

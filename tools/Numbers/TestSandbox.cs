@@ -2,7 +2,6 @@ using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Xml.Linq;
 
-/// <summary>A failed test and its message.</summary>
 sealed record FailedTest(string Project, string Method, string Words);
 
 /// <summary>A copy of the tables, files and tests, so that numbers can be changed without affecting the originals.</summary>
@@ -14,20 +13,18 @@ sealed class TestSandbox : IDisposable
     static readonly string[] projects = ["Content.Tests", "Shared.Tests", "Server.Tests", "Game.Tests"];
 
     /// <summary>Time without output after which a run is stopped. A changed number can make tests wait forever.</summary>
-    static readonly TimeSpan patience = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan timeout = TimeSpan.FromMinutes(5);
 
     /// <summary>Tests that take longer are only run once. They are few, but need most of the time.</summary>
-    static readonly TimeSpan quick = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan slowTestTime = TimeSpan.FromSeconds(5);
 
-    readonly string top, configuration, folder;
+    readonly string root, configuration, folder;
     readonly Dictionary<string, string> tables;
     readonly HashSet<(string Project, string Method)> slow = [];
 
-    /// <param name="top">The root folder of the project.</param>
-    /// <param name="configuration">The build configuration, such as "debug".</param>
-    public TestSandbox(string top, string configuration, string name)
+    public TestSandbox(string root, string configuration, string name)
     {
-        (this.top, this.configuration, folder) = (top, configuration, Path.Combine(top, "artifacts/numbers", name));
+        (this.root, this.configuration, folder) = (root, configuration, Path.Combine(root, "artifacts/numbers", name));
         if (Directory.Exists(folder))
             Dispose(); // an earlier run was cancelled
         Directory.CreateDirectory(Path.Combine(folder, "temporary"));
@@ -42,16 +39,14 @@ sealed class TestSandbox : IDisposable
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
-    /// <summary>Builds the game's files with some numbers changed.</summary>
-    /// <returns>The errors reported by the build.</returns>
-    public string[] Build(params IReadOnlyCollection<NumberChange> turns)
+    public string[] Build(params IReadOnlyCollection<NumberChange> changes)
     {
         foreach (var (file, text) in tables)
         {
-            var turned = turns.Where(turn => turn.Column.Table == Path.GetFileNameWithoutExtension(file))
-                .Aggregate(text, static (table, turn) => turn.Of(table));
-            if (File.ReadAllText(file) != turned)
-                File.WriteAllText(file, turned);
+            var changed = changes.Where(change => change.Column.Table == Path.GetFileNameWithoutExtension(file))
+                .Aggregate(text, static (table, change) => change.Of(table));
+            if (File.ReadAllText(file) != changed)
+                File.WriteAllText(file, changed);
         }
         var errors = new List<string>();
         Run("ContentBuilder", ["content", "artifacts/content"], static _ => { }, errors.Add);
@@ -65,10 +60,10 @@ sealed class TestSandbox : IDisposable
     /// <summary>Runs some tests again, up to two times if they fail, because they can time out on a busy computer.</summary>
     public List<FailedTest> Test(params IReadOnlyCollection<FailedTest> suspects) => Confirm(Confirm(suspects));
 
-    List<FailedTest> Confirm(IReadOnlyCollection<FailedTest> reds) =>
+    List<FailedTest> Confirm(IReadOnlyCollection<FailedTest> failures) =>
     [
-        .. reds.GroupBy(static red => red.Project).SelectMany(
-            tests => Test(tests.Key, [.. tests.Select(static red => red.Method).Distinct().SelectMany(Filter("-method"))])),
+        .. failures.GroupBy(static failure => failure.Project).SelectMany(
+            tests => Test(tests.Key, [.. tests.Select(static test => test.Method).Distinct().SelectMany(Filter("-method"))])),
     ];
 
     static Func<string, string[]> Filter(string kind) => method => [kind, method];
@@ -94,7 +89,8 @@ sealed class TestSandbox : IDisposable
         }
         var tests = XDocument.Load(results).Descendants("test").ToLookup(
             static test => $"{test.Attribute("type")!.Value}.{test.Attribute("method")!.Value}");
-        slow.UnionWith(tests.Where(static test => test.Sum(static run => (double)run.Attribute("time")!) > quick.TotalSeconds)
+        slow.UnionWith(tests
+            .Where(static test => test.Sum(static run => (double)run.Attribute("time")!) > slowTestTime.TotalSeconds)
             .Select(test => (project, test.Key)));
         return
         [
@@ -108,7 +104,7 @@ sealed class TestSandbox : IDisposable
     }
 
     /// <summary>Runs a program, and stops it if there is no output for too long.</summary>
-    void Run(string program, string[] arguments, Action<string> hear, Action<string>? hearError = null)
+    void Run(string program, string[] arguments, Action<string> onOutput, Action<string>? onError = null)
     {
         var file = Path.Combine(folder, "artifacts/bin", program, configuration, $"Swingvale.{program}.dll");
         using var running = Process.Start(new ProcessStartInfo("dotnet", [file, .. arguments])
@@ -118,18 +114,18 @@ sealed class TestSandbox : IDisposable
             RedirectStandardError = true,
             Environment = { ["TMPDIR"] = Path.Combine(folder, "temporary") },
         })!;
-        var heard = Stopwatch.GetTimestamp();
-        running.OutputDataReceived += (_, said) =>
+        var lastOutput = Stopwatch.GetTimestamp();
+        running.OutputDataReceived += (_, output) =>
         {
-            heard = Stopwatch.GetTimestamp();
-            hear(said.Data ?? "");
+            lastOutput = Stopwatch.GetTimestamp();
+            onOutput(output.Data ?? "");
         };
-        running.ErrorDataReceived += (_, said) => hearError?.Invoke(said.Data ?? "");
+        running.ErrorDataReceived += (_, output) => onError?.Invoke(output.Data ?? "");
         running.BeginOutputReadLine();
         running.BeginErrorReadLine();
         while (!running.WaitForExit(TimeSpan.FromSeconds(1)))
         {
-            if (Stopwatch.GetElapsedTime(heard) > patience)
+            if (Stopwatch.GetElapsedTime(lastOutput) > timeout)
                 running.Kill(entireProcessTree: true);
         }
         running.WaitForExit(); // waits for the rest of the output
@@ -139,18 +135,18 @@ sealed class TestSandbox : IDisposable
     void Link(string part, string[] except)
     {
         Directory.CreateDirectory(Path.Combine(folder, part));
-        foreach (var thing in new DirectoryInfo(Path.Combine(top, part)).EnumerateFileSystemInfos())
+        foreach (var entry in new DirectoryInfo(Path.Combine(root, part)).EnumerateFileSystemInfos())
         {
-            if (!except.Contains(thing.Name))
-                File.CreateSymbolicLink(Path.Combine(folder, part, thing.Name), thing.FullName);
+            if (!except.Contains(entry.Name))
+                File.CreateSymbolicLink(Path.Combine(folder, part, entry.Name), entry.FullName);
         }
     }
 
     void Copy(string part)
     {
-        foreach (var file in Directory.EnumerateFiles(Path.Combine(top, part), "*", SearchOption.AllDirectories))
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(root, part), "*", SearchOption.AllDirectories))
         {
-            var copy = Path.Combine(folder, Path.GetRelativePath(top, file));
+            var copy = Path.Combine(folder, Path.GetRelativePath(root, file));
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
             File.Copy(file, copy);
         }

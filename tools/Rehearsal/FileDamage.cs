@@ -3,20 +3,19 @@ public static class FileDamage
 {
     const int LongestNoise = 600;
 
-    /// <returns>A description of the damage.</returns>
-    public static string Do(string file, Random chance)
+    public static string Do(string file, Random random)
     {
         var bytes = File.ReadAllBytes(file);
-        var place = chance.Next(bytes.Length + 1);
-        var length = Math.Min(chance.Next(1, LongestNoise), bytes.Length - place);
-        var deed = chance.Next(6);
+        var place = random.Next(bytes.Length + 1);
+        var length = Math.Min(random.Next(1, LongestNoise), bytes.Length - place);
+        var deed = random.Next(6);
         switch (deed)
         {
             case 0 or 1 when length > 0:
-                bytes[place] ^= (byte)(1 << chance.Next(8));
+                bytes[place] ^= (byte)(1 << random.Next(8));
                 break;
             case 2:
-                chance.NextBytes(bytes.AsSpan(place, length));
+                random.NextBytes(bytes.AsSpan(place, length));
                 break;
             case 3:
                 bytes = bytes[..place];

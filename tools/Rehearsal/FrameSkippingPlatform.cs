@@ -8,7 +8,6 @@ public sealed class FrameSkippingPlatform(IPlatform platform) : IPlatform
     int frame;
     bool hasDrawn;
 
-    /// <summary>Whether the next frame is drawn.</summary>
     public bool Draws { get; set; }
 
     /// <summary>Interval at which frames are drawn in any case, or 0 for never.</summary>

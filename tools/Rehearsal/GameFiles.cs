@@ -11,7 +11,7 @@ public static class GameFiles
     static readonly ConcurrentDictionary<string, Lazy<TableManager>> tables = new();
     static readonly Lazy<TableManager> matchTables = new(static () => TestTuning.Tune(LoadTables()));
     static readonly Lazy<ServerTables> serverTables = new(LoadServerTables);
-    static readonly Lazy<SimulatedPlayers> neighbours = new(static () => new(Tables));
+    static readonly Lazy<SimulatedPlayers> simulatedPlayers = new(static () => new(Tables));
 
     public static string Folder { get; } = ContentFolder.Find();
 
@@ -22,7 +22,6 @@ public static class GameFiles
 
     public static IAssetSource Assets { get; } = new FolderAssets(Folder);
 
-    /// <summary>Measures text in the same way as the real game.</summary>
     public static IFonts Fonts { get; } = new MeasuredFonts(Assets);
 
     /// <summary>All tables with English texts. They are shared, so only change those from <see cref="LoadTables"/>.</summary>
@@ -31,7 +30,6 @@ public static class GameFiles
     /// <summary>Tables with fixed tuning values, for tests that shouldn't depend on the game's balance.</summary>
     public static TableManager MatchTables => matchTables.Value;
 
-    /// <summary>The rewards, prices and limits of the lobby.</summary>
     public static SwingvaleTable.LobbyRules Rules => ServerTables.Rules;
 
     public static ServerTables ServerTables => serverTables.Value;
@@ -53,7 +51,8 @@ public static class GameFiles
         return new(tables, Curves, clock, random, log)
         {
             Fences = fences,
-            SelectSimulatedPlayer = (present, trophies) => neighbours.Value.Draw(present, trophies, random, clock.GetUtcNow()),
+            SelectSimulatedPlayer = (present, trophies) =>
+                simulatedPlayers.Value.Draw(present, trophies, random, clock.GetUtcNow()),
         };
     }
 

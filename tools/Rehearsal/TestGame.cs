@@ -8,22 +8,21 @@ public class TestGame : IDisposable
     public const float Frame = Pace.Usual;
 
     /// <param name="tables">The tables, or null if the game loads its own or needs none.</param>
-    public TestGame(AppOptions surroundings, TableManager? tables)
+    public TestGame(AppOptions options, TableManager? tables)
     {
-        var random = surroundings.Random == Random.Shared ? new Random(1) : surroundings.Random;
-        App = new App(surroundings with { Random = random, HasWorkers = false });
+        var random = options.Random == Random.Shared ? new Random(1) : options.Random;
+        App = new App(options with { Random = random, HasWorkers = false });
         App.Logged += Remember;
         App.SetService(GameFiles.Settings);
         if (tables is not null)
             App.SetService(tables);
         GameScenes.AddTo(App);
-        foreach (var line in MatchClients.Instance.Clients)
-            line.ConnectLimit = TimeSpan.FromMinutes(1); // the server may be slow to answer on a busy computer
+        foreach (var client in MatchClients.Instance.Clients)
+            client.ConnectLimit = TimeSpan.FromMinutes(1); // the server may be slow to answer on a busy computer
     }
 
     public App App { get; }
 
-    /// <summary>Defines the length of each frame.</summary>
     public Pace Pace { get; set; } = Pace.All[0];
 
     /// <summary>The length of the next frame, in seconds.</summary>
@@ -32,9 +31,7 @@ public class TestGame : IDisposable
     /// <summary>The errors that the game has logged. A test that expects an error must remove it from the list.</summary>
     public List<string> Errors { get; } = [];
 
-    /// <summary>Runs the game until a condition is met.</summary>
     /// <param name="atMost">Maximum duration, in seconds of game time.</param>
-    /// <param name="eachFrame">An action to run before each frame.</param>
     public void Play(Func<bool> until, float atMost = 10, Action? eachFrame = null)
     {
         for (double left = atMost; !until();)
@@ -49,21 +46,19 @@ public class TestGame : IDisposable
     }
 
     /// <summary>Runs the game until something has finished that happens in real time, such as a download.</summary>
-    /// <param name="eachFrame">An action to run before each frame.</param>
     public void Await(Func<bool> until, Action? eachFrame = null)
     {
-        const int patience = 5; // in minutes, enough for a very busy computer
+        const int timeout = 5; // in minutes, enough for a very busy computer
         var watch = Stopwatch.StartNew();
         Play(until, atMost: float.PositiveInfinity, () =>
         {
-            if (watch.Elapsed.TotalMinutes > patience)
-                throw new TimeoutException($"The expected state wasn't reached within {patience} minutes.{Explain()}");
+            if (watch.Elapsed.TotalMinutes > timeout)
+                throw new TimeoutException($"The expected state wasn't reached within {timeout} minutes.{Explain()}");
             eachFrame?.Invoke();
             Thread.Sleep(5);
         });
     }
 
-    /// <summary>Runs the game for a time.</summary>
     public void Run(float seconds)
     {
         for (double left = seconds; left > 1e-5;)
@@ -101,7 +96,6 @@ public class TestGame : IDisposable
         App.Input.ReportKey(key, down: false);
     }
 
-    /// <returns>Whether the button reacted.</returns>
     bool Touch(Button button)
     {
         var place = button.ScreenPosition;
@@ -122,7 +116,6 @@ public class TestGame : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Runs one frame.</summary>
     protected virtual void Step() => App.Step(NextFrame);
 
     /// <summary>Describes the state of the game for the message of a timeout.</summary>

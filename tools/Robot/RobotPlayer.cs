@@ -16,10 +16,8 @@ public sealed class RobotPlayer(WindowGame game)
 
     public int Swings => batter.Swings;
 
-    /// <summary>Called after each frame.</summary>
     public Action? Watch { get; set; }
 
-    /// <summary>Enters the lobby as a new player.</summary>
     public void ComeIn()
     {
         Press("Confirm");
@@ -65,7 +63,6 @@ public sealed class RobotPlayer(WindowGame game)
         Press("Play");
     }
 
-    /// <summary>Waits until a button can be pressed.</summary>
     public Button Await(string name)
     {
         Button? button = null;
@@ -73,7 +70,6 @@ public sealed class RobotPlayer(WindowGame game)
         return button!;
     }
 
-    /// <summary>Waits until a button can be pressed, and presses it.</summary>
     public void Press(string name)
     {
         Await(name);
@@ -85,7 +81,6 @@ public sealed class RobotPlayer(WindowGame game)
         Step();
     }
 
-    /// <summary>Plays until a condition is met.</summary>
     public void Play(Func<bool> until, float atMost, string what)
     {
         for (var left = atMost; !until(); left -= Step())

@@ -26,10 +26,10 @@ public sealed class ScreenBatter(App app, ScreenReader screen)
     /// <summary>Checks the screen and moves the finger. Call this before each frame.</summary>
     public void Act()
     {
-        var mark = screen.Find("BallPoint");
-        var ball = mark is null ? null : screen.See("MyPitchingBall");
+        var target = screen.Find("BallPoint");
+        var ball = target is null ? null : screen.See("MyPitchingBall");
         IsBusy = ball?.Metre > Far;
-        hasSwung &= mark is not null;
+        hasSwung &= target is not null;
         if (hasSwung || ball is null || screen.Find("HitCursor") is not { } cursor)
         {
             Release(grip);
@@ -42,7 +42,7 @@ public sealed class ScreenBatter(App app, ScreenReader screen)
             app.Input.Report(Finger, TouchPhase.Began, finger);
             return;
         }
-        finger += mark!.ScreenPosition - cursor.ScreenPosition;
+        finger += target!.ScreenPosition - cursor.ScreenPosition;
         app.Input.Report(Finger, TouchPhase.Moved, finger);
         if (ball.Value.Metre < Near)
             return;

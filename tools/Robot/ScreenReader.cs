@@ -4,7 +4,6 @@ using Engine;
 /// <summary>Finds visible widgets by name, so that a robot knows no more than a player.</summary>
 public sealed class ScreenReader(App app)
 {
-    /// <summary>Returns the visible widget with a name, or null.</summary>
     public Widget? Find(string name) => Find(app.Scenes.ScreenRoot, name);
 
     public bool Shows(string name) => Find(name) is not null;

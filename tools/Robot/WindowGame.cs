@@ -14,16 +14,10 @@ public sealed class WindowGame : IDisposable
     readonly FakeTimeProvider? clock;
     long lastStep = Stopwatch.GetTimestamp();
 
-    /// <param name="inRealTime">
-    /// Whether the game runs in real time. Otherwise, time is advanced by <see cref="Step"/>, and only when no message is on its
-    /// way.
-    /// </param>
-    /// <param name="log">Receives the servers' log messages.</param>
+    /// <param name="inRealTime">Whether the game runs in real time instead of being advanced by <see cref="Step"/>.</param>
     /// <param name="book">The accounts with which players can sign in, or null for guests only.</param>
     /// <param name="hasLessons">Whether new players take the tutorial instead of skipping it.</param>
-    /// <param name="evening">
-    /// A name for what is measured. From the second run with this name on, its code is compiled in advance, as it is for players.
-    /// </param>
+    /// <param name="evening">The name of a measurement. Its later runs use precompiled code, as players' games do.</param>
     public WindowGame(
         WindowOptions window, bool inRealTime = false, ILogger? log = null, LocalPlayerList? book = null, bool hasLessons = false,
         string? evening = null)

@@ -10,22 +10,22 @@ static class AgedAccountDatabase
     /// <param name="veterans">Number of players with a year of transactions.</param>
     public static async Task Build(string accounts, int veterans)
     {
-        long model;
-        using (var life = await PlayerSimulation.Begin(PlayHabits.Evening, accounts))
+        long simulatedId;
+        using (var simulation = await PlayerSimulation.Begin(PlayHabits.Evening, accounts))
         {
-            model = life.Line.Suid;
+            simulatedId = simulation.Line.Suid;
             for (var day = 0; day < Days; day++)
-                await life.LiveADay();
+                await simulation.LiveADay();
         }
         using var database = new Database(accounts);
-        var state = Encoding.UTF8.GetString((byte[])database.Row("SELECT state FROM account WHERE suid = $1", model)![0]);
-        database.Run($"CREATE TEMP TABLE month AS SELECT * FROM ledger WHERE suid = {model}");
+        var state = Encoding.UTF8.GetString((byte[])database.Row("SELECT state FROM account WHERE suid = $1", simulatedId)![0]);
+        database.Run($"CREATE TEMP TABLE month AS SELECT * FROM ledger WHERE suid = {simulatedId}");
         using var change = new Transaction(database, static _ => { });
         for (var number = 0; number < Inhabitants; number++)
         {
-            var suid = model + 1 + number;
+            var suid = simulatedId + 1 + number;
             var own = Encoding.UTF8.GetBytes(
-                state.Replace($"\"Suid\":{model}", $"\"Suid\":{suid}").Replace(ModelName, NameOf(number)));
+                state.Replace($"\"Suid\":{simulatedId}", $"\"Suid\":{suid}").Replace(ModelName, NameOf(number)));
             database.Run(
                 "INSERT INTO account (suid, pass, origin, nickname, version, state, seal) VALUES ($1, $2, $3, $4, 2, $5, $6)",
                 suid, AccountStore.Hash(PassOf(number)), $"town{number}", NameOf(number), own, Database.GetChecksum(own));

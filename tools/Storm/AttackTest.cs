@@ -3,9 +3,7 @@ using SwingvaleGame;
 
 /// <param name="Searches">How often matchmaking was started.</param>
 /// <param name="Refusals">How often the match server refused the connection.</param>
-/// <param name="Matches">Number of completed duels and battle royales.</param>
 /// <param name="P99">The 99th percentile of the frame times in milliseconds, including the servers.</param>
-/// <param name="Worst">The longest frame, in milliseconds.</param>
 /// <param name="Growth">Additional memory in use a minute after the attack, in megabytes.</param>
 /// <param name="Handles">Additional file and network handles that are still open.</param>
 public sealed record AttackReport(
@@ -46,10 +44,10 @@ public sealed class AttackTest(OnlinePlayer player) : GamePlaythrough(player)
         player.ComeIn();
         var ports =
             new[] { player.Ask(new BattleConnectReq()).BattlePort, player.Ask(new BattleRoyaleConnectReq()).BattleRoyalePort };
-        var siege = new AttackTest(player);
-        siege.PlayMatch(isRoyale: false); // without an attack
-        siege.PlayMatch(isRoyale: true);
-        siege.frames.Clear();
+        var test = new AttackTest(player);
+        test.PlayMatch(isRoyale: false); // without an attack
+        test.PlayMatch(isRoyale: true);
+        test.frames.Clear();
         var (memory, handles) = Use();
 
         var (searches, refusals, matches) = (0, 0, 0);
@@ -60,8 +58,8 @@ public sealed class AttackTest(OnlinePlayer player) : GamePlaythrough(player)
             for (var watch = Stopwatch.StartNew(); watch.Elapsed < time; matches++)
             {
                 for (var search = 0; search < Searches; search++, searches++)
-                    refusals += siege.IsLetIn() ? 0 : 1;
-                siege.PlayMatch(isRoyale: matches % 2 == 1);
+                    refusals += test.CanConnect() ? 0 : 1;
+                test.PlayMatch(isRoyale: matches % 2 == 1);
             }
         }
         finally
@@ -70,13 +68,13 @@ public sealed class AttackTest(OnlinePlayer player) : GamePlaythrough(player)
         }
         player.Run(seconds: 60);
         var (lastMemory, lastHandles) = Use();
-        var frames = siege.frames.Order().ToList();
+        var frames = test.frames.Order().ToList();
         return new(
             searches, refusals, matches, frames[frames.Count * 99 / 100], frames[^1], lastMemory - memory, lastHandles - handles);
     }
 
     /// <summary>Starts matchmaking and cancels it. Returns whether the match server accepted the connection.</summary>
-    bool IsLetIn()
+    bool CanConnect()
     {
         GoHome();
         Player.Click(Lobby!.Home!.Card.BtnStart);

@@ -14,14 +14,14 @@ public static class Attacker
     public static async Task Live(string gate, int[] matchPorts)
     {
         var web = new Uri(gate);
-        List<Task> all = [Change(gate), Forever(_ => BeBorn(gate))];
+        List<Task> all = [SendRequests(gate), Forever(_ => CreateAccount(gate))];
         foreach (var address in new[] { gate, gate.Replace("Gate", "Lobby"), web.GetLeftPart(UriPartial.Authority) })
-            all.Add(Forever(chance => Post(address, chance)));
-        all.Add(Forever(chance => Babble(web.Port, chance)));
+            all.Add(Forever(random => Post(address, random)));
+        all.Add(Forever(random => SendRandomData(web.Port, random)));
         all.Add(Forever(_ => KeepSilent(web.Port)));
         foreach (var port in matchPorts)
         {
-            all.Add(Forever(chance => Babble(port, chance)));
+            all.Add(Forever(random => SendRandomData(port, random)));
             all.Add(Forever(_ => KeepSilent(port)));
         }
         await Task.WhenAll(all);
@@ -29,12 +29,12 @@ public static class Attacker
 
     static async Task Forever(Func<Random, Task> deed)
     {
-        var chance = new Random();
+        var random = new Random();
         while (true)
         {
             try
             {
-                await deed(chance);
+                await deed(random);
             }
             catch (Exception e) when (
                 e is IOException or SocketException or HttpRequestException or OperationCanceledException
@@ -45,23 +45,23 @@ public static class Attacker
         }
     }
 
-    static async Task Post(string address, Random chance)
+    static async Task Post(string address, Random random)
     {
         using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false });
         for (var i = 0; i < 1000; i++)
         {
-            using var noise = new ByteArrayContent(Noise(chance));
+            using var noise = new ByteArrayContent(Noise(random));
             using var _ = await http.PostAsync(address, noise);
         }
     }
 
     /// <summary>Sends random data and closes the connection in the middle.</summary>
-    static async Task Babble(int port, Random chance)
+    static async Task SendRandomData(int port, Random random)
     {
-        using var line = new TcpClient();
-        await line.ConnectAsync("127.0.0.1", port);
-        for (var i = chance.Next(5); i >= 0; i--)
-            await line.GetStream().WriteAsync(Noise(chance));
+        using var client = new TcpClient();
+        await client.ConnectAsync("127.0.0.1", port);
+        for (var i = random.Next(5); i >= 0; i--)
+            await client.GetStream().WriteAsync(Noise(random));
     }
 
     static async Task KeepSilent(int port)
@@ -82,8 +82,7 @@ public static class Attacker
         }
     }
 
-    /// <summary>Sends valid requests without a pause.</summary>
-    static async Task Change(string gate)
+    static async Task SendRequests(string gate)
     {
         using var player = await LobbyClient.Connect(GameFiles.Settings, gate);
         await player.LogIn();
@@ -95,16 +94,16 @@ public static class Attacker
     }
 
     /// <summary>Creates an account, to fill the disk when repeated.</summary>
-    static async Task BeBorn(string gate)
+    static async Task CreateAccount(string gate)
     {
         using var player = await LobbyClient.Connect(GameFiles.Settings, gate);
         await player.LogIn();
     }
 
-    static byte[] Noise(Random chance)
+    static byte[] Noise(Random random)
     {
-        var noise = new byte[chance.Next(1, 3000)];
-        chance.NextBytes(noise);
+        var noise = new byte[random.Next(1, 3000)];
+        random.NextBytes(noise);
         return noise;
     }
 }

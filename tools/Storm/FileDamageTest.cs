@@ -6,13 +6,11 @@ public static class FileDamageTest
 {
     const string Accounts = "accounts.db", Settings = "settings.txt", Players = "players.txt", Small = "files";
 
-    /// <param name="number">How often each file is damaged.</param>
-    /// <returns>A report for each file.</returns>
     public static IReadOnlyList<DamageReport> Do(int number, int atOnce)
     {
         var folder = Directory.CreateTempSubdirectory("damages").FullName;
         var sound = Path.Combine(folder, "sound");
-        var suid = Live(sound);
+        var suid = PlayFirstSession(sound);
         string[] files = [.. Directory.GetFiles(sound, "*", SearchOption.AllDirectories)
             .Select(file => Path.GetRelativePath(sound, file)).Order()];
         var trials = files.SelectMany(file => Enumerable.Range(1, number).Select(seed => (File: file, Seed: seed)));
@@ -34,7 +32,7 @@ public static class FileDamageTest
     const string Same = "the same player", Told = "told: ";
 
     /// <summary>Plays a first session, which creates all files that the game stores.</summary>
-    static long Live(string folder)
+    static long PlayFirstSession(string folder)
     {
         using var player = Start(folder);
         player.ComeIn("Zoe");

@@ -3,7 +3,6 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <param name="Answers">Number of responses.</param>
 /// <param name="Errors">Number of failed requests, and of responses with another player's data.</param>
 /// <param name="Middle">The median response time, in milliseconds.</param>
 /// <param name="P99">The 99th percentile of the response times, in milliseconds.</param>
@@ -18,8 +17,7 @@ public static class LobbyLoadTest
 {
     static readonly TimeSpan pause = TimeSpan.FromSeconds(1);
 
-    /// <summary>Typical requests from the lobby.</summary>
-    static readonly Func<Protocol>[] questions =
+    static readonly Func<Protocol>[] requests =
     [
         () => new UserDataLoadReq(),
         () => new AliveReq { Language = "English" },
@@ -65,15 +63,15 @@ public static class LobbyLoadTest
             await player.LogIn(passOf(number));
             return player;
         }));
-        foreach (var question in questions)
-            await players[0].Ask<ProtocolRes>(question()); // the first request of each kind is slower
+        foreach (var request in requests)
+            await players[0].Ask<ProtocolRes>(request()); // the first request of each kind is slower
 
-        var visits = await Task.WhenAll(
+        var results = await Task.WhenAll(
             players.Select((player, place) => Task.Run(() => Visit(player, place * pause / clients, time))));
         foreach (var player in players)
             player.Dispose();
-        var times = visits.SelectMany(visit => visit.Times).Order().ToArray();
-        return new(times.Length, visits.Sum(visit => visit.Errors), times[times.Length / 2], times[times.Length * 99 / 100]);
+        var times = results.SelectMany(result => result.Times).Order().ToArray();
+        return new(times.Length, results.Sum(result => result.Errors), times[times.Length / 2], times[times.Length * 99 / 100]);
     }
 
     static async Task<(List<double> Times, int Errors)> Visit(LobbyClient player, TimeSpan delay, TimeSpan time)
@@ -85,9 +83,10 @@ public static class LobbyLoadTest
         {
             var next = watch.Elapsed + pause;
             var start = Stopwatch.GetTimestamp();
-            var answer = await player.Send(new ProtocolReq(player.Suid, questions[Random.Shared.Next(questions.Length)]()));
+            var response = await player.Send(new ProtocolReq(player.Suid, requests[Random.Shared.Next(requests.Length)]()));
             times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-            if (answer is not { Result: Result.OK } || (answer is UserDataLoadRes data && data.Player!.PlayerId != player.Suid))
+            if (response is not { Result: Result.OK }
+                || (response is UserDataLoadRes data && data.Player!.PlayerId != player.Suid))
                 errors++;
             if (next > watch.Elapsed)
                 await Task.Delay(next - watch.Elapsed);

@@ -8,8 +8,8 @@ using Swingvale;
 /// <summary>Plays a match without a game and measures the response times.</summary>
 sealed class MatchPlayer<TProtocol> : TcpClient where TProtocol : class, IMessage
 {
-    static readonly MessageFactory words = MessageFactory.Of<TProtocol>();
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(60);
+    static readonly MessageFactory messages = MessageFactory.Of<TProtocol>();
+    static readonly TimeSpan timeout = TimeSpan.FromSeconds(60);
 
     readonly ConcurrentDictionary<Predicate<TProtocol>, TaskCompletionSource> awaited = [];
     readonly TaskCompletionSource connected = new(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -28,11 +28,11 @@ sealed class MatchPlayer<TProtocol> : TcpClient where TProtocol : class, IMessag
     public async Task<List<double>> Play(TProtocol login, Predicate<TProtocol> isFound, TimeSpan time)
     {
         Connect(invitation.Host, invitation.Port);
-        await connected.Task.WaitAsync(patience);
-        using var alive = new Timer(_ => Send(words.Create<IAliveQ>()), null, 2_000, 2_000);
+        await connected.Task.WaitAsync(timeout);
+        using var alive = new Timer(_ => Send(messages.Create<IAliveQ>()), null, 2_000, 2_000);
         await Ask(login, isFound);
-        await Ask(words.Create<ILoadingEndQ>(), static message => message is ILoadingEndAll);
-        await Ask(words.Create<IGameStartQ>(), static message => message is IGameStartAll);
+        await Ask(messages.Create<ILoadingEndQ>(), static message => message is ILoadingEndAll);
+        await Ask(messages.Create<IGameStartQ>(), static message => message is IGameStartAll);
         var ball = 0;
         for (var watch = Stopwatch.StartNew(); watch.Elapsed < time;)
             await PlayTurn(ball++);
@@ -66,36 +66,36 @@ sealed class MatchPlayer<TProtocol> : TcpClient where TProtocol : class, IMessag
 
     async Task PlayTurn(int ball)
     {
-        await Measure(words.Create<ITurnStartQ>(), message => message is ITurnStartA turn && turn.PlayerId == playerId);
+        await Measure(messages.Create<ITurnStartQ>(), message => message is ITurnStartA turn && turn.PlayerId == playerId);
         await Task.Delay(Random.Shared.Next(800, 1_200));
-        var pitch = words.Create<IPitchingStartQ>();
+        var pitch = messages.Create<IPitchingStartQ>();
         (pitch.BallType, pitch.BallSpeed) = (1, 85);
         Send(pitch);
         await Task.Delay(900);
-        Send(words.Create<IHittingStartQ>());
-        var hit = words.Create<IHittingBallDataQ>();
+        Send(messages.Create<IHittingStartQ>());
+        var hit = messages.Create<IHittingBallDataQ>();
         (hit.X, hit.Y, hit.V) = (90, 30, 40);
         Send(hit);
         await Task.Delay(Random.Shared.Next(1_500, 2_500));
-        var score = words.Create<IScoreResultQ>();
+        var score = messages.Create<IScoreResultQ>();
         (score.Id, score.SecureScore) = (ball, ScoreResult.Seal(0, 0, 0, ball));
-        await Measure(score, message => message is IScoreResultA answer && answer.PlayerId == playerId);
-        await Measure(words.Create<ITurnEndQ>(), message => message is ITurnEndA turn && turn.PlayerId == playerId);
+        await Measure(score, message => message is IScoreResultA response && response.PlayerId == playerId);
+        await Measure(messages.Create<ITurnEndQ>(), message => message is ITurnEndA turn && turn.PlayerId == playerId);
     }
 
-    async Task Measure(object question, Predicate<TProtocol> isAnswer)
+    async Task Measure(object request, Predicate<TProtocol> isResponse)
     {
         var start = Stopwatch.GetTimestamp();
-        await Ask(question, isAnswer);
+        await Ask(request, isResponse);
         times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
     }
 
-    async Task Ask(object question, Predicate<TProtocol> isAnswer)
+    async Task Ask(object request, Predicate<TProtocol> isResponse)
     {
-        var answer = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
-        awaited[isAnswer] = answer;
-        Send(question);
-        await answer.Task.WaitAsync(patience);
+        var response = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        awaited[isResponse] = response;
+        Send(request);
+        await response.Task.WaitAsync(timeout);
     }
 
     void Send(object message)

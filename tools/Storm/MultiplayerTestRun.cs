@@ -2,7 +2,6 @@
 static class MultiplayerTestRun
 {
     /// <param name="word">Only matches whose description contains this are played, such as "Royale" or "IsKilled".</param>
-    /// <returns>The number of faults.</returns>
     public static int PlayAll(int seed, int atOnce, string word)
     {
         var (trials, faults, struck, played) = (0, 0, 0, 0);
@@ -38,7 +37,7 @@ static class MultiplayerTestRun
 
     static IEnumerable<(GameMode Mode, (PlayerEvent Fate, MatchMoment When)[] Fates)> Table()
     {
-        const int together = 5;
+        const int repetitions = 5;
         var unharmed = (PlayerEvent.PlaysOn, MatchMoment.AtHome);
         foreach (var mode in Enum.GetValues<GameMode>().Where(static mode => ModeRules.Of(mode).IsOnline))
         {
@@ -49,7 +48,7 @@ static class MultiplayerTestRun
                 where moment != MatchMoment.AtHome && (moment != MatchMoment.Rematch || mode == GameMode.PVP)
                 select (Fate: fate, When: moment);
             foreach (var some in pairs.GroupBy(static pair => pair.Fate).SelectMany(fate => fate.Chunk(
-                mode == GameMode.Tournament && fate.Key != PlayerEvent.ClosesTheServers ? together : 1)))
+                mode == GameMode.Tournament && fate.Key != PlayerEvent.ClosesTheServers ? repetitions : 1)))
             {
                 yield return (mode, mode == GameMode.BattleRoyale ? [.. some, unharmed, unharmed] : [.. some, unharmed]);
             }

@@ -3,7 +3,6 @@ using Engine;
 using G.Network;
 using Server;
 
-/// <param name="Number">How often a game was killed during a patch.</param>
 /// <param name="Old">How often the old files were still used.</param>
 /// <param name="New">How often the new files were used.</param>
 public sealed record PatchCutReport(int Number, int Old, int New)
@@ -102,14 +101,14 @@ public static class PatchKillTest
     static List<PatcherItem> Publish(string output, int version)
     {
         var content = Directory.CreateTempSubdirectory("content").FullName;
-        var luck = new Random(version);
+        var random = new Random(version);
         foreach (var kind in new[] { "Texture", "Data", "Sound", "Model/Park", "Font" })
         {
             Directory.CreateDirectory(Path.Combine(content, kind));
             for (var i = 0; i < FilesOfAKind; i++)
             {
                 var bytes = new byte[FileLength];
-                luck.NextBytes(bytes);
+                random.NextBytes(bytes);
                 File.WriteAllBytes(Path.Combine(content, kind, $"{i}"), bytes);
             }
         }

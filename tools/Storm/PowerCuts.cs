@@ -17,37 +17,37 @@ public static class PowerCuts
     static readonly DateTimeOffset copied = new(2026, 6, 1, 12, 0, 0, TimeSpan.Zero);
 
     /// <summary>The contents of all files at a moment.</summary>
-    readonly record struct Picture(byte[] File, byte[] Journal, byte[] Copy);
+    readonly record struct FileSnapshot(byte[] File, byte[] Journal, byte[] Copy);
 
     /// <exception cref="InvalidDataException">Data was lost without a reason, or is inconsistent.</exception>
     public static PowerCutReport Commit(int times)
     {
         var folder = Directory.CreateTempSubdirectory("cuts").FullName;
-        var (moments, pictures, copyMoment) = Live(Path.Combine(folder, "living.db"));
+        var (moments, snapshots, copyMoment) = RecordSnapshots(Path.Combine(folder, "living.db"));
         var (cuts, damages, mended) = (0, 0, 0);
         for (var i = 0; i < times; i++)
         {
-            var chance = new Random(i);
-            var picture = pictures[chance.Next(pictures.Count)];
+            var random = new Random(i);
+            var snapshot = snapshots[random.Next(snapshots.Count)];
             var isCut = i % 2 == 0;
             var file = Path.Combine(folder, $"{i}.db");
-            File.WriteAllBytes(file + ".copy-1", picture.Copy);
+            File.WriteAllBytes(file + ".copy-1", snapshot.Copy);
             File.SetLastWriteTimeUtc(file + ".copy-1", copied.UtcDateTime);
-            File.WriteAllBytes(file, isCut || i % 4 == 1 ? picture.File : Destroy(picture.File, chance));
+            File.WriteAllBytes(file, isCut || i % 4 == 1 ? snapshot.File : Damage(snapshot.File, random));
             File.WriteAllBytes(
                 file + "-wal",
-                isCut ? picture.Journal[..chance.Next(picture.Journal.Length + 1)]
-                    : i % 4 == 1 ? Destroy(picture.Journal, chance)
-                    : picture.Journal);
+                isCut ? snapshot.Journal[..random.Next(snapshot.Journal.Length + 1)]
+                    : i % 4 == 1 ? Damage(snapshot.Journal, random)
+                    : snapshot.Journal);
             using (var store = new AccountStore(file))
             {
                 store.Check();
-                var purses = Purses(store);
-                if (!moments.Exists(moment => IsLeft(purses, moment, store.LastRepair is null ? null : copyMoment))
+                var balances = ReadBalances(store);
+                if (!moments.Exists(moment => IsConsistent(balances, moment, store.LastRepair is null ? null : copyMoment))
                     || (store.LastRepair is not null && store.LastRepair.From != copied))
                 {
                     throw new InvalidDataException(
-                        $"Cut {i} left the accounts at {string.Join(' ', purses)}, mended: {store.LastRepair}.");
+                        $"Cut {i} left the accounts at {string.Join(' ', balances)}, mended: {store.LastRepair}.");
                 }
 
                 if (isCut && store.LastRepair is not null)
@@ -63,50 +63,50 @@ public static class PowerCuts
     }
 
     /// <summary>Changes the players' balances many times and saves snapshots of the files.</summary>
-    static (List<string[]> Moments, List<Picture> Pictures, string[] CopyMoment) Live(string file)
+    static (List<string[]> Moments, List<FileSnapshot> Snapshots, string[] CopyMoment) RecordSnapshots(string file)
     {
-        var chance = new Random(1);
+        var random = new Random(1);
         using var store = new AccountStore(file);
         var players = Enumerable.Range(0, Accounts)
             .Select(i => store.Create($"pass {i}", $"{i}", suid => new() { Suid = suid, Created = copied })!.Value).ToArray();
         store.Copy(copied);
-        var copyMoment = Purses(store);
+        var copyMoment = ReadBalances(store);
         var copy = File.ReadAllBytes(file + ".copy-1");
         List<string[]> moments = [copyMoment];
-        List<Picture> pictures = [];
+        List<FileSnapshot> snapshots = [];
         for (var change = 1; change <= Changes; change++)
         {
-            store.Change(players[chance.Next(Accounts)], account =>
+            store.Change(players[random.Next(Accounts)], account =>
             {
-                account.Wallet.Earn(Reason.Duel, gold: chance.Next(1000));
-                return account.Wallet.Pay(Reason.Purchase, gold: chance.Next(300));
+                account.Wallet.Earn(Reason.Duel, gold: random.Next(1000));
+                return account.Wallet.Pay(Reason.Purchase, gold: random.Next(300));
             });
-            moments.Add(Purses(store));
+            moments.Add(ReadBalances(store));
             if (change % ChangesBetweenPictures == 0)
-                pictures.Add(new(Read(file), Read(file + "-wal"), copy));
+                snapshots.Add(new(Read(file), Read(file + "-wal"), copy));
         }
-        return (moments, pictures, copyMoment);
+        return (moments, snapshots, copyMoment);
     }
 
     /// <summary>Returns the gold of all accounts, which are found by their passes.</summary>
-    static string[] Purses(AccountStore store) =>
+    static string[] ReadBalances(AccountStore store) =>
     [
         .. Enumerable.Range(0, Accounts).Select(
             i => store.FindByPass($"pass {i}") is { } suid ? $"{store.Find(suid)!.Wallet.AllGold}" : "gone"),
     ];
 
     /// <summary>Returns whether each balance is from the given moment, or from the backup.</summary>
-    static bool IsLeft(string[] purses, string[] moment, string[]? copy) =>
-        purses.Index().All(purse => purse.Item == moment[purse.Index] || purse.Item == copy?[purse.Index]);
+    static bool IsConsistent(string[] balances, string[] moment, string[]? copy) =>
+        balances.Index().All(balance => balance.Item == moment[balance.Index] || balance.Item == copy?[balance.Index]);
 
     /// <summary>Returns a copy of a file with random data in it, or with its end missing.</summary>
-    static byte[] Destroy(byte[] file, Random chance)
+    static byte[] Damage(byte[] file, Random random)
     {
-        var start = chance.Next(file.Length);
-        if (chance.Next(4) == 0)
+        var start = random.Next(file.Length);
+        if (random.Next(4) == 0)
             return file[..start];
         var damaged = file.ToArray();
-        chance.NextBytes(damaged.AsSpan(start, Math.Min(chance.Next(1, 4096), file.Length - start)));
+        random.NextBytes(damaged.AsSpan(start, Math.Min(random.Next(1, 4096), file.Length - start)));
         return damaged;
     }
 

@@ -80,13 +80,13 @@ switch (args)
         return 2;
 }
 
-static int Number(string[] words, int place, int usual)
+static int Number(string[] arguments, int place, int usual)
 {
-    if (place >= words.Length)
+    if (place >= arguments.Length)
         return usual;
-    if (int.TryParse(words[place], out var number) && number > 0)
+    if (int.TryParse(arguments[place], out var number) && number > 0)
         return number;
-    Console.Error.WriteLine($"\"{words[place]}\" must be a number above 0.");
+    Console.Error.WriteLine($"\"{arguments[place]}\" must be a number above 0.");
     Environment.Exit(2);
     return 0;
 }

@@ -7,17 +7,17 @@ using SwingvaleGame;
 /// <summary>Tests that the game shows the servers' data after each request that was refused, lost or sent twice.</summary>
 public sealed class RequestFaultTest : IDisposable
 {
-    static readonly (string Name, InjectedFault? Mishap, int Times)[] troubles =
+    static readonly (string Name, InjectedFault? Mishap, int Times)[] faults =
     [
         ("answered", null, 0),
         ("refused", new InjectedFault.Refused(Result.UnknownError), 1),
-        ("lost", new InjectedFault.Lost(), Sendings),
+        ("lost", new InjectedFault.Lost(), MaxSendings),
         ("sent twice", new InjectedFault.AnswerLost(), 1),
-        ("answer lost", new InjectedFault.AnswerLost(), Sendings),
+        ("answer lost", new InjectedFault.AnswerLost(), MaxSendings),
     ];
 
     /// <summary>Number of times that a request is sent before it fails.</summary>
-    const int Sendings = 4;
+    const int MaxSendings = 4;
 
     /// <summary>Requests that belong to the protocol, but that no screen sends.</summary>
     static readonly Type[] unsent =
@@ -29,25 +29,23 @@ public sealed class RequestFaultTest : IDisposable
 
     public void Dispose() => player.Dispose();
 
-    /// <summary>Tests all requests with all faults.</summary>
-    /// <param name="told">Called with a line for each request.</param>
     /// <returns>The differences between the game and the servers.</returns>
-    public static IReadOnlyList<string> TryAll(Action<string> told, int atOnce)
+    public static IReadOnlyList<string> TryAll(Action<string> report, int atOnce)
     {
-        var found = new SortedDictionary<int, string[]>[troubles.Length];
-        var names = new string[deeds.Length];
-        ManyGames.Play(Enumerable.Range(0, troubles.Length), atOnce, trouble =>
+        var found = new SortedDictionary<int, string[]>[faults.Length];
+        var names = new string[requests.Length];
+        ManyGames.Play(Enumerable.Range(0, faults.Length), atOnce, fault =>
         {
             using var changes = new RequestFaultTest();
-            found[trouble] = changes.Try(troubles[trouble], names);
+            found[fault] = changes.Try(faults[fault], names);
         });
         var differences = new List<string>();
-        for (var deed = 0; deed < deeds.Length; deed++)
+        for (var index = 0; index < requests.Length; index++)
         {
-            var ends = troubles.Select((trouble, i) => $"{trouble.Name}: {(found[i][deed].Length == 0 ? "same" : "DIFFERENT")}");
-            told($"{names[deed],-34} {string.Join(", ", ends)}");
-            differences.AddRange(troubles.SelectMany((trouble, i) =>
-                found[i][deed].Select(difference => $"{names[deed]}, {trouble.Name}: {difference}")));
+            var ends = faults.Select((fault, i) => $"{fault.Name}: {(found[i][index].Length == 0 ? "same" : "DIFFERENT")}");
+            report($"{names[index],-34} {string.Join(", ", ends)}");
+            differences.AddRange(faults.SelectMany((fault, i) =>
+                found[i][index].Select(difference => $"{names[index]}, {fault.Name}: {difference}")));
         }
         var untried = typeof(IAccountChange).Assembly.GetTypes()
             .Where(static type => type.IsClass && type.IsAssignableTo(typeof(IAccountChange)))
@@ -55,39 +53,39 @@ public sealed class RequestFaultTest : IDisposable
         return [.. differences, .. untried.Select(static name => $"{name} was not tried")];
     }
 
-    SortedDictionary<int, string[]> Try((string Name, InjectedFault? Mishap, int Times) trouble, string[] names)
+    SortedDictionary<int, string[]> Try((string Name, InjectedFault? Mishap, int Times) fault, string[] names)
     {
         var found = new SortedDictionary<int, string[]>();
         player.ComeIn();
         player.FindGems(100_000);
         player.Change(static account => account.Wallet.Earn(Reason.Start, gold: 5_000_000));
         Reload();
-        for (var deed = 0; deed < deeds.Length; deed++)
+        for (var index = 0; index < requests.Length; index++)
         {
             try
             {
-                Rest();
-                var request = deeds[deed](player);
-                names[deed] = request.GetType().Name;
+                CloseAll();
+                var request = requests[index](player);
+                names[index] = request.GetType().Name;
                 var asked = 0;
                 player.Servers.FaultToInject = other => other.GetType() == request.GetType()
-                    && Interlocked.Increment(ref asked) <= trouble.Times ? trouble.Mishap : null;
+                    && Interlocked.Increment(ref asked) <= fault.Times ? fault.Mishap : null;
                 var isOver = false;
                 Send(request, () => isOver = true);
                 player.Play(() => isOver, atMost: 90);
                 player.Servers.FaultToInject = null;
                 if (request is StadiumMaxTrophyRewardGetReq)
                     player.Ask(new MailBoxListGetReq()); // the page does the same after this request
-                Rest();
+                CloseAll();
                 User.TrimSurplus(); // the lobby does this when all rewards were shown
-                var shown = Picture();
+                var shown = ReadAllData();
                 Reload();
-                found[deed] = [.. shown.Zip(Picture()).Where(static pair => pair.First != pair.Second)
+                found[index] = [.. shown.Zip(ReadAllData()).Where(static pair => pair.First != pair.Second)
                     .Select(static pair => $"the game has {pair.First}, the servers have {pair.Second}")];
             }
             catch (Exception error)
             {
-                found[deed] = [error.Message.Split('\n')[0]];
+                found[index] = [error.Message.Split('\n')[0]];
                 player.Servers.FaultToInject = null;
             }
         }
@@ -95,7 +93,7 @@ public sealed class RequestFaultTest : IDisposable
     }
 
     /// <summary>Waits until no request is pending, and closes all popups.</summary>
-    void Rest()
+    void CloseAll()
     {
         for (var quiet = 0; quiet < 3; quiet++)
         {
@@ -106,7 +104,7 @@ public sealed class RequestFaultTest : IDisposable
     }
 
     /// <summary>Each function prepares the account and returns the request.</summary>
-    static readonly Func<OnlinePlayer, Protocol>[] deeds =
+    static readonly Func<OnlinePlayer, Protocol>[] requests =
     [
         static player =>
         {
@@ -322,17 +320,17 @@ public sealed class RequestFaultTest : IDisposable
     {
         if (request is LeagueRankGetReq league)
         {
-            Web.Request(league, answer =>
+            Web.Request(league, response =>
             {
-                SeasonPopups.Show(answer);
+                SeasonPopups.Show(response);
                 over();
             }, over);
         }
         else if (request is GlobalRankEndCheckReq world)
         {
-            Web.Request(world, answer =>
+            Web.Request(world, response =>
             {
-                GlobalRankEndPopupUI.Show(answer);
+                GlobalRankEndPopupUI.Show(response);
                 over();
             }, over);
         }
@@ -356,11 +354,10 @@ public sealed class RequestFaultTest : IDisposable
         player.Ask(new MailBoxListGetReq());
         player.Ask(new TournamentInfoGetReq());
         player.Ask(new PvpStadiumGetReq());
-        Rest();
+        CloseAll();
     }
 
-    /// <summary>Returns all data that screens show.</summary>
-    static IReadOnlyList<string> Picture() =>
+    static IReadOnlyList<string> ReadAllData() =>
     [
         $"purse {Row(Currency.All, static money => $"{money.OwnedBy(User)} {money.Kind}")}",
         $"\"{User.NickName}\" {User.NickNameChangeCount}, {User.Country} {User.CountryChangeCount}, picture {User.PicId}",

@@ -1,6 +1,5 @@
 using Server;
 
-/// <param name="Number">How often the servers were killed.</param>
 /// <param name="InTransaction">How often this happened during a transaction.</param>
 /// <param name="Purchases">Number of purchases in total. Each of them was recorded once.</param>
 /// <param name="Rescued">Number of orders that were paid before the player's game crashed, and delivered once after it.</param>
@@ -28,15 +27,15 @@ public static class ServerKillTest
         var (killed, inTransaction) = (0, 0);
         while (killed < kills || (inTransaction == 0 && killed < 10 * kills)) // at least one must interrupt a transaction
         {
-            using var victim = new ServerProcess(accounts, mark);
+            using var server = new ServerProcess(accounts, mark);
             using var end = new CancellationTokenSource();
-            var shopping = shoppers.Select(shopper => Task.Run(() => shopper.Shop(victim.Gate, end.Token))).ToArray();
+            var shopping = shoppers.Select(shopper => Task.Run(() => shopper.Shop(server.Gate, end.Token))).ToArray();
             await WaitForPurchase(shoppers, shopping);
             await Task.Delay(Random.Shared.Next(LongestLife));
             if (killed % 2 == 1)
-                SpinWait.SpinUntil(() => victim.IsInTransaction, LongestLife); // random moments seldom hit a transaction
-            victim.Kill();
-            inTransaction += victim.IsInTransaction ? 1 : 0;
+                SpinWait.SpinUntil(() => server.IsInTransaction, LongestLife); // random moments seldom hit a transaction
+            server.Kill();
+            inTransaction += server.IsInTransaction ? 1 : 0;
             killed++;
             end.Cancel();
             await Task.WhenAll(shopping);

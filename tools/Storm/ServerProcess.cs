@@ -11,18 +11,15 @@ public sealed class ServerProcess : IDisposable
     static readonly DateTimeOffset quietDay = new(2030, 1, 16, 12, 0, 0, TimeSpan.Zero);
 
     readonly Process process;
-    readonly MemoryMappedFile mark;
+    readonly MemoryMappedFile markerFile;
     readonly MemoryMappedViewAccessor view;
 
-    /// <param name="accounts">The database file of the servers.</param>
-    /// <param name="markFile">
-    /// A file with one byte that shows whether a transaction is open, even after the process was killed.
-    /// </param>
+    /// <param name="markFile">A file with one byte that shows whether a transaction is open, even after a kill.</param>
     public ServerProcess(string accounts, string markFile)
     {
         File.WriteAllBytes(markFile, [0]);
-        mark = MemoryMappedFile.CreateFromFile(markFile, FileMode.Open);
-        view = mark.CreateViewAccessor(0, 1);
+        markerFile = MemoryMappedFile.CreateFromFile(markFile, FileMode.Open);
+        view = markerFile.CreateViewAccessor(0, 1);
         process = OwnProgram.Start(Command, accounts, markFile);
         Gate = process.StandardOutput.ReadLine() ?? throw new InvalidOperationException("The servers didn't start.");
     }
@@ -31,7 +28,6 @@ public sealed class ServerProcess : IDisposable
 
     public bool IsInTransaction => view.ReadBoolean(0);
 
-    /// <summary>Kills the process immediately.</summary>
     public void Kill()
     {
         process.Kill();
@@ -44,13 +40,13 @@ public sealed class ServerProcess : IDisposable
             Kill();
         process.Dispose();
         view.Dispose();
-        mark.Dispose();
+        markerFile.Dispose();
     }
 
     /// <summary>Runs the servers, in the process that will be killed.</summary>
-    internal static void Live(string accounts, string mark)
+    internal static void Live(string accounts, string markerFile)
     {
-        using var file = MemoryMappedFile.CreateFromFile(mark, FileMode.Open);
+        using var file = MemoryMappedFile.CreateFromFile(markerFile, FileMode.Open);
         using var view = file.CreateViewAccessor(0, 1);
         using var servers = new LocalServers(
             new()

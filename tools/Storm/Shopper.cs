@@ -17,16 +17,15 @@ sealed class Shopper(BuildSettings settings)
     readonly Queue<string> packages = new(
         ["swingvale.starter", "swingvale.gear", "swingvale.monthly", "swingvale.gear", "swingvale.slugger"]);
     string? pass;
-    ProtocolReq? envelope;
+    ProtocolReq? pendingRequest;
 
     /// <summary>What the player owns, and what they will own after the current request.</summary>
-    Books? books, next;
+    Inventory? owned, nextOwned;
 
     /// <summary>An order that was paid but not delivered yet, or 0.</summary>
     long order;
-    string ordered = "";
+    string orderedSku = "";
 
-    /// <summary>Number of successful purchases.</summary>
     public int Purchases { get; private set; }
 
     /// <summary>Number of paid orders that were delivered after the game had been killed.</summary>
@@ -39,109 +38,108 @@ sealed class Shopper(BuildSettings settings)
     {
         if (Suid == 0)
             return;
-        var gain = store.Change(Suid, static account =>
+        var added = store.Change(Suid, static account =>
         {
             var had = account.Customer.Cents ?? 0;
             account.Customer.Cents = Allowance;
             return Allowance - had;
         });
-        books = Add(books);
-        next = Add(next);
+        owned = Add(owned);
+        nextOwned = Add(nextOwned);
 
-        Books? Add(Books? own) => own is { } known ? known with { Cents = known.Cents + gain } : null;
+        Inventory? Add(Inventory? own) => own is { } known ? known with { Cents = known.Cents + added } : null;
     }
 
-    /// <summary>Buys things until the servers are killed.</summary>
     public async Task Shop(string gate, CancellationToken end)
     {
         try
         {
-            using var line = await LobbyClient.Connect(settings, gate);
-            await line.LogIn(pass);
-            (pass, Suid) = (line.Pass, line.Suid);
-            var isNewGame = envelope is null;
-            if (envelope is not null)
-                await Send(line, envelope); // this comes first, because the shop's list depends on previous purchases
-            var shop = await line.Ask<ShopProductListGetRes>(new ShopProductListGetReq());
+            using var client = await LobbyClient.Connect(settings, gate);
+            await client.LogIn(pass);
+            (pass, Suid) = (client.Pass, client.Suid);
+            var isNewGame = pendingRequest is null;
+            if (pendingRequest is not null)
+                await Send(client, pendingRequest); // this comes first, because the shop's list depends on previous purchases
+            var shop = await client.Ask<ShopProductListGetRes>(new ShopProductListGetReq());
             if (isNewGame)
-                await Start(line, shop);
+                await Start(client, shop);
             while (!end.IsCancellationRequested)
-                await Buy(line, shop);
+                await Buy(client, shop);
         }
         catch (Exception e) when (e is HttpRequestException or IOException)
         {
             // The servers were killed. The last request is repeated when they are back, unless the game is killed as well.
             if (Random.Shared.Next(2) == 0)
-                envelope = null;
+                pendingRequest = null;
         }
     }
 
     /// <summary>Starts a new game, which loads what the player owns and delivers a paid order.</summary>
-    async Task Start(LobbyClient line, ShopProductListGetRes shop)
+    async Task Start(LobbyClient client, ShopProductListGetRes shop)
     {
-        var seen = await Look(line, shop);
-        if (books is not null && seen != books && seen != next)
-            throw new InvalidDataException($"Player {Suid} should own {books} or {next}, but owns {seen}.");
-        var wasHandedOut = order > 0 && seen == next && next != books;
-        if (!wasHandedOut)
-            books = seen;
+        var loaded = await LoadInventory(client, shop);
+        if (owned is not null && loaded != owned && loaded != nextOwned)
+            throw new InvalidDataException($"Player {Suid} should own {owned} or {nextOwned}, but owns {loaded}.");
+        var wasDelivered = order > 0 && loaded == nextOwned && nextOwned != owned;
+        if (!wasDelivered)
+            owned = loaded;
         if (order == 0)
             return;
-        await HandOut(line, shop);
+        await DeliverOrder(client, shop);
         Rescued++;
     }
 
-    async Task Buy(LobbyClient line, ShopProductListGetRes shop)
+    async Task Buy(LobbyClient client, ShopProductListGetRes shop)
     {
         if (order > 0)
         {
-            await HandOut(line, shop);
+            await DeliverOrder(client, shop);
             return;
         }
-        var own = books!.Value;
+        var own = owned!.Value;
         var balls = shop.ShopBallInfos![0];
-        var bag = shop.ProductInfos!.Find(product => product.ProductId == GoldForGems)!;
+        var goldPack = shop.ProductInfos!.Find(product => product.ProductId == GoldForGems)!;
         var bundle = shop.PackageInfos!.Find(
             package => package.PriceType == PriceType.Jewel && package.BuyCount < package.BuyLimit);
         if (bundle is not null && own.Gems >= bundle.PriceValue)
         {
             bundle.BuyCount++;
             await Ask(
-                line, new ShopProductBuyReq { ProductId = bundle.ProductId, Price = (int)bundle.PriceValue },
+                client, new ShopProductBuyReq { ProductId = bundle.ProductId, Price = (int)bundle.PriceValue },
                 own with { Gems = own.Gems - (long)bundle.PriceValue, Mails = own.Mails + bundle.PackageItemInfos!.Count });
         }
         else if (own.Gold >= balls.PriceValue)
         {
             await Ask(
-                line, new ShopBallBuyReq { ProductId = balls.ProductId, Price = balls.PriceValue },
+                client, new ShopBallBuyReq { ProductId = balls.ProductId, Price = balls.PriceValue },
                 own with { Gold = own.Gold - balls.PriceValue, Balls = own.Balls + balls.ProductValue });
         }
-        else if (own.Gems >= bag.PriceValue)
+        else if (own.Gems >= goldPack.PriceValue)
         {
             await Ask(
-                line, new ShopProductBuyReq { ProductId = bag.ProductId, Price = (int)bag.PriceValue },
-                own with { Gems = own.Gems - (long)bag.PriceValue, Gold = own.Gold + bag.ProductValue });
+                client, new ShopProductBuyReq { ProductId = goldPack.ProductId, Price = (int)goldPack.PriceValue },
+                own with { Gems = own.Gems - (long)goldPack.PriceValue, Gold = own.Gold + goldPack.ProductValue });
         }
         else
         {
-            ordered = packages.TryPeek(out var package) && PriceOf(shop, package) <= own.Cents ? packages.Dequeue() : Gems;
-            if (PriceOf(shop, ordered) <= own.Cents)
-                await Ask(line, new SteamInitTransactionReq { Sku = ordered }, own);
+            orderedSku = packages.TryPeek(out var package) && PriceOf(shop, package) <= own.Cents ? packages.Dequeue() : Gems;
+            if (PriceOf(shop, orderedSku) <= own.Cents)
+                await Ask(client, new SteamInitTransactionReq { Sku = orderedSku }, own);
             else
                 await Task.Delay(1); // the player can't afford anything
         }
     }
 
-    async Task HandOut(LobbyClient line, ShopProductListGetRes shop)
+    async Task DeliverOrder(LobbyClient client, ShopProductListGetRes shop)
     {
-        var own = books!.Value;
-        var package = shop.PackageInfos!.Find(package => package.ProductCodeGoogle == ordered);
-        var gems = ordered == Gems ? shop.ProductInfos!.Find(product => product.ProductCodeGoogle == Gems)!.ProductValue : 0;
+        var own = owned!.Value;
+        var package = shop.PackageInfos!.Find(package => package.ProductCodeGoogle == orderedSku);
+        var gems = orderedSku == Gems ? shop.ProductInfos!.Find(product => product.ProductCodeGoogle == Gems)!.ProductValue : 0;
         await Ask(
-            line, new SteamFinalizeTransactionReq { OrderId = order },
+            client, new SteamFinalizeTransactionReq { OrderId = order },
             own with
             {
-                Cents = own.Cents - PriceOf(shop, ordered),
+                Cents = own.Cents - PriceOf(shop, orderedSku),
                 Gems = own.Gems + gems,
                 Mails = own.Mails + (package?.PackageItemInfos!.Count ?? 0),
             });
@@ -151,45 +149,45 @@ sealed class Shopper(BuildSettings settings)
         shop.PackageInfos!.Find(package => package.ProductCodeGoogle == code)?.PriceValue
         ?? (decimal)shop.ProductInfos!.Find(product => product.ProductCodeGoogle == code)!.PriceValue));
 
-    async Task Ask(LobbyClient line, Protocol question, Books then)
+    async Task Ask(LobbyClient client, Protocol request, Inventory next)
     {
-        (envelope, next) = (new ProtocolReq(Suid, question), then);
-        await Send(line, envelope);
+        (pendingRequest, nextOwned) = (new ProtocolReq(Suid, request), next);
+        await Send(client, pendingRequest);
     }
 
-    async Task Send(LobbyClient line, ProtocolReq question)
+    async Task Send(LobbyClient client, ProtocolReq request)
     {
-        var answer = await line.Send(question);
-        if (answer is not { Result: Result.OK })
-            throw new InvalidOperationException($"{question.Protocol!.ProtocolId} was answered with {answer?.Result}.");
-        var balances = answer is SteamFinalizeTransactionRes receipt
+        var response = await client.Send(request);
+        if (response is not { Result: Result.OK })
+            throw new InvalidOperationException($"{request.Protocol!.ProtocolId} was answered with {response?.Result}.");
+        var balances = response is SteamFinalizeTransactionRes receipt
             ? PurchasedData.Deserialize(receipt.PurchasedData!)
-            : answer as IBalances;
-        if (balances is not null && !next!.Value.Has(balances))
+            : response as IBalances;
+        if (balances is not null && !nextOwned!.Value.Has(balances))
         {
             throw new InvalidDataException(
-                $"Player {Suid} should own {next} after {Purchases} purchases, but received other balances.");
+                $"Player {Suid} should own {nextOwned} after {Purchases} purchases, but received other balances.");
         }
 
-        if (answer is SteamInitTransactionRes or SteamFinalizeTransactionRes)
-            order = (answer as SteamInitTransactionRes)?.OrderId ?? 0;
-        (books, envelope) = (next, null);
+        if (response is SteamInitTransactionRes or SteamFinalizeTransactionRes)
+            order = (response as SteamInitTransactionRes)?.OrderId ?? 0;
+        (owned, pendingRequest) = (nextOwned, null);
         Purchases++;
     }
 
-    static async Task<Books> Look(LobbyClient line, ShopProductListGetRes shop)
+    static async Task<Inventory> LoadInventory(LobbyClient client, ShopProductListGetRes shop)
     {
-        var player = (await line.Ask<UserDataLoadRes>(new UserDataLoadReq())).Player!;
+        var player = (await client.Ask<UserDataLoadRes>(new UserDataLoadReq())).Player!;
         var balls = player.Balls?.Find(ball => ball.BasicId == shop.ShopBallInfos![0].BasicId)?.Count ?? 0;
-        var mails = (await line.Ask<MailBoxListGetRes>(new MailBoxListGetReq())).Mails!.Count;
-        var till = PaymentPageData.Read(
-            (await line.Ask<SteamInitTransactionRes>(new SteamInitTransactionReq { Sku = Gems })).SteamUrl!);
-        return new(player.AllGold, player.AllGems, balls, mails, till.Balance);
+        var mails = (await client.Ask<MailBoxListGetRes>(new MailBoxListGetReq())).Mails!.Count;
+        var paymentPage = PaymentPageData.Read(
+            (await client.Ask<SteamInitTransactionRes>(new SteamInitTransactionReq { Sku = Gems })).SteamUrl!);
+        return new(player.AllGold, player.AllGems, balls, mails, paymentPage.Balance);
     }
 
-    readonly record struct Books(long Gold, long Gems, long Balls, int Mails, int Cents)
+    readonly record struct Inventory(long Gold, long Gems, long Balls, int Mails, int Cents)
     {
-        public bool Has(IBalances told) =>
-            (Gold, Gems) == (told.AllGold, told.AllGems);
+        public bool Has(IBalances received) =>
+            (Gold, Gems) == (received.AllGold, received.AllGems);
     }
 }

@@ -9,12 +9,12 @@ public sealed class AnimatorTests : IDisposable
     [Fact]
     public void AnimationStartedNearEnd_FiresEndEvent()
     {
-        var (animator, witness) = Make();
+        var (animator, recorder) = Make();
 
         animator.Play("Open", 0.99f);
         app.Run(0.5f);
 
-        Assert.Equal(["OpenEnd"], witness.Calls);
+        Assert.Equal(["OpenEnd"], recorder.Calls);
         Assert.Equal("Open", animator.Current?.Name);
         Assert.True(animator.Time >= animator.Current!.Length);
     }
@@ -22,34 +22,34 @@ public sealed class AnimatorTests : IDisposable
     [Fact]
     public void AnimationLoop_FiresAllEventsInLongFrames()
     {
-        var (animator, witness) = Make();
+        var (animator, recorder) = Make();
         animator.Play("Walk");
 
         app.Run(0.2f, frame: 0.2f);
         app.Run(1.0f, frame: 0.2f);
 
-        Assert.Equal(["Step", "Step", "Step"], witness.Calls);
+        Assert.Equal(["Step", "Step", "Step"], recorder.Calls);
     }
 
     [Fact]
     public void AnimationLoop_StaysPreciseAfterWeeks()
     {
-        var (animator, witness) = Make();
+        var (animator, recorder) = Make();
         animator.Play("Walk");
         animator.Speed = 7e6f;
         app.Run(0.25f, frame: 0.25f);
         animator.Speed = 1;
-        witness.Calls.Clear();
+        recorder.Calls.Clear();
 
         app.Run(4);
 
-        Assert.Equal(10, witness.Calls.Count);
+        Assert.Equal(10, recorder.Calls.Count);
     }
 
     [Fact]
     public void StartEvent_FiresOnceWhileTimeIsPaused()
     {
-        var (animator, witness) = Make();
+        var (animator, recorder) = Make();
         app.Time.Scale = 0;
 
         animator.Play("Wave");
@@ -57,7 +57,7 @@ public sealed class AnimatorTests : IDisposable
         app.Time.Scale = 1;
         app.Run(0.1f);
 
-        Assert.Equal(["WaveBegin"], witness.Calls);
+        Assert.Equal(["WaveBegin"], recorder.Calls);
     }
 
     [Theory]
@@ -69,9 +69,9 @@ public sealed class AnimatorTests : IDisposable
 
     (Animator Animator, ClipEventRecorder Witness) Make()
     {
-        var thing = app.Scenes.Enter(new SceneObject("Thing"));
-        var witness = thing.Add<ClipEventRecorder>();
-        var animator = thing.Attach(new Animator
+        var sceneObject = app.Scenes.Enter(new SceneObject("Thing"));
+        var recorder = sceneObject.Add<ClipEventRecorder>();
+        var animator = sceneObject.Attach(new Animator
         {
             Controller = new AnimatorController("Things",
                 new AnimationState("Idle", 1, loops: true),
@@ -79,7 +79,7 @@ public sealed class AnimatorTests : IDisposable
                 new AnimationState("Wave", 1, false, new ClipEvent(0, "WaveBegin")),
                 new AnimationState("Walk", 0.4f, true, new ClipEvent(0.1f, "Step"))),
         });
-        return (animator, witness);
+        return (animator, recorder);
     }
 
     sealed class ClipEventRecorder : Component, IClipEvents

@@ -10,23 +10,23 @@ public sealed class TweenTests : IDisposable
     [Fact]
     public void RepeatedShakes_EndAtOriginalPosition()
     {
-        var thing = app.Scenes.Enter(new SceneObject("Thing"));
-        thing.LocalPosition = new(3, 4, 0);
+        var sceneObject = app.Scenes.Enter(new SceneObject("Thing"));
+        sceneObject.LocalPosition = new(3, 4, 0);
         for (var i = 0; i < 5; i++)
         {
             if (i == 3)
-                app.Tweens.StopAllOf(thing);
-            thing.Shake(new Vector3(8, 8, 0), 0.25f);
+                app.Tweens.StopAllOf(sceneObject);
+            sceneObject.Shake(new Vector3(8, 8, 0), 0.25f);
             app.Run(0.1f);
-            Assert.NotEqual(new(3, 4, 0), thing.LocalPosition);
+            Assert.NotEqual(new(3, 4, 0), sceneObject.LocalPosition);
         }
-        thing.ShakeScale(new Vector3(0.05f), 0.1f).AfterDelay(0.1f);
+        sceneObject.ShakeScale(new Vector3(0.05f), 0.1f).AfterDelay(0.1f);
         app.Run(0.05f);
-        Assert.Equal((new(3, 4, 0), Vector3.One), (thing.LocalPosition, thing.LocalScale));
+        Assert.Equal((new(3, 4, 0), Vector3.One), (sceneObject.LocalPosition, sceneObject.LocalScale));
         app.Run(0.1f);
-        Assert.NotEqual(Vector3.One, thing.LocalScale);
+        Assert.NotEqual(Vector3.One, sceneObject.LocalScale);
         app.Run(0.2f);
-        Assert.Equal(Vector3.One, thing.LocalScale);
+        Assert.Equal(Vector3.One, sceneObject.LocalScale);
     }
 
     [Theory]
@@ -36,14 +36,14 @@ public sealed class TweenTests : IDisposable
     [InlineData(240)]
     public void Shake_IsIndependentOfFrameRate(int framesPerSecond)
     {
-        var thing = app.Scenes.Enter(new SceneObject("Thing"));
-        thing.Shake(new Vector3(8, 8, 0), 2);
-        var (place, moves) = (thing.LocalPosition, 0);
+        var sceneObject = app.Scenes.Enter(new SceneObject("Thing"));
+        sceneObject.Shake(new Vector3(8, 8, 0), 2);
+        var (place, moves) = (sceneObject.LocalPosition, 0);
         for (var frame = 0; frame < framesPerSecond; frame++)
         {
             app.Step(1f / framesPerSecond);
-            moves += thing.LocalPosition == place ? 0 : 1;
-            place = thing.LocalPosition;
+            moves += sceneObject.LocalPosition == place ? 0 : 1;
+            place = sceneObject.LocalPosition;
         }
         Assert.InRange(moves, 28, 31);
     }

@@ -3,35 +3,38 @@ using Engine;
 public sealed class ExceptionGuardTests : IDisposable
 {
     readonly App app = new(new AppOptions());
-    readonly List<string> told = [];
+    readonly List<string> log = [];
 
-    public ExceptionGuardTests() => app.Logged += (_, text) => told.Add(text);
+    public ExceptionGuardTests() => app.Logged += (_, text) => log.Add(text);
 
     public void Dispose() => app.Dispose();
 
     [Fact]
     public void Exceptions_AreLoggedAndGameContinues()
     {
-        var thing = app.Scenes.Enter(new SceneObject("Thing"));
-        thing.Attach(new Trigger { Entered = (_, _) => Fail("contact") });
+        var sceneObject = app.Scenes.Enter(new SceneObject("Thing"));
+        sceneObject.Attach(new Trigger { Entered = (_, _) => Fail("contact") });
         var mover = app.Scenes.Enter(new SceneObject("Mover") { LocalPosition = new(9, 0, 0) });
         mover.Attach(new TriggerTarget());
-        thing.Attach(new Listener(() => Fail("clip")));
-        thing.Attach(new Animator { Controller = new("Any", new AnimationState("Any", 1, events: new ClipEvent(0, "Any"))) });
-        thing.Animate(0, static _ => { }).OnDone(() => Fail("tween"));
-        thing.Get<Animator>()!.StartCoroutine(WaitFor(() => Fail("routine")));
+        sceneObject.Attach(new Listener(() => Fail("clip")));
+        sceneObject.Attach(new Animator
+        {
+            Controller = new("Any", new AnimationState("Any", 1, events: new ClipEvent(0, "Any"))),
+        });
+        sceneObject.Animate(0, static _ => { }).OnDone(() => Fail("tween"));
+        sceneObject.Get<Animator>()!.StartCoroutine(WaitFor(() => Fail("routine")));
         app.Post(() => Fail("post"));
         var button = app.Scenes.ScreenRoot.AddChild(new Panel("Page"))
             .AddChild(new Button("Button", 0, 0, 100, 50) { Clicked = () => Fail("click") });
         app.Step(0.02f);
         mover.LocalPosition = default;
         Click();
-        Assert.All(["contact", "clip", "tween", "routine", "post", "click"], name => Assert.Single(told, IsOf(name)));
+        Assert.All(["contact", "clip", "tween", "routine", "post", "click"], name => Assert.Single(log, IsOf(name)));
 
-        button.Clicked = () => told.Add("works");
+        button.Clicked = () => log.Add("works");
         app.Run(1);
         Click();
-        Assert.Equal("works", told[^1]);
+        Assert.Equal("works", log[^1]);
 
         static Predicate<string> IsOf(string name) => text => text.Contains($"broken {name}", StringComparison.Ordinal);
     }
@@ -51,12 +54,13 @@ public sealed class ExceptionGuardTests : IDisposable
 
         var window = app.Scenes.Enter(new SceneObject("Window"));
         window.Attach(new LifecycleCallbacks { Going = () => Fail("end") });
-        var button = window.AddChild(new SceneObject("Button")).Attach(new LifecycleCallbacks { Going = () => told.Add("went") });
+        var button = window.AddChild(new SceneObject("Button"))
+            .Attach(new LifecycleCallbacks { Going = () => log.Add("went") });
         window.Destroy();
         app.Step(0.02f);
         Assert.Null(app.Scenes.Find("Window", includeHidden: true));
         Assert.False(button.Alive());
-        Assert.Equal(2, told.Count(static text => text == "went"));
+        Assert.Equal(2, log.Count(static text => text == "went"));
     }
 
     /// <summary>Otherwise, the player would wait forever.</summary>
@@ -65,8 +69,8 @@ public sealed class ExceptionGuardTests : IDisposable
     [InlineData(true)]
     public void ErrorInEssentialRoutine_EndsGame(bool atOnce)
     {
-        var thing = app.Scenes.Enter(new SceneObject("Thing")).Attach(new LifecycleCallbacks());
-        app.Post(() => thing.StartCoroutine(atOnce ? FailAtOnce() : WaitFor(() => Fail("way")), isOnlyWay: true));
+        var component = app.Scenes.Enter(new SceneObject("Thing")).Attach(new LifecycleCallbacks());
+        app.Post(() => component.StartCoroutine(atOnce ? FailAtOnce() : WaitFor(() => Fail("way")), isOnlyWay: true));
         var error = Assert.Throws<InvalidOperationException>(() => app.Run(0.1f));
         Assert.Equal("A broken way.", error.InnerException?.Message);
 
@@ -101,8 +105,8 @@ public sealed class ExceptionGuardTests : IDisposable
         protected override void OnDestroyed() => Going?.Invoke();
     }
 
-    sealed class Listener(Action heard) : Component, IClipEvents
+    sealed class Listener(Action callback) : Component, IClipEvents
     {
-        public void OnClipEvent(ClipEvent clipEvent) => heard();
+        public void OnClipEvent(ClipEvent clipEvent) => callback();
     }
 }

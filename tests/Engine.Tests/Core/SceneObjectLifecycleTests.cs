@@ -86,9 +86,9 @@ public sealed class SceneObjectLifecycleTests : IDisposable
     public void Routine_StopsWhenOwnerIsHidden()
     {
         var owner = app.Scenes.Enter(new SceneObject("Owner"));
-        var witness = owner.Attach(new CallbackRecorder(calls, "it"));
+        var recorder = owner.Attach(new CallbackRecorder(calls, "it"));
         calls.Clear();
-        witness.StartCoroutine(Twice());
+        recorder.StartCoroutine(Twice());
         Assert.Equal(["first"], calls);
 
         owner.Hide();
@@ -108,9 +108,9 @@ public sealed class SceneObjectLifecycleTests : IDisposable
     [Fact]
     public void PhysicsRoutines_ResumeInStartOrder()
     {
-        var witness = app.Scenes.Enter(new SceneObject("Owner")).Attach(new CallbackRecorder([], "it"));
-        witness.StartCoroutine(Steps("pitch"));
-        witness.StartCoroutine(Steps("swing"));
+        var recorder = app.Scenes.Enter(new SceneObject("Owner")).Attach(new CallbackRecorder([], "it"));
+        recorder.StartCoroutine(Steps("pitch"));
+        recorder.StartCoroutine(Steps("swing"));
 
         app.Run(0.041f, frame: 0.041f);
 
@@ -144,8 +144,8 @@ public sealed class SceneObjectLifecycleTests : IDisposable
     {
         app.Time.Scale = 0;
         var owner = app.Scenes.Enter(new SceneObject("Owner"));
-        var witness = owner.Attach(new CallbackRecorder(calls, "it"));
-        witness.After(0.1f, () => calls.Add("waited"));
+        var recorder = owner.Attach(new CallbackRecorder(calls, "it"));
+        recorder.After(0.1f, () => calls.Add("waited"));
         calls.Clear();
 
         app.Run(0.5f);

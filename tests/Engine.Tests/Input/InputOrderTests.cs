@@ -8,26 +8,28 @@ public sealed class InputOrderTests
     const float ReportInterval = 0.005f;
 
     /// <param name="longest">Maximum length of a frame, in seconds.</param>
-    /// <param name="patience">Maximum number of frames that an input may wait.</param>
+    /// <param name="maxWait">Maximum number of frames that an input may wait.</param>
     [Theory]
     [InlineData(1f / 60, 1)]
     [InlineData(0.25f, 200)]
-    public void Input_ArrivesOnceAndInOrder(float longest, int patience)
+    public void Input_ArrivesOnceAndInOrder(float longest, int maxWait)
     {
         for (var seed = 0; seed < 200; seed++)
         {
             using var app = new App(new AppOptions());
             var random = new Random(seed);
-            var hands = new InputSimulator(app, random);
-            var ears = app.Scenes.ScreenRoot.AddChild(new SceneObject("Ears")).Attach(new InputRecorder(hands.Done));
+            var simulator = new InputSimulator(app, random);
+            var recorder = app.Scenes.ScreenRoot.AddChild(new SceneObject("Ears")).Attach(new InputRecorder(simulator.Done));
             for (var frame = 0; frame < 50; frame++)
             {
                 var length = longest * (0.2f + (0.8f * random.NextSingle()));
-                hands.Act(length);
+                simulator.Act(length);
                 app.Step(length);
             }
-            Assert.True(app.RunUntil(() => ears.Heard == hands.Done.Count, atMost: 10), $"Seed {seed}: {ears.Heard} received");
-            Assert.True(ears.LongestWait <= patience, $"Seed {seed}: a touch was delayed by {ears.LongestWait} frames.");
+            Assert.True(
+                app.RunUntil(() => recorder.Heard == simulator.Done.Count, atMost: 10),
+                $"Seed {seed}: {recorder.Heard} received");
+            Assert.True(recorder.LongestWait <= maxWait, $"Seed {seed}: a touch was delayed by {recorder.LongestWait} frames.");
         }
     }
 
@@ -48,17 +50,17 @@ public sealed class InputOrderTests
         {
             for (var left = seconds; left > 0; left -= ReportInterval)
             {
-                for (var hand = 0; hand <= Fingers; hand++)
+                for (var finger = 0; finger <= Fingers; finger++)
                 {
-                    if (hand < Fingers && isDown[hand])
-                        app.Input.Report(hand, TouchPhase.Moved, default);
-                    if ((rest[hand] -= ReportInterval) > 0)
+                    if (finger < Fingers && isDown[finger])
+                        app.Input.Report(finger, TouchPhase.Moved, default);
+                    if ((rest[finger] -= ReportInterval) > 0)
                         continue;
-                    rest[hand] = 0.04f + (0.2f * random.NextSingle());
-                    if (hand < Fingers)
-                        Touch(hand);
+                    rest[finger] = 0.04f + (0.2f * random.NextSingle());
+                    if (finger < Fingers)
+                        Touch(finger);
                     else
-                        Strike(keys[random.Next(keys.Length)]);
+                        PressKey(keys[random.Next(keys.Length)]);
                 }
             }
         }
@@ -71,7 +73,7 @@ public sealed class InputOrderTests
             Done.Add(new($"{finger} {phase}", app.Time.Frame));
         }
 
-        void Strike(Key key)
+        void PressKey(Key key)
         {
             app.Input.ReportKey(key, down: true);
             app.Input.ReportKey(key, down: false);
@@ -93,10 +95,10 @@ public sealed class InputOrderTests
             Compare(App.Input.KeyboardEvents.ToArray().Select(static stroke => $"{stroke.Key}"));
         }
 
-        void Compare(IEnumerable<string> heard)
+        void Compare(IEnumerable<string> received)
         {
-            var next = done.Skip(Heard).Take(heard.Count()).ToList();
-            Assert.Equal(next.Select(static deed => deed.What).Order(), heard.Order());
+            var next = done.Skip(Heard).Take(received.Count()).ToList();
+            Assert.Equal(next.Select(static action => action.What).Order(), received.Order());
             Heard += next.Count;
             if (next.Count > 0)
                 LongestWait = Math.Max(LongestWait, App.Time.Frame - next[0].Frame - 1);

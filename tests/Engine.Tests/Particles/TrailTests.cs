@@ -5,18 +5,18 @@ public sealed class TrailTests
 {
     const float Speed = 30;
 
-    /// <param name="pace">The time scale. Trails are shorter in slow motion.</param>
+    /// <param name="timeScale">Trails are shorter in slow motion.</param>
     /// <param name="seconds">The expected length, in seconds of flight.</param>
     [Theory]
     [InlineData(1, 0.5f)]
     [InlineData(0.3f, 0.32f)]
-    public void Trail_HasSameLengthAtAnyFrameRate(float pace, float seconds)
+    public void Trail_HasSameLengthAtAnyFrameRate(float timeScale, float seconds)
     {
         foreach (var frames in new[] { 30, 60, 144, 240 })
-            Assert.Equal(seconds * Speed, LengthAfterFlight(frames, pace), Speed * pace / 30);
+            Assert.Equal(seconds * Speed, LengthAfterFlight(frames, timeScale), Speed * timeScale / 30);
     }
 
-    static float LengthAfterFlight(int framesPerSecond, float pace)
+    static float LengthAfterFlight(int framesPerSecond, float timeScale)
     {
         using var app = new App(new());
         var eye = new SceneObject("Eye") { LocalPosition = new(0, 0, -40) };
@@ -25,7 +25,7 @@ public sealed class TrailTests
         var ball = new SceneObject("Ball");
         ball.Attach(new Trail { Seconds = 0.5f });
         app.Scenes.Enter(ball);
-        app.Time.Scale = pace;
+        app.Time.Scale = timeScale;
         for (var frame = 0; frame < 2 * framesPerSecond; frame++)
         {
             ball.Position = new(Speed * (float)app.Time.Now, 0, 0);

@@ -6,23 +6,22 @@ public class SoundMixerTests
     [Fact]
     public void PausedMixer_KeepsTimeSilently()
     {
-        var loudspeaker = new RecordingOutput();
-        var mixer = new SoundMixer(loudspeaker);
+        var output = new RecordingOutput();
+        var mixer = new SoundMixer(output);
         var (music, call, later) = (mixer.AddVoice(), mixer.AddVoice(), mixer.AddVoice());
         music.Play(new SoundClip("Tune", [], seconds: 60), new(Loops: true));
         call.Play(new SoundClip("Call", [], seconds: 2), new());
 
         mixer.Pause(true);
         later.Play(new SoundClip("Cheer", [], seconds: 9), new());
-        Assert.Empty(loudspeaker.Heard);
-        loudspeaker.Update(3);
+        Assert.Empty(output.Heard);
+        output.Update(3);
         mixer.Pause(false);
 
         Assert.False(call.IsPlaying);
-        Assert.Equal([0, 2], loudspeaker.Heard);
+        Assert.Equal([0, 2], output.Heard);
     }
 
-    /// <summary>A sound output that records which voices are audible.</summary>
     sealed class RecordingOutput : ISoundOutput
     {
         readonly SilentOutput clock = new();
@@ -31,10 +30,10 @@ public class SoundMixerTests
 
         public IEnumerable<int> Heard => running.Where(voice => !isSilent && IsPlaying(voice));
 
-        public bool Play(int voice, SoundClip clip, in Playback how)
+        public bool Play(int voice, SoundClip clip, in Playback playback)
         {
             running.Add(voice);
-            return clock.Play(voice, clip, how);
+            return clock.Play(voice, clip, playback);
         }
 
         public void SetPaused(int voice, bool paused)

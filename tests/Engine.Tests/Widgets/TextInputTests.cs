@@ -73,7 +73,6 @@ public sealed class TextInputTests : IDisposable
         Assert.Equal("Abigail", field.Text);
     }
 
-    /// <summary>A slow computer may receive several keys in one frame.</summary>
     [Fact]
     public void KeysOfOneFrame_KeepTheirOrder()
     {
@@ -89,9 +88,7 @@ public sealed class TextInputTests : IDisposable
         Assert.Equal(("Pip", "Pip"), (submitted, field.Text));
     }
 
-    /// <summary>
-    /// Korean, Japanese and Chinese are typed with an input method. Some systems also report the keys that it uses.
-    /// </summary>
+    /// <summary>Asian languages are typed with an input method. Some systems also report the keys that it uses.</summary>
     [Fact]
     public void InputMethod_ReceivesKeysFirst()
     {
@@ -199,15 +196,15 @@ public sealed class TextInputTests : IDisposable
     [Fact]
     public void KeysAfterEscape_AreIgnored()
     {
-        var heard = "";
-        field.Submitted = text => heard = text;
+        var submitted = "";
+        field.Submitted = text => submitted = text;
         field.Owner.Attach(new ClosedByEscape());
         Press(Key.Backspace);
         app.Input.ReportLetters("t");
         app.Input.ReportKey(Key.Escape, down: true);
         app.Input.ReportKey(Key.Enter, down: true);
         app.Run(seconds: 0.1f);
-        Assert.Equal(("", "Abigail Jant"), (heard, field.Text));
+        Assert.Equal(("", "Abigail Jant"), (submitted, field.Text));
     }
 
     /// <summary>Players often close a message with Enter.</summary>

@@ -229,7 +229,6 @@ public sealed class TouchTests : IDisposable
         }
     }
 
-    /// <summary>The cover may disappear between press and release.</summary>
     [Fact]
     public void DoubleClickOnVanishingCover_PressesNothingBelow()
     {
@@ -252,7 +251,6 @@ public sealed class TouchTests : IDisposable
         Assert.Empty(calls);
     }
 
-    /// <summary>A slow computer may receive several clicks in one frame.</summary>
     [Fact]
     public void ClicksOfOneFrame_PressTheirOwnButtons()
     {
@@ -337,10 +335,10 @@ public sealed class TouchTests : IDisposable
         const float speed = 1000;
         var list = AddList();
         Touch(TouchPhase.Began, new(0, -75));
-        for (var (frame, told) = (0, 0); told < 9; frame++)
+        for (var (frame, sent) = (0, 0); sent < 9; frame++)
         {
-            for (; told < 9 && told * frames <= frame * 60; told++)
-                Touch(TouchPhase.Moved, new(0, -75 + ((told + 1) * speed / 60)));
+            for (; sent < 9 && sent * frames <= frame * 60; sent++)
+                Touch(TouchPhase.Moved, new(0, -75 + ((sent + 1) * speed / 60)));
             app.Step(1f / frames);
         }
         app.Run(hold);
@@ -349,7 +347,6 @@ public sealed class TouchTests : IDisposable
         Assert.InRange(list.Offset, least, most);
     }
 
-    /// <summary>Fingers are lifted at any time within a frame.</summary>
     [Fact]
     public void FlickedList_RollsEquallyFarAtAnyFrameRate()
     {
@@ -363,34 +360,33 @@ public sealed class TouchTests : IDisposable
             const float speed = 1500;
             var list = AddList();
             list.ContentLength = 10_000;
-            var (chance, way) = (new Random(1), 0f);
+            var (random, distance) = (new Random(1), 0f);
             for (var flick = 0; flick < flicks; flick++)
             {
-                var length = 0.1f + (0.1f * chance.NextSingle());
+                var length = 0.1f + (0.1f * random.NextSingle());
                 Touch(TouchPhase.Began, default);
-                for (var time = chance.NextSingle() / frames; time < length; time += 1f / frames)
+                for (var time = random.NextSingle() / frames; time < length; time += 1f / frames)
                 {
                     Touch(TouchPhase.Moved, new(0, time * speed));
                     app.Step(1f / frames);
                 }
                 Touch(TouchPhase.Ended, new(0, length * speed));
                 app.Run(1.5f, 1f / frames);
-                way += list.Offset - (length * speed);
+                distance += list.Offset - (length * speed);
                 list.Reset();
             }
             list.Destroy();
-            return way / flicks;
+            return distance / flicks;
         }
     }
 
-    /// <summary>A flick can start and end at any time within a long frame.</summary>
     [Theory]
     [InlineData(60)]
     [InlineData(15)]
     [InlineData(12)]
     public void Flick_TurnsToNextCard(int frames)
     {
-        const float length = 0.06f, way = 120, step = 600, moment = 1 / 125f;
+        const float length = 0.06f, distance = 120, step = 600, moment = 1 / 125f;
         var frame = 1f / frames;
         var cards = Screen(
             new ScrollList("Cards", 0, 0, 1500, 800, isHorizontal: true) { SnapDistance = step, ContentLength = 3 * step });
@@ -404,9 +400,9 @@ public sealed class TouchTests : IDisposable
             {
                 for (time += moment; time >= frame; time -= frame)
                     app.Step(frame);
-                Touch(TouchPhase.Moved, new(-way * passed / length, 0));
+                Touch(TouchPhase.Moved, new(-distance * passed / length, 0));
             }
-            Touch(TouchPhase.Ended, new(-way, 0));
+            Touch(TouchPhase.Ended, new(-distance, 0));
             app.Run(2, frame);
             Assert.Equal(step, cards.Offset, 1f);
         }
@@ -447,7 +443,6 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(0, app.Input.Touches.Length);
     }
 
-    /// <summary>A long frame may bring several keys and clicks.</summary>
     [Fact]
     public void KeysAndClicksOfOneFrame_KeepTheirOrder()
     {
@@ -494,7 +489,6 @@ public sealed class TouchTests : IDisposable
         }
     }
 
-    /// <summary>Otherwise, the remaining items would be out of view.</summary>
     [Fact]
     public void ShrunkList_ScrollsBackToRemainingItems()
     {
@@ -559,18 +553,18 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(new(5, -100, 0), rows[2].LocalPosition);
     }
 
-    sealed class Listener(List<string> heard) : Component
+    sealed class Listener(List<string> received) : Component
     {
         protected override void OnFrame()
         {
             if (App.Input.BackPressed)
-                heard.Add("Escape");
+                received.Add("Escape");
         }
     }
 
     sealed class Row(List<string> painted, string name) : Widget(name, 0, 0, 300, 100)
     {
-        protected override void Paint(in WidgetCanvas brush) => painted.Add(Name);
+        protected override void Paint(in WidgetCanvas canvas) => painted.Add(Name);
     }
 
     T Screen<T>(T widget) where T : SceneObject => app.Scenes.ScreenRoot.AddChild(widget);

@@ -166,14 +166,14 @@ public sealed class KitTests : IDisposable
         label.Attach(new ProgressLabel { Bar = bar });
         Assert.Equal("Loading (0%)", label.Text);
 
-        var heard = new List<float>();
-        Assert.Equal(1, bar.Go(1, seconds: 1, heard.Add));
+        var values = new List<float>();
+        Assert.Equal(1, bar.Go(1, seconds: 1, values.Add));
         game.App.Run(seconds: 0.5f);
         Assert.Equal(0.5f, bar.Value, 0.03f);
         bar.Go(0, seconds: 0.5f); // replaces the running animation
         game.App.Run(seconds: 0.25f);
         Assert.Equal(0.25f, bar.Value, 0.03f);
-        Assert.Equal((bar.Value, $"Loading ({(int)(bar.Value * 100)}%)"), (MathF.Min(bar.Value, heard[^1]), label.Text));
+        Assert.Equal((bar.Value, $"Loading ({(int)(bar.Value * 100)}%)"), (MathF.Min(bar.Value, values[^1]), label.Text));
         game.App.Run(seconds: 1);
         Assert.Equal(0, bar.Value);
 
@@ -195,15 +195,15 @@ public sealed class KitTests : IDisposable
         var roulette = screen.Attach(new RouletteComponent { Content = strip, Step = 100 });
         roulette.Run();
         game.App.Run(seconds: 0.5f);
-        var (place, told) = (strip.Children[0].LocalPosition, new List<int>());
-        roulette.StopAt(target, told.Add);
+        var (place, values) = (strip.Children[0].LocalPosition, new List<int>());
+        roulette.StopAt(target, values.Add);
         game.App.Run(seconds: 0.1f);
         Assert.NotEqual(place, strip.Children[0].LocalPosition);
         game.App.Run(seconds: 1);
         place = strip.Children[0].LocalPosition;
         game.App.Run(seconds: 1);
         Assert.Equal(place, strip.Children[0].LocalPosition);
-        Assert.Equal(isTold ? [target] : [], told);
+        Assert.Equal(isTold ? [target] : [], values);
     }
 
     [Fact]
@@ -233,8 +233,8 @@ public sealed class KitTests : IDisposable
         game.App.Step(Frame);
         tip.OnClickTooltip();
         game.App.Run(seconds: 0.3f);
-        var words = tip.Tooltip.GetBelow<FitFrameToText>()!.Frame;
-        var (middle, room) = (ScreenSpace.FromWorld(words.Position).X, (game.App.Screen.Width - words.Width) / 2);
+        var frame = tip.Tooltip.GetBelow<FitFrameToText>()!.Frame;
+        var (middle, room) = (ScreenSpace.FromWorld(frame.Position).X, (game.App.Screen.Width - frame.Width) / 2);
         Assert.InRange(middle, -room, room);
         Assert.Equal(x, ScreenSpace.FromWorld(tip.Tooltip.Position).X, 0.1f);
     }
@@ -242,15 +242,15 @@ public sealed class KitTests : IDisposable
     [Fact]
     public void Switch_PlaysSoundAndReportsOnce()
     {
-        var told = new List<bool>();
+        var values = new List<bool>();
         var toggle = screen.Switch("Music", 0, 0);
-        toggle.Changed += told.Add;
+        toggle.Changed += values.Add;
         game.App.Step(Frame);
         game.Click((Button)toggle.Owner);
         Assert.True(IsSounding());
         game.App.Run(seconds: 0.4f);
         game.Click((Button)toggle.Owner);
-        Assert.Equal([true, false], told);
+        Assert.Equal([true, false], values);
     }
 
     /// <summary>Some players double-click everything, and worn mice double-click on their own.</summary>
@@ -355,13 +355,13 @@ public sealed class KitTests : IDisposable
     [InlineData(ResizeType.CustomWidthUp, 300, 300, 1802)]
     public void CustomSize_FollowsWindowAspectRatio(ResizeType type, float narrow, float usual, float wide)
     {
-        var thing = screen.Group("Thing", 0, 0, 300);
-        thing.Attach(new CustomUISize { ResizeType = type });
+        var widget = screen.Group("Thing", 0, 0, 300);
+        widget.Attach(new CustomUISize { ResizeType = type });
         foreach (var (width, expected) in new[] { (1200, narrow), (1800, wide), (1600, usual) })
         {
             ((HeadlessPlatform)game.App.Platform).WindowSize = new(width, 900);
             game.App.Step(Frame);
-            Assert.Equal(expected, usual > 1 ? thing.Width : thing.LocalScale.X, 0.001f);
+            Assert.Equal(expected, usual > 1 ? widget.Width : widget.LocalScale.X, 0.001f);
         }
     }
 

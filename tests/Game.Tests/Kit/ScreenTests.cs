@@ -22,7 +22,6 @@ public sealed class ScreenTests
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
-    /// <summary>All languages in the default window, and English in three unusual window shapes.</summary>
     public static TheoryData<string, int, int> Views
     {
         get

@@ -49,7 +49,6 @@ public sealed class ShadeTests : IDisposable
         Check(label, screen.Group("Carrier").Attach(shade), shaded, outline: "02040A");
     }
 
-    /// <summary>Checks the colours with and without the shade, twice.</summary>
     static void Check(Widget widget, Shade shade, string shaded, string? outline)
     {
         shade.Owner.Hide();

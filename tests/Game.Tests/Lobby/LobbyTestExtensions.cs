@@ -1,7 +1,6 @@
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Common steps of lobby tests.</summary>
 static class LobbyTestExtensions
 {
     static bool IsQuiet => UIManager.Instance.GetPopupCount() == 0 && !Web.IsIndicator();
@@ -29,7 +28,6 @@ static class LobbyTestExtensions
             Assert.True(differences.Count == 0, string.Join('\n', differences));
         }
 
-        /// <summary>Clicks through opened boxes and new cards until the condition is met.</summary>
         public void SkipRewardAnimations(Func<bool> until) => player.Play(
             () => until() && UIManager.Instance.GetPopupComponent<BoxOpenEffectUI>() is null, atMost: 60,
             () =>

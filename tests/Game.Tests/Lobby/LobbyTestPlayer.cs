@@ -32,7 +32,6 @@ sealed class LobbyTestPlayer : IDisposable
 
     public static T Get<T>() where T : Component => App.Current.Scenes.Get<T>()!;
 
-    /// <summary>Returns the card of a game mode.</summary>
     public static GameModeItemUI CardOf(SysMessageType mode) =>
         Get<LobbyModeSelectUI>().Items.Single(item => item.Kind.Name == mode);
 

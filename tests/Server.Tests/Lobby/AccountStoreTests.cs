@@ -34,12 +34,12 @@ public sealed class AccountStoreTests
         Damage(file + ".copy-2", place);
         var damaged = File.ReadAllBytes(file);
 
-        using var mended = new AccountStore(file);
-        Assert.Equal(monday, mended.LastRepair!.From);
-        Assert.Equal((suid, "Monday"), (mended.FindByPass("pass"), mended.Find(suid)!.Profile.Nickname));
-        mended.Check();
-        var aside = Assert.Single(Directory.GetFiles(Path.GetDirectoryName(file)!, "*.damaged-????????"));
-        Assert.Equal(damaged, File.ReadAllBytes(aside));
+        using var restored = new AccountStore(file);
+        Assert.Equal(monday, restored.LastRepair!.From);
+        Assert.Equal((suid, "Monday"), (restored.FindByPass("pass"), restored.Find(suid)!.Profile.Nickname));
+        restored.Check();
+        var damagedFile = Assert.Single(Directory.GetFiles(Path.GetDirectoryName(file)!, "*.damaged-????????"));
+        Assert.Equal(damaged, File.ReadAllBytes(damagedFile));
 
         void Play(AccountStore store, string day) => store.Change(suid, account =>
         {
@@ -81,8 +81,8 @@ public sealed class AccountStoreTests
         for (var lost = 500; lost < 24_000; lost += 1500)
         {
             File.WriteAllBytes(file, whole[..^lost]);
-            using var mended = new AccountStore(file);
-            Assert.NotNull(mended.FindByPass("pass"));
+            using var restored = new AccountStore(file);
+            Assert.NotNull(restored.FindByPass("pass"));
         }
     }
 
@@ -123,10 +123,10 @@ public sealed class AccountStoreTests
     public void DamagedAccount_IsRestoredWithoutAffectingOthers(bool isOld)
     {
         var file = LobbyFixture.NewFile();
-        long[] family;
+        long[] suids;
         using (var store = new AccountStore(file))
         {
-            family = [.. new[] { "Ann", "Bea", "Cid" }.Select(name => store.Create(name, name, New)!.Value)];
+            suids = [.. new[] { "Ann", "Bea", "Cid" }.Select(name => store.Create(name, name, New)!.Value)];
             Play(store, "Monday");
             store.Copy(monday);
             Play(store, "Tuesday");
@@ -135,20 +135,20 @@ public sealed class AccountStoreTests
         {
             if (isOld)
                 database.Run("UPDATE account SET seal = -1");
-            database.Run("UPDATE account SET state = $1 WHERE suid = $2", "{\"Quests"u8.ToArray(), family[1]);
+            database.Run("UPDATE account SET state = $1 WHERE suid = $2", "{\"Quests"u8.ToArray(), suids[1]);
         }
 
-        using var mended = new AccountStore(file);
-        Assert.Equal(monday, mended.LastRepair!.From);
-        Assert.Equal(["Tuesday0", "Monday1", "Tuesday2"], family.Select(suid => mended.Find(suid)!.Profile.Nickname));
-        Assert.Equal([10, 5, 10], family.Select(suid => mended.Find(suid)!.Wallet.FreeGold));
-        mended.Check();
+        using var restored = new AccountStore(file);
+        Assert.Equal(monday, restored.LastRepair!.From);
+        Assert.Equal(["Tuesday0", "Monday1", "Tuesday2"], suids.Select(suid => restored.Find(suid)!.Profile.Nickname));
+        Assert.Equal([10, 5, 10], suids.Select(suid => restored.Find(suid)!.Wallet.FreeGold));
+        restored.Check();
 
         void Play(AccountStore store, string day)
         {
-            for (var i = 0; i < family.Length; i++)
+            for (var i = 0; i < suids.Length; i++)
             {
-                store.Change(family[i], account =>
+                store.Change(suids[i], account =>
                 {
                     account.Wallet.Earn(Reason.Duel, gold: 5);
                     return account.Profile.Nickname = day + i;
@@ -178,9 +178,9 @@ public sealed class AccountStoreTests
         using (var database = new Database(file))
             database.Run("UPDATE account SET state = x'00' WHERE suid = $1", ann);
 
-        using var mended = new AccountStore(file);
-        Assert.Equal(("", 5), (mended.Find(ann)!.Profile.Nickname, mended.Find(ann)!.Wallet.FreeGold));
-        mended.Check();
+        using var restored = new AccountStore(file);
+        Assert.Equal(("", 5), (restored.Find(ann)!.Profile.Nickname, restored.Find(ann)!.Wallet.FreeGold));
+        restored.Check();
     }
 
     /// <summary>Tests every property, including those that are added later.</summary>
@@ -214,9 +214,9 @@ public sealed class AccountStoreTests
         using (var copy = new Database(file + ".copy-1"))
             copy.Run("UPDATE account SET state = x'00' WHERE origin = 'Ann'");
 
-        using var mended = new AccountStore(file);
-        Assert.Equal((null, true), (mended.FindByPass("Ann"), mended.FindByPass("Bea") is not null));
-        Assert.Null(mended.LastRepair!.From);
+        using var restored = new AccountStore(file);
+        Assert.Equal((null, true), (restored.FindByPass("Ann"), restored.FindByPass("Bea") is not null));
+        Assert.Null(restored.LastRepair!.From);
     }
 
     /// <summary>Copies are made when the game closes.</summary>
@@ -338,8 +338,8 @@ public sealed class AccountStoreTests
         }
         using (var database = new Database(file))
             database.Run("UPDATE account SET state = x'00'");
-        using var mended = new AccountStore(file);
-        Assert.Equal(5, mended.Find(7)?.Wallet.FreeGold);
+        using var restored = new AccountStore(file);
+        Assert.Equal(5, restored.Find(7)?.Wallet.FreeGold);
     }
 
     /// <summary>A full disk or a power cut can leave no file, or an empty one.</summary>
@@ -358,13 +358,11 @@ public sealed class AccountStoreTests
         File.Delete(file);
         if (isEmpty)
             File.Create(file).Dispose();
-        using var mended = new AccountStore(file);
-        Assert.Equal((monday, suid), (mended.LastRepair!.From, mended.FindByPass("pass")));
+        using var restored = new AccountStore(file);
+        Assert.Equal((monday, suid), (restored.LastRepair!.From, restored.FindByPass("pass")));
     }
 
-    /// <summary>
-    /// Logging out of the computer during a game leaves a journal, which must not be applied to a restored backup.
-    /// </summary>
+    /// <summary>Logging out during a game leaves a journal, which must not be applied to a restored backup.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -551,9 +549,7 @@ public sealed class AccountStoreTests
         }
     }
 
-    /// <summary>
-    /// The first response may be lost. Once the account is in use, repeating the request must not give access to it.
-    /// </summary>
+    /// <summary>The first response may be lost. Once an account is in use, a repeated request must not open it.</summary>
     [Fact]
     public void RepeatedCreation_ReturnsAccountUntilFirstUse()
     {

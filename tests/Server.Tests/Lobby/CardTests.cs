@@ -4,14 +4,14 @@ using SwingvaleGame;
 
 public sealed class CardTests : IDisposable
 {
-    readonly LobbyFixture ground = new();
+    readonly LobbyFixture fixture = new();
 
-    public void Dispose() => ground.Dispose();
+    public void Dispose() => fixture.Dispose();
 
     [Fact]
     public async Task StartingGear_BelongsToPlayer()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         var start = (await player.Load()).Player!;
         var worn = start.Batters!.Single().Equipments!;
         var starters = GameFiles.Tables.DefaultEquipmentTable.Container.OrderBy(gear => gear.EquipType)
@@ -33,10 +33,10 @@ public sealed class CardTests : IDisposable
     [Fact]
     public async Task MovedSkill_LeavesItsOldSlot()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         var batter = (await player.Load()).Player!.CurrentBatter;
         int[] skills = [.. GameFiles.Tables.SkillBasicTable.Container.Keys.Take(2)];
-        ground.Servers.Store.Change(player.Suid, account =>
+        fixture.Servers.Store.Change(player.Suid, account =>
         {
             account.Collection.Cards.AddRange(skills.Select(static id =>
                 new OwnedCard { Type = CardType.Skill, Id = id, Level = 2 }));

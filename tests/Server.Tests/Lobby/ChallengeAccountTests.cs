@@ -16,8 +16,8 @@ public sealed class ChallengeAccountTests
             await before.OpenChallenge(player);
             (pass, gold) = (player.Pass, (await player.Load()).Player!.TotalFreeGold);
             var accounts = before.Servers.Matches.ChallengeAccounts;
-            foreach (var way in new[] { PriceType.None, PriceType.Gold })
-                Assert.NotNull(accounts.Enter(pass, player.Suid, way));
+            foreach (var payment in new[] { PriceType.None, PriceType.Gold })
+                Assert.NotNull(accounts.Enter(pass, player.Suid, payment));
             Assert.Null(accounts.Enter(pass, player.Suid, PriceType.None));
             Assert.True((await player.Load()).Player!.TotalFreeGold < gold);
         }
@@ -30,15 +30,15 @@ public sealed class ChallengeAccountTests
     [Fact]
     public async Task DailyGoldAndGems_ReturnNextDay()
     {
-        using var ground = new LobbyFixture();
-        using var player = await ground.Enter();
-        await ground.OpenChallenge(player);
-        var accounts = ground.Servers.Matches.ChallengeAccounts;
+        using var fixture = new LobbyFixture();
+        using var player = await fixture.Enter();
+        await fixture.OpenChallenge(player);
+        var accounts = fixture.Servers.Matches.ChallengeAccounts;
         var first = accounts.Enter(player.Pass, player.Suid, PriceType.None)!;
         accounts.Settle(player.Suid, new(first, Score: 100, first.Gold, first.Gems, Statistics: null));
         var second = accounts.Enter(player.Pass, player.Suid, PriceType.Gold)!;
         Assert.Equal((0, 0), (second.Gold, second.Gems));
-        ground.Clock.Advance(TimeSpan.FromDays(1));
+        fixture.Clock.Advance(TimeSpan.FromDays(1));
         var next = accounts.Enter(player.Pass, player.Suid, PriceType.None)!;
         Assert.Equal((first.Gold, first.Gems), (next.Gold, next.Gems));
     }
@@ -47,14 +47,14 @@ public sealed class ChallengeAccountTests
     [Fact]
     public async Task LateResult_GivesNoSecondDailyBox()
     {
-        using var ground = new LobbyFixture();
-        using var player = await ground.Enter();
-        await ground.OpenChallenge(player);
-        var accounts = ground.Servers.Matches.ChallengeAccounts;
+        using var fixture = new LobbyFixture();
+        using var player = await fixture.Enter();
+        await fixture.OpenChallenge(player);
+        var accounts = fixture.Servers.Matches.ChallengeAccounts;
         var first = accounts.Enter(player.Pass, player.Suid, PriceType.None)!;
         accounts.Settle(player.Suid, new(first, Score: 600_000, Gold: 0, Gems: 0, Statistics: null));
         var last = accounts.Enter(player.Pass, player.Suid, PriceType.Gold)!;
-        ground.Clock.Advance(TimeSpan.FromDays(1));
+        fixture.Clock.Advance(TimeSpan.FromDays(1));
         Assert.True((await player.Ask<ChallengeRewardGetRes>(new ChallengeRewardGetReq())).IsRewarded);
         accounts.Settle(player.Suid, new(last, Score: 650_000, Gold: 0, Gems: 0, Statistics: null));
         Assert.False((await player.Ask<ChallengeRewardGetRes>(new ChallengeRewardGetReq())).IsRewarded);
@@ -63,14 +63,14 @@ public sealed class ChallengeAccountTests
     [Fact]
     public async Task BestDailyRun_CountsAndTrophiesRaiseGold()
     {
-        using var ground = new LobbyFixture();
-        using var player = await ground.Enter();
-        await ground.OpenChallenge(player);
-        ground.Servers.Store.Change(player.Suid, static account => account.Parks.Trophies[DuelFixture.Park.StadiumId] = 1000);
-        var accounts = ground.Servers.Matches.ChallengeAccounts;
-        foreach (var (way, score) in new[] { (PriceType.None, 500), (PriceType.Gold, 100) })
+        using var fixture = new LobbyFixture();
+        using var player = await fixture.Enter();
+        await fixture.OpenChallenge(player);
+        fixture.Servers.Store.Change(player.Suid, static account => account.Parks.Trophies[DuelFixture.Park.StadiumId] = 1000);
+        var accounts = fixture.Servers.Matches.ChallengeAccounts;
+        foreach (var (payment, score) in new[] { (PriceType.None, 500), (PriceType.Gold, 100) })
         {
-            var run = accounts.Enter(player.Pass, player.Suid, way)!;
+            var run = accounts.Enter(player.Pass, player.Suid, payment)!;
             accounts.Settle(player.Suid, new(run, score, Gold: 0, Gems: 0, Statistics: null));
             var day = await player.Ask<ChallengeInfoGetRes>(new ChallengeInfoGetReq());
             Assert.Equal(500, day.CurrentMyRank!.Point);
@@ -82,13 +82,13 @@ public sealed class ChallengeAccountTests
     [Fact]
     public async Task LostDuels_UnlockTheChallenge()
     {
-        using var ground = new LobbyFixture();
-        using var player = await ground.Enter();
+        using var fixture = new LobbyFixture();
+        using var player = await fixture.Enter();
         var duels = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)[0].StadiumOpenPlayCount;
         for (var i = 0; i < duels; i++)
         {
             await player.Refuse(Result.ChallengeNeedToRefresh, new ChallengeInfoGetReq());
-            ground.PlayDuel(player, DuelOutcome.Lost);
+            fixture.PlayDuel(player, DuelOutcome.Lost);
         }
         await player.Ask<ChallengeInfoGetRes>(new ChallengeInfoGetReq());
     }

@@ -6,20 +6,20 @@ using SwingvaleGame;
 public sealed class ClockTests : IDisposable
 {
     readonly string accounts = LobbyFixture.NewFile();
-    LobbyFixture ground;
+    LobbyFixture fixture;
 
-    public ClockTests() => ground = new(accounts: accounts);
+    public ClockTests() => fixture = new(accounts: accounts);
 
-    public void Dispose() => ground.Dispose();
+    public void Dispose() => fixture.Dispose();
 
     [Fact]
     public async Task DailyGift_IsPaidOncePerDate()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         var paid = 0;
         for (var change = 0; change < 10; change++)
         {
-            ground.DateError = TimeSpan.FromDays(change % 2);
+            fixture.DateError = TimeSpan.FromDays(change % 2);
             var answer = await player.Send(new ProtocolReq(player.Suid, new AttendanceRewardGetReq()));
             paid += answer!.Result == Result.OK ? 1 : 0;
         }
@@ -29,16 +29,16 @@ public sealed class ClockTests : IDisposable
     [Fact]
     public async Task QuickDateChanges_PayOnlyOneExtraGift()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         var paid = 0;
         for (var change = 0; change < 365; change++)
         {
-            ground.DateError = TimeSpan.FromDays(change);
+            fixture.DateError = TimeSpan.FromDays(change);
             var answer = await player.Send(new ProtocolReq(player.Suid, new AttendanceRewardGetReq()));
             paid += answer!.Result == Result.OK ? 1 : 0;
         }
         Assert.Equal(2, paid);
-        ground.Clock.Advance(TimeSpan.FromMinutes(1));
+        fixture.Clock.Advance(TimeSpan.FromMinutes(1));
         Assert.Equal(Result.OK, (await player.Send(new ProtocolReq(player.Suid, new AttendanceRewardGetReq())))!.Result);
     }
 
@@ -48,25 +48,25 @@ public sealed class ClockTests : IDisposable
     [InlineData(true)]
     public async Task BoxCountdown_KeepsItsLengthAfterDateCorrection(bool startsAnew)
     {
-        var player = await ground.Enter();
-        await player.FinishTutorial(ground);
-        ground.PlayDuel(player);
-        ground.DateError = TimeSpan.FromDays(3650);
+        var player = await fixture.Enter();
+        await player.FinishTutorial(fixture);
+        fixture.PlayDuel(player);
+        fixture.DateError = TimeSpan.FromDays(3650);
         var box = (await player.Load()).Player!.RewardBoxes!.Last().RewardBoxSeq;
         await player.Ask<RewardBoxUnlockRes>(new RewardBoxUnlockReq { RewardBoxSeq = box });
 
         if (startsAnew)
         {
-            ground.Dispose();
-            ground = new(accounts: accounts);
-            player = await ground.Enter(player.Pass);
+            fixture.Dispose();
+            fixture = new(accounts: accounts);
+            player = await fixture.Enter(player.Pass);
         }
         else
         {
-            ground.DateError = TimeSpan.Zero;
+            fixture.DateError = TimeSpan.Zero;
         }
         await player.Refuse(Result.RewardBoxCoolTime, new RewardBoxOpenReq { RewardBoxSeq = box });
-        ground.Clock.Advance(TimeSpan.FromHours(24));
+        fixture.Clock.Advance(TimeSpan.FromHours(24));
         await player.Ask<RewardBoxOpenRes>(new RewardBoxOpenReq { RewardBoxSeq = box });
     }
 
@@ -74,13 +74,13 @@ public sealed class ClockTests : IDisposable
     [Fact]
     public async Task DailyGift_IsPaidAfterSleepDespiteWrongYear()
     {
-        using var player = await ground.Enter();
-        ground.DateError = TimeSpan.FromDays(3650);
+        using var player = await fixture.Enter();
+        fixture.DateError = TimeSpan.FromDays(3650);
         await player.Ask<AttendanceRewardGetRes>(new AttendanceRewardGetReq());
-        ground.DateError = TimeSpan.Zero;
-        ground.Clock.Advance(TimeSpan.FromHours(1));
+        fixture.DateError = TimeSpan.Zero;
+        fixture.Clock.Advance(TimeSpan.FromHours(1));
         await player.Refuse(Result.DailyPresentCoolTime, new AttendanceRewardGetReq());
-        ground.DateError = TimeSpan.FromDays(1); // the monotonic clock stops during sleep
+        fixture.DateError = TimeSpan.FromDays(1); // the monotonic clock stops during sleep
         await player.Ask<AttendanceRewardGetRes>(new AttendanceRewardGetReq());
     }
 
@@ -91,11 +91,11 @@ public sealed class ClockTests : IDisposable
     [InlineData(9, 8)]
     public void ComputerSleep_CountsInFullAfterDateWasSetBack(int hoursBack, int hoursOfSleep)
     {
-        var computer = new OffsetClock(ground.Clock);
-        var clock = new MonotonicClock(computer, last: null);
-        computer.Error = TimeSpan.FromHours(-hoursBack);
+        var computerClock = new OffsetClock(fixture.Clock);
+        var clock = new MonotonicClock(computerClock, last: null);
+        computerClock.Error = TimeSpan.FromHours(-hoursBack);
         var evening = clock.GetUtcNow();
-        computer.Error += TimeSpan.FromHours(hoursOfSleep); // the monotonic clock stops during sleep
+        computerClock.Error += TimeSpan.FromHours(hoursOfSleep); // the monotonic clock stops during sleep
         Assert.Equal(TimeSpan.FromHours(hoursOfSleep), clock.GetUtcNow() - evening);
     }
 
@@ -107,13 +107,13 @@ public sealed class ClockTests : IDisposable
     [InlineData(23 * 24, 12, true)]
     public void DateCorrection_IsNotCountedAsSleep(int hoursBack, int hoursOfSleep, bool startsAnew)
     {
-        var computer = new OffsetClock(ground.Clock);
-        var clock = new MonotonicClock(computer, last: null);
-        computer.Error = TimeSpan.FromHours(-hoursBack);
+        var computerClock = new OffsetClock(fixture.Clock);
+        var clock = new MonotonicClock(computerClock, last: null);
+        computerClock.Error = TimeSpan.FromHours(-hoursBack);
         var last = clock.State;
-        computer.Error = TimeSpan.FromHours(hoursOfSleep); // the monotonic clock stops during sleep
+        computerClock.Error = TimeSpan.FromHours(hoursOfSleep); // the monotonic clock stops during sleep
         if (startsAnew)
-            clock = new(computer, last);
-        Assert.Equal(computer.GetUtcNow(), clock.GetUtcNow());
+            clock = new(computerClock, last);
+        Assert.Equal(computerClock.GetUtcNow(), clock.GetUtcNow());
     }
 }

@@ -10,9 +10,9 @@ public sealed class CupAccountTests
     [Fact]
     public async Task MastersCupRound1_GivesTicketForRound2()
     {
-        using var ground = new LobbyFixture();
-        using var player = await ground.Enter();
-        var (accounts, first, last) = (ground.Servers.Matches.CupAccounts, Parks[2], Parks[3]);
+        using var fixture = new LobbyFixture();
+        using var player = await fixture.Enter();
+        var (accounts, first, last) = (fixture.Servers.Matches.CupAccounts, Parks[2], Parks[3]);
         Assert.Null(accounts.PayEntrance(player.Suid, last.StadiumId)); // neither a ticket nor enough gems
 
         Settle(first, TournamentStep.Semi, WinLoseType.Win, default);
@@ -49,15 +49,15 @@ public sealed class CupAccountTests
     [Fact]
     public async Task HomeRuns_CountForQuestsOfAnyMode()
     {
-        using var ground = new LobbyFixture();
-        using var player = await ground.Enter();
+        using var fixture = new LobbyFixture();
+        using var player = await fixture.Enter();
         var quest = GameFiles.Tables.QuestTable.Container.Values.First(row => row!.QuestType == (int)QuestType.AllModeHomerun)!;
-        ground.Servers.Store.Change(player.Suid, account => account.Quests.Quests =
-            [new QuestSlot { Index = 1, QuestId = quest.QuestId, Since = ground.Clock.GetUtcNow() }]);
-        ground.Servers.Matches.CupAccounts.Count(player.Suid, default, new SwingvaleTournament.GameResultQ
+        fixture.Servers.Store.Change(player.Suid, account => account.Quests.Quests =
+            [new QuestSlot { Index = 1, QuestId = quest.QuestId, Since = fixture.Clock.GetUtcNow() }]);
+        fixture.Servers.Matches.CupAccounts.Count(player.Suid, default, new SwingvaleTournament.GameResultQ
         {
             AchievementCounts = new() { [AchievementType.TotalAllHomerun] = 2 },
         });
-        Assert.Equal(2, ground.Servers.Store.Find(player.Suid)!.Quests.Quests[0].Value);
+        Assert.Equal(2, fixture.Servers.Store.Find(player.Suid)!.Quests.Quests[0].Value);
     }
 }

@@ -4,29 +4,29 @@ using SwingvaleGame;
 /// <summary>Tests the game for players who come once a day.</summary>
 public sealed class DailyVisitTests : IDisposable
 {
-    readonly LobbyFixture ground = new();
+    readonly LobbyFixture fixture = new();
 
-    public void Dispose() => ground.Dispose();
+    public void Dispose() => fixture.Dispose();
 
     [Fact]
     public async Task DailyGifts_AreReadyAfter23Hours()
     {
-        ground.Clock.Advance(TimeSpan.FromHours(1));
-        using var player = await ground.Enter();
+        fixture.Clock.Advance(TimeSpan.FromHours(1));
+        using var player = await fixture.Enter();
         for (var evening = 0; evening < 3; evening++)
         {
             await player.Ask<AttendanceRewardGetRes>(new AttendanceRewardGetReq());
             await player.Ask<ShopDailyFreeGoodsBuyRes>(new ShopDailyFreeGoodsBuyReq());
-            ground.Clock.Advance(TimeSpan.FromHours(23));
+            fixture.Clock.Advance(TimeSpan.FromHours(23));
         }
     }
 
     [Fact]
     public async Task Boxes_UnlockInTurnWhilePlayerIsAway()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         var boxes = await LeaveUntilTheSecondIsHalfDone(player);
-        ground.Clock.Advance(boxes[1].RemainTime + boxes[2].RemainTime);
+        fixture.Clock.Advance(boxes[1].RemainTime + boxes[2].RemainTime);
         foreach (var box in boxes.Skip(1)) // opening one doesn't delay the next
             await player.Ask<RewardBoxOpenRes>(new RewardBoxOpenReq { RewardBoxSeq = box.RewardBoxSeq });
     }
@@ -34,7 +34,7 @@ public sealed class DailyVisitTests : IDisposable
     [Fact]
     public async Task BoxOpenedWithGems_DoesNotSpeedUpOthers()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         var boxes = await LeaveUntilTheSecondIsHalfDone(player);
         await player.Ask<RewardBoxOpenCashRes>(new RewardBoxOpenCashReq { RewardBoxSeq = boxes[1].RewardBoxSeq });
         Assert.True((await BoxesOf(player))[1].IsLocked);
@@ -43,12 +43,12 @@ public sealed class DailyVisitTests : IDisposable
     /// <summary>Starts the first of three boxes and waits until the second is half done.</summary>
     async Task<List<RewardBoxData>> LeaveUntilTheSecondIsHalfDone(LobbyClient player)
     {
-        await player.FinishTutorial(ground);
+        await player.FinishTutorial(fixture);
         for (var i = 0; i < 3; i++)
-            ground.PlayDuel(player);
+            fixture.PlayDuel(player);
         var boxes = await BoxesOf(player);
         await player.Ask<RewardBoxUnlockRes>(new RewardBoxUnlockReq { RewardBoxSeq = boxes[0].RewardBoxSeq });
-        ground.Clock.Advance(boxes[0].RemainTime + (boxes[1].RemainTime / 2));
+        fixture.Clock.Advance(boxes[0].RemainTime + (boxes[1].RemainTime / 2));
         boxes = await BoxesOf(player);
         Assert.Equal((TimeSpan.Zero, true), (boxes[0].RemainTime, boxes[2].IsLocked));
         return boxes;

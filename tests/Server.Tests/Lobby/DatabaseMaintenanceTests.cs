@@ -5,18 +5,18 @@ using SwingvaleGame;
 
 public sealed class DatabaseMaintenanceTests : IDisposable
 {
-    readonly LobbyFixture ground = new();
+    readonly LobbyFixture fixture = new();
 
-    public void Dispose() => ground.Dispose();
+    public void Dispose() => fixture.Dispose();
 
     [Fact]
     public async Task FullDisk_IsReportedUntilThereIsSpace()
     {
         const int full = 13;
-        using var player = await ground.Enter();
-        ground.Servers.Care.HandleFailure(new SqliteException("database or disk is full", full));
+        using var player = await fixture.Enter();
+        fixture.Servers.Care.HandleFailure(new SqliteException("database or disk is full", full));
         Assert.Contains("disco", (await Ask(player, "Spanish")).Message);
-        ground.Clock.Advance(TimeSpan.FromMinutes(1));
+        fixture.Clock.Advance(TimeSpan.FromMinutes(1));
         Assert.Equal(0, (await Ask(player, "Spanish")).Seq);
     }
 

@@ -5,24 +5,24 @@ using SwingvaleGame;
 
 public sealed class DuelAccountTests : IDisposable
 {
-    readonly LobbyFixture ground = new();
+    readonly LobbyFixture fixture = new();
 
-    public void Dispose() => ground.Dispose();
+    public void Dispose() => fixture.Dispose();
 
     [Fact]
     public async Task WonDuel_UpdatesAccount()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         var before = (await player.Ask<UserDataLoadRes>(new UserDataLoadReq())).Player!;
         var park = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0];
 
-        Assert.Null(ground.Servers.Matches.DuelAccounts.FindPlayer("guessed", player.Suid));
+        Assert.Null(fixture.Servers.Matches.DuelAccounts.FindPlayer("guessed", player.Suid));
         Assert.Equal(
             before.CurrentBatter,
-            ground.Servers.Matches.DuelAccounts.FindPlayer(player.Pass, player.Suid)!.Profile.Batter!.BesBasicId);
-        var purse = ground.Servers.Matches.DuelAccounts.PayEntrance(player.Suid, park.StadiumId)!.Value.Purse;
-        Assert.Equal(before.TotalFreeGold - park.EntranceFee, purse.FreeGold);
-        var result = ground.Servers.Matches.DuelAccounts.Settle(player.Suid, new()
+            fixture.Servers.Matches.DuelAccounts.FindPlayer(player.Pass, player.Suid)!.Profile.Batter!.BesBasicId);
+        var balance = fixture.Servers.Matches.DuelAccounts.PayEntrance(player.Suid, park.StadiumId)!.Value.Purse;
+        Assert.Equal(before.TotalFreeGold - park.EntranceFee, balance.FreeGold);
+        var result = fixture.Servers.Matches.DuelAccounts.Settle(player.Suid, new()
         {
             StadiumId = park.StadiumId,
             Outcome = DuelOutcome.Won,
@@ -43,10 +43,10 @@ public sealed class DuelAccountTests : IDisposable
     [Fact]
     public async Task WinStreak_EndsOnlyWithDefeat()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         DuelOutcome[] duels =
             [DuelOutcome.Won, DuelOutcome.Won, DuelOutcome.Draw, DuelOutcome.Won, DuelOutcome.Lost, DuelOutcome.Won];
-        var profiles = duels.Select(outcome => ground.PlayDuel(player, outcome).ProfileInfo!).ToList();
+        var profiles = duels.Select(outcome => fixture.PlayDuel(player, outcome).ProfileInfo!).ToList();
         Assert.Equal([1, 2, 2, 3, 0, 1], profiles.Select(profile => profile.CurrentBattleContinueWinCount));
         Assert.Equal(3, profiles[^1].BattleContinueWinCount);
     }
@@ -55,12 +55,12 @@ public sealed class DuelAccountTests : IDisposable
     [Fact]
     public async Task LostRematch_KeepsBallparkReward()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         var park = DuelFixture.Park;
-        ground.Servers.Store.Change(
+        fixture.Servers.Store.Change(
             player.Suid, account => account.Parks.Trophies[park.StadiumId] = park.MaxTrophy - park.WinTrophy);
-        ground.PlayDuel(player);
-        ground.PlayDuel(player, DuelOutcome.Lost);
+        fixture.PlayDuel(player);
+        fixture.PlayDuel(player, DuelOutcome.Lost);
         var left = (await player.Ask<UserDataLoadRes>(new UserDataLoadReq())).Player!.Trophy;
         Assert.Equal(park.MaxTrophy - park.DefeatTrophy, left);
         await player.Ask<StadiumMaxTrophyRewardGetRes>(
@@ -71,22 +71,22 @@ public sealed class DuelAccountTests : IDisposable
     [Fact]
     public async Task OpenedRoyaleClass_StaysOpen()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         var parks = GameFiles.Tables.BaseballStadiumTable;
         var (first, second) = (parks.GetStadiumType(StadiumType.Pvp)[0], parks.GetStadiumType(StadiumType.Pvp)[1]);
         var royale = parks.GetStadiumType(StadiumType.BattleRoyale)[1];
-        ground.Servers.Store.Change(player.Suid, account =>
+        fixture.Servers.Store.Change(player.Suid, account =>
         {
             account.Parks.Trophies[first.StadiumId] = first.MaxTrophy - first.WinTrophy;
             return account.Parks.Trophies[second.StadiumId] = royale.StadiumOpenTrophy - first.MaxTrophy;
         });
 
         Assert.True(await IsLocked());
-        Assert.Contains(royale.StadiumId, ground.PlayDuel(player).OpenedStadiums!);
+        Assert.Contains(royale.StadiumId, fixture.PlayDuel(player).OpenedStadiums!);
         Assert.False(await IsLocked());
-        Assert.DoesNotContain(royale.StadiumId, ground.PlayDuel(player, DuelOutcome.Lost).OpenedStadiums!);
+        Assert.DoesNotContain(royale.StadiumId, fixture.PlayDuel(player, DuelOutcome.Lost).OpenedStadiums!);
         Assert.False(await IsLocked());
-        Assert.Equal(Result.OK, ground.Servers.Matches.RoyaleAccounts.MayEnter(player.Suid, royale.StadiumId));
+        Assert.Equal(Result.OK, fixture.Servers.Matches.RoyaleAccounts.MayEnter(player.Suid, royale.StadiumId));
 
         async Task<bool> IsLocked() =>
             (await player.Ask<BattleRoyaleInfoGetRes>(new BattleRoyaleInfoGetReq())).BattleRoyaleInfos![1].Lock;
@@ -96,11 +96,11 @@ public sealed class DuelAccountTests : IDisposable
     [Fact]
     public async Task WinStreak_ContinuesAfterItsReward()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         var first = GameFiles.Tables.AchievementTable.Container.Values.First(static row =>
             row!.AchievementType == (int)AchievementType.MatchCountWinning)!;
         for (var duel = 0; duel < first.AchievementCondition; duel++)
-            ground.PlayDuel(player);
+            fixture.PlayDuel(player);
         await player.Ask<AchievementRewardRes>(new AchievementRewardReq { AchievementId = first.AchievementId });
         var goals = await player.Ask<AchievementsGetRes>(new AchievementsGetReq());
         var next = goals.Achievements!.Find(goal => goal.Id == first.AchievementBasicId)!;
@@ -110,12 +110,12 @@ public sealed class DuelAccountTests : IDisposable
     [Fact]
     public async Task UnclaimedAchievement_KeepsCountingForNextStep()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         var first = GameFiles.Tables.AchievementTable.Container.Values.First(static row =>
             row!.AchievementType == (int)AchievementType.MatchStar)!;
         var stars = 0;
         while (stars <= first.AchievementCondition + 5)
-            stars += ground.PlayDuel(player).WinBoxStarCount;
+            stars += fixture.PlayDuel(player).WinBoxStarCount;
         await player.Ask<AchievementRewardRes>(new AchievementRewardReq { AchievementId = first.AchievementId });
         var goals = await player.Ask<AchievementsGetRes>(new AchievementsGetReq());
         var next = goals.Achievements!.Find(goal => goal.Id == first.AchievementBasicId)!;
@@ -125,27 +125,27 @@ public sealed class DuelAccountTests : IDisposable
     [Fact]
     public async Task Defeat_ResetsUnfinishedStreaks()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         var goal = GameFiles.Tables.AchievementTable.Container.Values.First(static row =>
             row!.AchievementType == (int)AchievementType.MatchCountWinning)!;
         var quest = GameFiles.Tables.QuestTable.Container.Values.First(static row =>
             row!.QuestType == (int)QuestType.BattleMatchCountWinning)!;
-        ground.Servers.Store.Change(player.Suid, account => account.Quests.Quests =
-            [new QuestSlot { Index = 1, QuestId = quest.QuestId, Since = ground.Clock.GetUtcNow() }]);
+        fixture.Servers.Store.Change(player.Suid, account => account.Quests.Quests =
+            [new QuestSlot { Index = 1, QuestId = quest.QuestId, Since = fixture.Clock.GetUtcNow() }]);
 
-        ground.PlayDuel(player);
+        fixture.PlayDuel(player);
         Assert.Equal((1, 1), Rows());
-        ground.PlayDuel(player, DuelOutcome.Lost);
+        fixture.PlayDuel(player, DuelOutcome.Lost);
         Assert.Equal((0, 0), Rows());
         for (var duel = 0; duel < 10; duel++)
-            ground.PlayDuel(player);
+            fixture.PlayDuel(player);
         var full = Rows();
-        ground.PlayDuel(player, DuelOutcome.Lost);
+        fixture.PlayDuel(player, DuelOutcome.Lost);
         Assert.Equal(full, Rows());
 
         (int Goal, int Quest) Rows()
         {
-            var account = ground.Servers.Store.Find(player.Suid)!;
+            var account = fixture.Servers.Store.Find(player.Suid)!;
             return (account.Achievements.Find(own => own.Id == goal.AchievementBasicId)!.Count, account.Quests.Quests[0].Value);
         }
     }
@@ -154,13 +154,13 @@ public sealed class DuelAccountTests : IDisposable
     public async Task BetterBox_IsWonLessOften()
     {
         const int duels = 200;
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         var won = new List<int>();
         for (var i = 0; i < duels; i++)
         {
-            ground.Servers.Store.Change(player.Suid, static account => account.Boxes.Held = []);
-            ground.PlayDuel(player);
-            won.Add(ground.Servers.Store.Find(player.Suid)!.Boxes.Held.Single().BoxId);
+            fixture.Servers.Store.Change(player.Suid, static account => account.Boxes.Held = []);
+            fixture.PlayDuel(player);
+            won.Add(fixture.Servers.Store.Find(player.Suid)!.Boxes.Held.Single().BoxId);
         }
         var (silver, gold) = (GameFiles.Rules.BoxPercent[0], GameFiles.Rules.BoxPercent[1]); // the first ballpark has only these
         var expected = duels * silver / (silver + gold);
@@ -170,22 +170,22 @@ public sealed class DuelAccountTests : IDisposable
     [Fact]
     public async Task Box_HasCardsOfItsBallparkAndLeagueBonus()
     {
-        using var player = await ground.Enter();
-        var (season, bonus) = (Leagues.SeasonOf(ground.Clock.GetUtcNow()), 0);
+        using var player = await fixture.Enter();
+        var (season, bonus) = (Leagues.SeasonOf(fixture.Clock.GetUtcNow()), 0);
         for (var i = 0; i < 10; i++)
         {
-            ground.Servers.Store.Change(player.Suid, account =>
+            fixture.Servers.Store.Change(player.Suid, account =>
             {
                 account.Wallet.Earn(Reason.Start, cash: 100);
                 return (account.League.Date, account.League.Grade) = (season, LeagueGrade.World1);
             });
-            var box = ground.PlayDuel(player).RewardBox!;
-            var things = (await player.Ask<RewardBoxOpenCashRes>(
+            var box = fixture.PlayDuel(player).RewardBox!;
+            var items = (await player.Ask<RewardBoxOpenCashRes>(
                 new RewardBoxOpenCashReq { RewardBoxSeq = box.RewardBoxSeq })).Items!;
-            bonus += things.Count(static thing => thing.IsBonus);
-            foreach (var thing in things.Where(static thing => thing.BesBasicId > 0))
+            bonus += items.Count(static item => item.IsBonus);
+            foreach (var item in items.Where(static item => item.BesBasicId > 0))
             {
-                var card = CardInfo.Of(GameFiles.Tables, (CardType)thing.ItemType, thing.BesBasicId);
+                var card = CardInfo.Of(GameFiles.Tables, (CardType)item.ItemType, item.BesBasicId);
                 Assert.True(card.StadiumId == DuelFixture.Park.StadiumId || card.Grade > GradeType.Major, $"{card}");
             }
         }
@@ -195,10 +195,10 @@ public sealed class DuelAccountTests : IDisposable
     [Fact]
     public async Task LaterBallpark_AddsItsCardsToEarlierOnes()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         int[] parks = [.. GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)
             .Take(3).Select(static park => park.StadiumId)];
-        ground.Servers.Store.Change(player.Suid, account =>
+        fixture.Servers.Store.Change(player.Suid, account =>
         {
             foreach (var park in parks)
                 account.Parks.Trophies.TryAdd(park, 0);
@@ -213,8 +213,8 @@ public sealed class DuelAccountTests : IDisposable
             return account.LastMail = 1;
         });
         var cards = (await player.Ask<MailBoxRewardAcceptRes>(new MailBoxRewardAcceptReq { Seq = 1 })).Items!
-            .Where(static thing => thing.BesBasicId > 0)
-            .Select(static thing => CardInfo.Of(GameFiles.Tables, (CardType)thing.ItemType, thing.BesBasicId));
+            .Where(static item => item.BesBasicId > 0)
+            .Select(static item => CardInfo.Of(GameFiles.Tables, (CardType)item.ItemType, item.BesBasicId));
         Assert.Equal(parks.Order(), cards.Select(static card => card.StadiumId).Distinct().Order());
     }
 
@@ -222,17 +222,17 @@ public sealed class DuelAccountTests : IDisposable
     [Fact]
     public async Task LowestLeagueBonus_GivesCards()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         var (cards, bonus) = (0, 0);
         for (var i = 0; i < 200; i++)
         {
-            ground.Servers.Store.Change(player.Suid, account =>
+            fixture.Servers.Store.Change(player.Suid, account =>
             {
                 account.Boxes.Held = [];
                 return (account.League.Date, account.League.Grade) =
-                    (Leagues.SeasonOf(ground.Clock.GetUtcNow()), LeagueGrade.Single1);
+                    (Leagues.SeasonOf(fixture.Clock.GetUtcNow()), LeagueGrade.Single1);
             });
-            var box = ground.PlayDuel(player).RewardBox!;
+            var box = fixture.PlayDuel(player).RewardBox!;
             cards += box.NormalGradeCount + box.MinorGradeCount;
             bonus += box.BonusNormalGradeCount + box.BonusMinorGradeCount;
         }
@@ -243,16 +243,16 @@ public sealed class DuelAccountTests : IDisposable
     [Fact]
     public async Task AbandonedDuel_IsSettledBeforeNextLogin()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         var line = await LookForDuel(player);
-        ground.Clock.Advance(TimeSpan.FromSeconds(2));
+        fixture.Clock.Advance(TimeSpan.FromSeconds(2));
         AwaitMatch(line);
         line.Send(new LoadingEndQ()); // confirms that the match was received
         var connection = line.Connection!;
         line.Disconnect();
-        Assert.True(SpinWait.SpinUntil(() => ground.Servers.IsSettledWith(connection), 60_000));
+        Assert.True(SpinWait.SpinUntil(() => fixture.Servers.IsSettledWith(connection), 60_000));
 
-        using var again = await ground.Enter(player.Pass);
+        using var again = await fixture.Enter(player.Pass);
         var profile = await again.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = player.Suid });
         Assert.Equal(1, profile.ProfileInfo!.BattleLoseCount);
     }
@@ -261,12 +261,12 @@ public sealed class DuelAccountTests : IDisposable
     [Fact]
     public async Task Matchmaking_WaitsForOtherPlayers()
     {
-        using var first = await ground.Enter();
-        using var second = await ground.Enter();
+        using var first = await fixture.Enter();
+        using var second = await fixture.Enter();
         var line = await LookForDuel(first);
-        ground.Clock.Advance(TimeSpan.FromSeconds(2));
+        fixture.Clock.Advance(TimeSpan.FromSeconds(2));
         var other = await LookForDuel(second);
-        ground.Clock.Advance(TimeSpan.FromSeconds(4));
+        fixture.Clock.Advance(TimeSpan.FromSeconds(4));
         Assert.Equal(AwaitMatch(line).BattleId, AwaitMatch(other).BattleId);
     }
 
@@ -292,9 +292,7 @@ public sealed class DuelAccountTests : IDisposable
         }
     }
 
-    /// <summary>
-    /// Otherwise, hosts could avoid a defeat by closing their game, which stops the servers. Guests can't do that.
-    /// </summary>
+    /// <summary>Hosts could otherwise avoid a defeat by closing their game, which stops the servers. Guests can't.</summary>
     [Theory]
     [InlineData(false, 0, 0, 1, 2)]
     [InlineData(true, 0, 0, 0, 0)]
@@ -304,23 +302,23 @@ public sealed class DuelAccountTests : IDisposable
         var (pass, gold) = ((string?)null, 0L);
         foreach (var defeats in lost)
         {
-            using var ground = new LobbyFixture(accounts: file);
-            using var player = await ground.Enter(pass, isGuest);
+            using var fixture = new LobbyFixture(accounts: file);
+            using var player = await fixture.Enter(pass, isGuest);
             var now = (await player.Load()).Player!.TotalFreeGold;
             gold = pass is null ? now : gold;
             pass = player.Pass;
             var profile = (await player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = player.Suid })).ProfileInfo!;
             Assert.Equal((gold - (defeats * fee), defeats), (now, profile.BattleLoseCount));
-            Assert.Equal(defeats, ground.Servers.Store.Find(player.Suid)!.League.Losses);
-            ground.Servers.Matches.DuelAccounts.PayEntrance(player.Suid, DuelFixture.Park.StadiumId);
+            Assert.Equal(defeats, fixture.Servers.Store.Find(player.Suid)!.League.Losses);
+            fixture.Servers.Matches.DuelAccounts.PayEntrance(player.Suid, DuelFixture.Park.StadiumId);
         }
     }
 
     static async Task<MatchPlayer<SwingvaleBattle.Protocol>> LookForDuel(LobbyClient player)
     {
-        var door = await player.Ask<BattleConnectRes>(new BattleConnectReq());
+        var response = await player.Ask<BattleConnectRes>(new BattleConnectReq());
         var line = new MatchPlayer<SwingvaleBattle.Protocol>(
-            player.Suid, new(door.BattleHost!, door.BattlePort, door.BattleKey!));
+            player.Suid, new(response.BattleHost!, response.BattlePort, response.BattleKey!));
         Assert.True(SpinWait.SpinUntil(() => DuelFixture.Process(line).IsConnected, 60_000));
         line.Send(new AuthQ { AccountPass = player.Pass, Suid = player.Suid, StadiumId = DuelFixture.Park.StadiumId });
         Assert.True(SpinWait.SpinUntil(() => DuelFixture.Process(line).TryTake<AuthA>(out _), 60_000));

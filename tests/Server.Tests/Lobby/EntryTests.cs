@@ -8,15 +8,15 @@ public sealed class EntryTests : IDisposable
 {
     const int Plenty = 1_000_000;
 
-    readonly LobbyFixture ground = new();
+    readonly LobbyFixture fixture = new();
 
-    public void Dispose() => ground.Dispose();
+    public void Dispose() => fixture.Dispose();
 
     /// <summary>Cups are always open.</summary>
     [Fact]
     public async Task ClosedOrUnpaidBallpark_RefusesPlayer()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         var faults = new List<string>();
         foreach (var park in GameFiles.Tables.BaseballStadiumTable.Container)
         {
@@ -24,14 +24,14 @@ public sealed class EntryTests : IDisposable
                 continue;
             Check("with all it takes", isLetIn: true, Plenty, Plenty, isOpen: true);
             Check("without the money", isLetIn: false, park.EntranceFee - 1, GameFiles.Rules.MastersSkipGems - 1, isOpen: true);
-            if (park.StadiumOpenTrophy > 0 && accounts != ground.Servers.Matches.CupAccounts)
+            if (park.StadiumOpenTrophy > 0 && accounts != fixture.Servers.Matches.CupAccounts)
                 Check("before it opens", isLetIn: false, Plenty, Plenty, isOpen: false);
 
-            void Check(string how, bool isLetIn, int gold, int gems, bool isOpen)
+            void Check(string condition, bool isLetIn, int gold, int gems, bool isOpen)
             {
                 Prepare(player.Suid, gold, gems, isOpen);
                 if (accounts.PayEntrance(player.Suid, park.StadiumId).HasValue != isLetIn)
-                    faults.Add($"{park.StadiumResource}, {how}: {(isLetIn ? "nobody" : "everybody")} is let in");
+                    faults.Add($"{park.StadiumResource}, {condition}: {(isLetIn ? "nobody" : "everybody")} is let in");
             }
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
@@ -44,11 +44,12 @@ public sealed class EntryTests : IDisposable
     [InlineData(Plenty, false, 0)]
     public async Task Challenge_LimitsDailyRuns(int money, bool isOpen, int runs)
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         Prepare(player.Suid, money, money, isOpen);
-        var ways = Enumerable.Repeat(Enum.GetValues<PriceType>().OrderDescending(), runs + 1).SelectMany(static ways => ways);
+        var types = Enumerable.Repeat(Enum.GetValues<PriceType>().OrderDescending(), runs + 1).SelectMany(static types => types);
         Assert.Equal(
-            runs, ways.Count(way => ground.Servers.Matches.ChallengeAccounts.Enter(player.Pass, player.Suid, way) is not null));
+            runs,
+            types.Count(type => fixture.Servers.Matches.ChallengeAccounts.Enter(player.Pass, player.Suid, type) is not null));
     }
 
     /// <summary>After a lost connection, the fee is either refunded later or used up.</summary>
@@ -57,8 +58,8 @@ public sealed class EntryTests : IDisposable
     [InlineData(false)]
     public async Task GoldOffer_WaitsForPossibleRefund(bool comesBack)
     {
-        using var player = await ground.Enter();
-        var (accounts, park) = (ground.Servers.Matches.RoyaleAccounts, MatchStarter.ParksOf(GameMode.BattleRoyale)[0]);
+        using var player = await fixture.Enter();
+        var (accounts, park) = (fixture.Servers.Matches.RoyaleAccounts, MatchStarter.ParksOf(GameMode.BattleRoyale)[0]);
         Prepare(player.Suid, park.EntranceFee, gems: 0, isOpen: true);
         var entrance = accounts.PayEntrance(player.Suid, park.StadiumId)!.Value;
         Assert.False(await IsOffered());
@@ -74,14 +75,14 @@ public sealed class EntryTests : IDisposable
 
     IAccounts? AccountsOf(StadiumType type) => type switch
     {
-        StadiumType.Pvp => ground.Servers.Matches.DuelAccounts,
-        StadiumType.BattleRoyale => ground.Servers.Matches.RoyaleAccounts,
-        StadiumType.Tournament => ground.Servers.Matches.CupAccounts,
+        StadiumType.Pvp => fixture.Servers.Matches.DuelAccounts,
+        StadiumType.BattleRoyale => fixture.Servers.Matches.RoyaleAccounts,
+        StadiumType.Tournament => fixture.Servers.Matches.CupAccounts,
         _ => null,
     };
 
     /// <param name="isOpen">Whether all ballparks are open, or none.</param>
-    void Prepare(long suid, int gold, int gems, bool isOpen) => ground.Servers.Store.Change(suid, account =>
+    void Prepare(long suid, int gold, int gems, bool isOpen) => fixture.Servers.Store.Change(suid, account =>
     {
         account.Wallet.Pay(Reason.Start, account.Wallet.AllGold, account.Wallet.AllCash);
         account.Wallet.Earn(Reason.Start, gold, gems);

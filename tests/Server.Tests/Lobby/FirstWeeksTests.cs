@@ -16,23 +16,25 @@ public sealed class FirstWeeksTests
             PlayHabits.Often with { Hand = PlayHabits.Good }, PlayHabits.Evening,
             PlayHabits.Rarely with { Hand = PlayHabits.Beginner }, PlayHabits.Unlucky,
         ];
-        using var life = await PlayerSimulation.Begin(habits[habit]);
+        using var simulation = await PlayerSimulation.Begin(habits[habit]);
         var spare = long.MaxValue; // minimum of the last week, since single days may bring more
         for (var day = 0; day < 28; day++)
         {
-            await life.LiveADay();
+            await simulation.LiveADay();
             if (day >= 21)
-                spare = Math.Min(spare, (await life.Load()).AllGold);
+                spare = Math.Min(spare, (await simulation.Load()).AllGold);
         }
         for (var week = 0; week < 4; week++)
-            Assert.Contains(life.Diary, line => line.IsProgress && (line.Day - 1) / 7 == week);
-        Assert.True(life.Missed < life.Played / 10, $"{life.Missed} duels were missed for lack of gold, {life.Played} played.");
-        var dearest = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Max(park => park.EntranceFee);
+            Assert.Contains(simulation.Diary, line => line.IsProgress && (line.Day - 1) / 7 == week);
+        Assert.True(
+            simulation.Missed < simulation.Played / 10,
+            $"{simulation.Missed} duels were missed for lack of gold, {simulation.Played} played.");
+        var highestFee = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Max(park => park.EntranceFee);
         // Gold must remain useful. Good players sometimes save it while they wait for cards.
-        Assert.True(spare <= 40 * dearest, $"{spare} gold is unused in the fourth week, which is more than 40 entry fees.");
-        if (life.Habit == PlayHabits.Unlucky)
+        Assert.True(spare <= 40 * highestFee, $"{spare} gold is unused in the fourth week, which is more than 40 entry fees.");
+        if (simulation.Habit == PlayHabits.Unlucky)
             return;
-        var matches = life.Matches.Where(static match => match.Day > 7).ToList();
+        var matches = simulation.Matches.Where(static match => match.Day > 7).ToList();
         Balance.AssertShare("Close matches", matches.Count(static match => match.IsClose) / (double)matches.Count, 0.4, 0.8);
         var duels = matches.FindAll(static match => match.Mode == "duels");
         Balance.AssertShare("Duels won", duels.Count(static match => match.IsWon) / (double)duels.Count, 0.45, 0.7);

@@ -39,9 +39,9 @@ public class ForbiddenNameTests
     [Fact]
     public void SimulatedPlayers_HaveNoOffensiveNames()
     {
-        var neighbours = new SimulatedPlayers(GameFiles.Tables);
+        var players = new SimulatedPlayers(GameFiles.Tables);
         Assert.DoesNotContain(
-            Enumerable.Range(0, SimulatedPlayers.Population).Select(number => neighbours.NameOf(SimulatedPlayers.SuidOf(number))),
+            Enumerable.Range(0, SimulatedPlayers.Population).Select(number => players.NameOf(SimulatedPlayers.SuidOf(number))),
             names.Has);
     }
 }

@@ -5,13 +5,13 @@ using SwingvaleGame;
 /// <summary>Tests that friends on the same servers see the same rankings.</summary>
 public sealed class FriendRankingTests : IDisposable
 {
-    readonly LobbyFixture ground = new();
+    readonly LobbyFixture fixture = new();
     readonly List<LobbyClient> friends = [];
 
     public void Dispose()
     {
         friends.ForEach(static friend => friend.Dispose());
-        ground.Dispose();
+        fixture.Dispose();
     }
 
     [Fact]
@@ -19,9 +19,9 @@ public sealed class FriendRankingTests : IDisposable
     {
         for (var i = 0; i < 3; i++)
         {
-            friends.Add(await ground.Enter());
+            friends.Add(await fixture.Enter());
             await friends[i].Ask<WorldFlagChangeRes>(new WorldFlagChangeReq { Country = "NZ" });
-            await ground.OpenChallenge(friends[i]);
+            await fixture.OpenChallenge(friends[i]);
             Run(friends[i], score: 20_000 + (i / 2)); // the third player's score is slightly higher
         }
         var first = friends.ConvertAll(static friend => friend.Suid);
@@ -34,7 +34,7 @@ public sealed class FriendRankingTests : IDisposable
         }, runners);
 
         // Players look at yesterday's ranking one after the other. Those who have already started the new day keep their rank.
-        ground.Clock.Advance(TimeSpan.FromDays(1));
+        fixture.Clock.Advance(TimeSpan.FromDays(1));
         await Compare(async friend =>
         {
             var day = await friend.Ask<ChallengeInfoGetRes>(new ChallengeInfoGetReq());
@@ -42,7 +42,7 @@ public sealed class FriendRankingTests : IDisposable
         }, runners);
 
         // The first player in a new season also sees the others, who haven't returned yet.
-        ground.Clock.Advance((await friends[0].Ask<GlobalRankGetRes>(new GlobalRankGetReq())).RemainTime);
+        fixture.Clock.Advance((await friends[0].Ask<GlobalRankGetRes>(new GlobalRankGetReq())).RemainTime);
         await CompareInTheWorld(first);
     }
 
@@ -52,11 +52,11 @@ public sealed class FriendRankingTests : IDisposable
     {
         for (var i = 0; i < 2; i++)
         {
-            friends.Add(await ground.Enter());
+            friends.Add(await fixture.Enter());
             await friends[i].Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
-            ground.PlayDuel(friends[i]);
+            fixture.PlayDuel(friends[i]);
         }
-        ground.Clock.Advance((await friends[0].Ask<GlobalRankGetRes>(new GlobalRankGetReq())).RemainTime);
+        fixture.Clock.Advance((await friends[0].Ask<GlobalRankGetRes>(new GlobalRankGetReq())).RemainTime);
         var seen = await LookFrom(friends[0]);
         var end = await friends[1].Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
         Assert.True(end.IsEnded && end.PreviousGlobalRank > 0);
@@ -75,11 +75,11 @@ public sealed class FriendRankingTests : IDisposable
         var last = parks.Get(parks.GetUnLimitedPvpStadiumId())!;
         foreach (var trophies in new[] { last.MaxTrophy, last.MaxTrophy + 4000 })
         {
-            friends.Add(await ground.Enter());
+            friends.Add(await fixture.Enter());
             await friends[^1].Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
-            ground.Servers.Store.Change(friends[^1].Suid, account => account.Parks.Trophies[last.StadiumId] = trophies);
+            fixture.Servers.Store.Change(friends[^1].Suid, account => account.Parks.Trophies[last.StadiumId] = trophies);
         }
-        ground.Clock.Advance((await friends[0].Ask<GlobalRankGetRes>(new GlobalRankGetReq())).RemainTime);
+        fixture.Clock.Advance((await friends[0].Ask<GlobalRankGetRes>(new GlobalRankGetReq())).RemainTime);
         var around = (await friends[0].Ask<GlobalRankGetRes>(new GlobalRankGetReq())).MyRanks!;
         Assert.Equal(last.MaxTrophy, around.Find(row => row.Suid == friends[1].Suid)?.Trophy);
     }
@@ -99,13 +99,13 @@ public sealed class FriendRankingTests : IDisposable
         }, order);
     }
 
-    /// <param name="look">Returns the friend's own rank and the rows of the ranking.</param>
+    /// <param name="rankingOf">Returns the friend's own rank and the rows of the ranking.</param>
     /// <param name="order">The friends in the expected order, without anyone between them.</param>
-    async Task Compare(Func<LobbyClient, Task<(int Own, List<(int Place, long Suid)> Rows)>> look, IReadOnlyList<long> order)
+    async Task Compare(Func<LobbyClient, Task<(int Own, List<(int Place, long Suid)> Rows)>> rankingOf, IReadOnlyList<long> order)
     {
         foreach (var friend in friends)
         {
-            var (own, rows) = await look(friend);
+            var (own, rows) = await rankingOf(friend);
             var first = own - order.ToList().IndexOf(friend.Suid);
             Assert.Equal(
                 order.Select((suid, place) => (first + place, suid)), rows.Where(row => order.Contains(row.Suid)));
@@ -114,7 +114,7 @@ public sealed class FriendRankingTests : IDisposable
 
     void Run(LobbyClient friend, int score)
     {
-        var accounts = ground.Servers.Matches.ChallengeAccounts;
+        var accounts = fixture.Servers.Matches.ChallengeAccounts;
         var run = accounts.Enter(friend.Pass, friend.Suid, PriceType.None)!;
         accounts.Settle(friend.Suid, new(run, score, Gold: 0, Gems: 0, Statistics: null));
     }

@@ -2,7 +2,6 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Shortcuts for common requests to the lobby.</summary>
 static class LobbyExtensions
 {
     extension(LobbyClient player)
@@ -12,8 +11,7 @@ static class LobbyExtensions
         public async Task Refuse(Result reason, Protocol request) =>
             Assert.Equal(reason, (await player.Send(new ProtocolReq(player.Suid, request)))!.Result);
 
-        /// <summary>Completes the tutorial of a new player.</summary>
-        public async Task<PlayerInfo> FinishTutorial(LobbyFixture ground, string nickname = "Pip")
+        public async Task<PlayerInfo> FinishTutorial(LobbyFixture fixture, string nickname = "Pip")
         {
             await player.Ask<NicknameChangeRes>(new NicknameChangeReq { Nickname = nickname });
             var welcome = (await player.Load()).Player!;
@@ -37,19 +35,19 @@ static class LobbyExtensions
     }
 
     /// <summary>Plays duels until the daily challenge is unlocked.</summary>
-    public static async Task OpenChallenge(this LobbyFixture ground, LobbyClient player)
+    public static async Task OpenChallenge(this LobbyFixture fixture, LobbyClient player)
     {
         while ((await player.Send(new ProtocolReq(player.Suid, new ChallengeInfoGetReq())))!.Result != Result.OK)
-            ground.PlayDuel(player);
+            fixture.PlayDuel(player);
     }
 
     /// <summary>Settles a duel in the first ballpark, as the match server does.</summary>
     public static SwingvaleBattle.GameResultA PlayDuel(
-        this LobbyFixture ground, LobbyClient player, DuelOutcome outcome = DuelOutcome.Won, int homeruns = 0, long rival = 0)
+        this LobbyFixture fixture, LobbyClient player, DuelOutcome outcome = DuelOutcome.Won, int homeruns = 0, long rival = 0)
     {
         var park = DuelFixture.Park;
-        var entrance = ground.Servers.Matches.DuelAccounts.PayEntrance(player.Suid, park.StadiumId);
-        return ground.Servers.Matches.DuelAccounts.Settle(player.Suid, new()
+        var entrance = fixture.Servers.Matches.DuelAccounts.PayEntrance(player.Suid, park.StadiumId);
+        return fixture.Servers.Matches.DuelAccounts.Settle(player.Suid, new()
         {
             StadiumId = park.StadiumId,
             Entrance = entrance!.Value,

@@ -4,14 +4,14 @@ using Server;
 /// <summary>All servers, with a clock that the test advances.</summary>
 sealed class LobbyFixture : IDisposable
 {
-    readonly OffsetClock computer;
+    readonly OffsetClock computerClock;
 
     public LobbyFixture(int seed = 1, string accounts = ":memory:") => Servers = new(new()
     {
         ContentFolder = GameFiles.Folder,
         Settings = GameFiles.Settings,
         AccountsFile = accounts,
-        Clock = computer = new(Clock),
+        Clock = computerClock = new(Clock),
         Seed = seed,
         Log = Faults,
     });
@@ -21,15 +21,13 @@ sealed class LobbyFixture : IDisposable
 
     public FakeTimeProvider Clock { get; } = new();
 
-    /// <summary>The error of the computer's date.</summary>
     public TimeSpan DateError
     {
-        set => computer.Error = value;
+        set => computerClock.Error = value;
     }
 
     public LocalServers Servers { get; }
 
-    /// <summary>The errors that the servers have logged.</summary>
     public ServerErrorList Faults { get; } = [];
 
     /// <summary>Logs in a new player, or an existing one.</summary>

@@ -3,20 +3,20 @@ using SwingvaleGame;
 
 public sealed class LobbyOverviewTests : IDisposable
 {
-    readonly LobbyFixture ground = new();
+    readonly LobbyFixture fixture = new();
 
-    public void Dispose() => ground.Dispose();
+    public void Dispose() => fixture.Dispose();
 
     [Fact]
     public async Task MatchesBoxesShopQuestsAndMail_WorkTogether()
     {
-        using var player = await ground.Enter();
-        var start = await player.FinishTutorial(ground);
+        using var player = await fixture.Enter();
+        var start = await player.FinishTutorial(fixture);
         Assert.Equal(TutorialStepServer.AssignRookieEnd, (TutorialStepServer)start.TutorialStep);
 
         // Duels give boxes until all slots are full
         for (var i = 0; i < 6; i++)
-            ground.PlayDuel(player, homeruns: 30);
+            fixture.PlayDuel(player, homeruns: 30);
         var boxes = (await player.Load()).Player!.RewardBoxes!;
         Assert.Equal([0, 1, 2, 3], boxes.Select(box => box.SlotIndex).Order());
 
@@ -24,7 +24,7 @@ public sealed class LobbyOverviewTests : IDisposable
         await player.Ask<RewardBoxUnlockRes>(new RewardBoxUnlockReq { RewardBoxSeq = boxes[0].RewardBoxSeq });
         await player.Refuse(Result.RewardBoxCoolTime, new RewardBoxUnlockReq { RewardBoxSeq = boxes[1].RewardBoxSeq });
         await player.Refuse(Result.RewardBoxCoolTime, new RewardBoxOpenReq { RewardBoxSeq = boxes[0].RewardBoxSeq });
-        ground.Clock.Advance(boxes[0].RemainTime);
+        fixture.Clock.Advance(boxes[0].RemainTime);
         var opened = await player.Ask<RewardBoxOpenRes>(new RewardBoxOpenReq { RewardBoxSeq = boxes[0].RewardBoxSeq });
         var normal = opened.Items!.Where(item => GradeOf(item) == GradeType.Normal);
         Assert.Equal(boxes[0].NormalGradeCount, normal.Sum(item => item.Count));
@@ -49,7 +49,7 @@ public sealed class LobbyOverviewTests : IDisposable
         Assert.Equal(balls.ProductValue, pack.TotalCount);
 
         // Quests make progress, and the daily gift adds points to their box
-        ground.PlayDuel(player, homeruns: 100);
+        fixture.PlayDuel(player, homeruns: 100);
         var quests = (await player.Ask<QuestInfoRes>(new QuestInfoReq())).QuestInfos!;
         Assert.Equal(2, quests.Count);
         Assert.Contains(quests, quest => quest.Value > 0);
@@ -62,7 +62,7 @@ public sealed class LobbyOverviewTests : IDisposable
         Assert.Equal(7 * 401, goals.Find(goal => goal.Id == (int)AchievementType.DrivingDistance)!.Count);
 
         // Packages are delivered by mail
-        ground.Servers.GiveToyMoney(player.Suid);
+        fixture.Servers.GiveToyMoney(player.Suid);
         var code = shop.PackageInfos![0].ProductCodeGoogle;
         var order = await player.Ask<SteamInitTransactionRes>(new SteamInitTransactionReq { Sku = code });
         await player.Ask<SteamFinalizeTransactionRes>(new SteamFinalizeTransactionReq { OrderId = order.OrderId });

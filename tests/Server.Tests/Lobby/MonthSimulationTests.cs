@@ -7,45 +7,45 @@ public sealed class MonthSimulationTests(ITestOutputHelper output)
     [Fact]
     public async Task MonthOfPlay_IsConsistentAndEventful()
     {
-        using var life = await PlayerSimulation.Begin(PlayHabits.Evening);
-        var (firsts, places) = (new HashSet<long>(), new HashSet<int>());
+        using var simulation = await PlayerSimulation.Begin(PlayHabits.Evening);
+        var (leaders, places) = (new HashSet<long>(), new HashSet<int>());
         for (var day = 0; day < 30; day++)
-            await life.LiveADay(Look);
-        for (var day = 1; day <= life.Day; day++)
-            output.WriteLine(life.SummarizeDay(day));
+            await simulation.LiveADay(Look);
+        for (var day = 1; day <= simulation.Day; day++)
+            output.WriteLine(simulation.SummarizeDay(day));
 
-        Assert.True(firsts.Count > 1, "The leader of the ranking never changes.");
+        Assert.True(leaders.Count > 1, "The leader of the ranking never changes.");
         Assert.True(places.Count > 20, "The player's rank hardly changes.");
-        Assert.Equal(0, life.Missed);
-        foreach (var word in new[]
+        Assert.Equal(0, simulation.Missed);
+        foreach (var text in new[]
         {
             "The league's season ends", "The world's season ends", "On sale", "No longer on sale", "opens",
         })
         {
-            Assert.Contains(life.Diary, line => line.Text.Contains(word, StringComparison.Ordinal));
+            Assert.Contains(simulation.Diary, line => line.Text.Contains(text, StringComparison.Ordinal));
         }
 
         async Task Look()
         {
-            var own = await life.Load();
-            var world = await life.Line.Ask<GlobalRankGetRes>(new GlobalRankGetReq());
+            var own = await simulation.Load();
+            var world = await simulation.Line.Ask<GlobalRankGetRes>(new GlobalRankGetReq());
             var rows = world.TopRanks!.Concat(world.MyRanks ?? []).DistinctBy(row => row.Suid).ToList();
             Assert.Equal(rows.Count, rows.Select(row => row.Nickname).Distinct().Count());
             Assert.Equal(rows.OrderByDescending(row => row.Trophy).Select(row => row.Trophy), rows.Select(row => row.Trophy));
-            firsts.Add(world.TopRanks![0].Suid);
+            leaders.Add(world.TopRanks![0].Suid);
             places.Add(world.MyRank);
             if (own.Trophy > 0)
             {
                 Assert.Equal(
                     (own.Trophy, world.MyRank),
-                    rows.Where(row => row.Suid == life.Line.Suid).Select(row => (row.Trophy, row.Rank)).Single());
+                    rows.Where(row => row.Suid == simulation.Line.Suid).Select(row => (row.Trophy, row.Rank)).Single());
             }
 
-            var league = (await life.Line.Ask<LeagueRankGetRes>(new LeagueRankGetReq())).CurrentLeagueInfo!;
+            var league = (await simulation.Line.Ask<LeagueRankGetRes>(new LeagueRankGetReq())).CurrentLeagueInfo!;
             Assert.Equal(league.Ranks!.Count, league.Ranks.Select(row => row.Nickname).Distinct().Count());
-            var profile = await Profile(life.Line.Suid);
+            var profile = await Profile(simulation.Line.Suid);
             Assert.Equal((own.Trophy, own.Nickname, league.Grade), (profile.Trophy, profile.Nickname, profile.LeagueGrade));
-            var neighbour = league.Ranks.First(row => row.Suid != life.Line.Suid);
+            var neighbour = league.Ranks.First(row => row.Suid != simulation.Line.Suid);
             profile = await Profile(neighbour.Suid);
             Assert.Equal(
                 (neighbour.Nickname, neighbour.Country, league.Grade), (profile.Nickname, profile.Country, profile.LeagueGrade));
@@ -53,6 +53,6 @@ public sealed class MonthSimulationTests(ITestOutputHelper output)
         }
 
         async Task<ProfileInfo> Profile(long suid) =>
-            (await life.Line.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = suid })).ProfileInfo!;
+            (await simulation.Line.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = suid })).ProfileInfo!;
     }
 }

@@ -15,63 +15,63 @@ public sealed class PriceTests : IDisposable
 
     static readonly (string What, Func<LobbyFixture, LobbyClient, Task> Deed, Goods Change)[] prices =
     [
-        ("a lost duel", static (ground, player) => Duel(ground, player, DuelOutcome.Lost), DuelFee),
-        ("a draw with three balls", static (ground, player) => Duel(ground, player, DuelOutcome.Draw, thrown: 3),
+        ("a lost duel", static (fixture, player) => Duel(fixture, player, DuelOutcome.Lost), DuelFee),
+        ("a draw with three balls", static (fixture, player) => Duel(fixture, player, DuelOutcome.Draw, thrown: 3),
             DuelFee with { FreeGold = DuelPark.EntranceFee - Earned, Balls = -3 }),
-        ("a won duel", static (ground, player) => Duel(ground, player, DuelOutcome.Won),
+        ("a won duel", static (fixture, player) => Duel(fixture, player, DuelOutcome.Won),
             DuelFee with { FreeGold = WithBonus(DuelPark.WinGold) - Earned, Trophies = DuelPark.WinTrophy }),
-        ("a duel that was won for a park's last trophy", static (ground, player) =>
+        ("a duel that was won for a park's last trophy", static (fixture, player) =>
         {
-            ground.Servers.Store.Change(player.Suid, static account =>
+            fixture.Servers.Store.Change(player.Suid, static account =>
                 account.Parks.Trophies[DuelPark.StadiumId] = DuelPark.MaxTrophy - 1);
-            return Duel(ground, player, DuelOutcome.Won);
+            return Duel(fixture, player, DuelOutcome.Won);
         }, DuelFee with { FreeGold = WithBonus(DuelPark.WinGold) - Earned, Trophies = DuelPark.MaxTrophy }),
-        ("a duel and a masters' last round that never began", static (ground, player) =>
+        ("a duel and a masters' last round that never began", static (fixture, player) =>
         {
             var last = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Tournament)[^1];
             foreach (var (accounts, park) in new (IAccounts, BaseballStadium)[]
-                { (ground.Servers.Matches.DuelAccounts, DuelPark), (ground.Servers.Matches.CupAccounts, last) })
+                { (fixture.Servers.Matches.DuelAccounts, DuelPark), (fixture.Servers.Matches.CupAccounts, last) })
             {
                 accounts.Refund(player.Suid, accounts.PayEntrance(player.Suid, park.StadiumId)!.Value);
             }
             return Task.CompletedTask;
         }, default),
-        ("a royale's first place", static (ground, player) => Royale(ground, player, rank: 1),
+        ("a royale's first place", static (fixture, player) => Royale(fixture, player, rank: 1),
             new(FreeGold: WithBonus(RoyalePark.WinGold))),
-        ("its second, with two balls", static (ground, player) => Royale(ground, player, rank: 2, thrown: 2),
+        ("its second, with two balls", static (fixture, player) => Royale(fixture, player, rank: 2, thrown: 2),
             new(FreeGold: RoyalePark.EntranceFee, Balls: -2)),
-        ("its third", static (ground, player) => Royale(ground, player, rank: 3), default),
-        ("all gems for the cups that were won, with one too few for the second step", static async (ground, player) =>
+        ("its third", static (fixture, player) => Royale(fixture, player, rank: 3), default),
+        ("all gems for the cups that were won, with one too few for the second step", static async (fixture, player) =>
         {
-            ground.Servers.Store.Change(player.Suid, static account =>
+            fixture.Servers.Store.Change(player.Suid, static account =>
                 account.Modes.Cups[TournamentType.Ace] = new() { Wins = CupSteps[1].Wincount - 1 });
             foreach (var _ in CupSteps)
                 await player.Send(new(player.Suid, new TournamentWinCountRewardTapReq { TournamentType = TournamentType.Ace }));
         }, new(FreeGems: CupSteps[0].WincountReward)),
-        ("a goal's first step, with one too few for the second", static async (ground, player) =>
+        ("a goal's first step, with one too few for the second", static async (fixture, player) =>
         {
             foreach (var (goal, missing) in new[] { (Goal(1), 0), (Goal(2), 1) }) // the first step uses up its progress
             {
-                ground.Servers.Matches.CupAccounts.Count(player.Suid, default, new SwingvaleTournament.GameResultQ
+                fixture.Servers.Matches.CupAccounts.Count(player.Suid, default, new SwingvaleTournament.GameResultQ
                 {
                     AchievementCounts = new() { [AchievementType.PerfectHomerun] = goal.AchievementCondition - missing },
                 });
                 await player.Send(new(player.Suid, new AchievementRewardReq { AchievementId = goal.AchievementId }));
             }
         }, new(FreeGold: Goal(1).RewardValue)),
-        ("the gems for all trophies of a park", static async (ground, player) =>
+        ("the gems for all trophies of a park", static async (fixture, player) =>
         {
-            ground.Servers.Store.Change(player.Suid, static account =>
+            fixture.Servers.Store.Change(player.Suid, static account =>
                 account.Parks.Trophies[DuelPark.StadiumId] = DuelPark.MaxTrophy);
             await player.Ask<StadiumMaxTrophyRewardGetRes>(new StadiumMaxTrophyRewardGetReq { StadiumId = DuelPark.StadiumId });
             var gems = (await player.Ask<MailBoxListGetRes>(new MailBoxListGetReq())).Mails!
                 .Single(static mail => mail.ItemType == ItemKind.Cash);
             await player.Ask<MailBoxRewardAcceptRes>(new MailBoxRewardAcceptReq { Seq = gems.Seq });
         }, new(FreeGems: DuelPark.MaxTrophy / GameFiles.Rules.TrophiesForAGem, Trophies: DuelPark.MaxTrophy)),
-        ("three cards more than levels can use", static async (ground, player) =>
+        ("three cards more than levels can use", static async (fixture, player) =>
         {
             var cards = CardLevels.CardsToMax(GameFiles.Tables, CardType.Skill, Skill, level: 1) + 3;
-            ground.Servers.Store.Change(player.Suid, account =>
+            fixture.Servers.Store.Change(player.Suid, account =>
             {
                 account.Mails.Add(
                     new() { Seq = 1, Kind = MailTitle.Event, Item = ItemKind.Skill, ItemId = Skill, Count = cards });
@@ -80,9 +80,9 @@ public sealed class PriceTests : IDisposable
             await player.Ask<MailBoxRewardAcceptRes>(new MailBoxRewardAcceptReq { Seq = 1 });
         }, new(FreeGold: 3 * GameFiles.Tables.CardMaxLevelTable.Get(
             CardInfo.Of(GameFiles.Tables, CardType.Skill, Skill).Grade)!.Reward)),
-        ("gold for who can't pay a park any more", static async (ground, player) =>
+        ("gold for who can't pay a park any more", static async (fixture, player) =>
         {
-            ground.Servers.Store.Change(player.Suid, static account => account.Parks.Trophies[Endless.StadiumId] = 0);
+            fixture.Servers.Store.Change(player.Suid, static account => account.Parks.Trophies[Endless.StadiumId] = 0);
             await player.Ask<InducePurchaseCheckRes>(new InducePurchaseCheckReq { StadiumId = Endless.StadiumId });
             await player.Ask<InducePurchaseBuyRes>(new InducePurchaseBuyReq { StadiumId = Endless.StadiumId });
         }, new(FreeGold: RescueGold, FreeGems: -Earned, Gems: Earned
@@ -97,17 +97,17 @@ public sealed class PriceTests : IDisposable
             foreach (var country in new[] { "SE", "TR", "KR" })
                 await player.Ask<WorldFlagChangeRes>(new WorldFlagChangeReq { Country = country });
         }, new(Gems: Earned - 300 - 600, FreeGems: -Earned)),
-        ("a season that ended with more trophies than the last park has", static async (ground, player) =>
+        ("a season that ended with more trophies than the last park has", static async (fixture, player) =>
         {
             await player.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
-            ground.Servers.Store.Change(player.Suid, static account =>
+            fixture.Servers.Store.Change(player.Suid, static account =>
                 account.Parks.Trophies[Endless.StadiumId] = Endless.MaxTrophy + 500);
-            ground.Clock.Advance((await player.Ask<GlobalRankGetRes>(new GlobalRankGetReq())).RemainTime);
+            fixture.Clock.Advance((await player.Ask<GlobalRankGetRes>(new GlobalRankGetReq())).RemainTime);
             await player.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
         }, new(Trophies: Endless.MaxTrophy)),
     ];
 
-    readonly LobbyFixture ground = new();
+    readonly LobbyFixture fixture = new();
 
     static BaseballStadium DuelPark => DuelFixture.Park;
 
@@ -125,17 +125,17 @@ public sealed class PriceTests : IDisposable
 
     static Goods DuelFee => new(Gold: Earned - DuelPark.EntranceFee, FreeGold: -Earned);
 
-    public void Dispose() => ground.Dispose();
+    public void Dispose() => fixture.Dispose();
 
     [Fact]
     public async Task PricesAndRewards_AreExact()
     {
         var faults = new List<string>();
-        var season = Leagues.SeasonOf(ground.Clock.GetUtcNow());
-        foreach (var (what, deed, change) in prices)
+        var season = Leagues.SeasonOf(fixture.Clock.GetUtcNow());
+        foreach (var (name, action, change) in prices)
         {
-            using var player = await ground.Enter();
-            var before = ground.Servers.Store.Change(player.Suid, account =>
+            using var player = await fixture.Enter();
+            var before = fixture.Servers.Store.Change(player.Suid, account =>
             {
                 var wallet = account.Wallet;
                 wallet.Pay(Reason.Start, wallet.FreeGold - Earned, wallet.FreeCash - Earned);
@@ -144,10 +144,10 @@ public sealed class PriceTests : IDisposable
                 (account.League.Date, account.League.Grade) = (season, League);
                 return Goods.Of(account);
             });
-            await deed(ground, player);
-            var made = Goods.Of(ground.Servers.Store.Find(player.Suid)!) - before;
+            await action(fixture, player);
+            var made = Goods.Of(fixture.Servers.Store.Find(player.Suid)!) - before;
             if (made != change)
-                faults.Add($"{what}: {made} instead of {change}");
+                faults.Add($"{name}: {made} instead of {change}");
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
@@ -157,9 +157,9 @@ public sealed class PriceTests : IDisposable
 
     static int WithBonus(int prize) => prize + (int)(prize * GameFiles.Tables.LeagueGradeTable.Get(League)!.BonusGold);
 
-    static Task Duel(LobbyFixture ground, LobbyClient player, DuelOutcome outcome, int thrown = 0)
+    static Task Duel(LobbyFixture fixture, LobbyClient player, DuelOutcome outcome, int thrown = 0)
     {
-        var accounts = ground.Servers.Matches.DuelAccounts;
+        var accounts = fixture.Servers.Matches.DuelAccounts;
         accounts.Settle(player.Suid, new()
         {
             StadiumId = DuelPark.StadiumId,
@@ -173,9 +173,9 @@ public sealed class PriceTests : IDisposable
         return Task.CompletedTask;
     }
 
-    static Task Royale(LobbyFixture ground, LobbyClient player, int rank, int thrown = 0)
+    static Task Royale(LobbyFixture fixture, LobbyClient player, int rank, int thrown = 0)
     {
-        ground.Servers.Matches.RoyaleAccounts.Settle(player.Suid, new()
+        fixture.Servers.Matches.RoyaleAccounts.Settle(player.Suid, new()
         {
             StadiumId = RoyalePark.StadiumId,
             Rank = rank,

@@ -8,9 +8,9 @@ public sealed class QuestSelectionTests : IDisposable
     /// <summary>Number of draws after which every suitable quest has appeared.</summary>
     const int Draws = 400;
 
-    readonly LobbyFixture ground = new();
+    readonly LobbyFixture fixture = new();
 
-    public void Dispose() => ground.Dispose();
+    public void Dispose() => fixture.Dispose();
 
     /// <summary>With one trophy too few, the next class is still closed.</summary>
     [Theory]
@@ -22,10 +22,10 @@ public sealed class QuestSelectionTests : IDisposable
         QuestType.BattleRoyaleChannelRoyale1st)]
     public async Task RoyaleQuests_OnlyAskForOpenClasses(int channel, int missing, params QuestType[] expected)
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         var parks = GameFiles.Tables.BaseballStadiumTable;
         var trophies = parks.GetStadiumType(StadiumType.BattleRoyale)[channel].StadiumOpenTrophy + missing;
-        ground.Servers.Store.Change(player.Suid, account =>
+        fixture.Servers.Store.Change(player.Suid, account =>
         {
             account.Profile.Duels = 100;
             account.Parks.Trophies = parks.GetStadiumType(StadiumType.Pvp)
@@ -39,36 +39,33 @@ public sealed class QuestSelectionTests : IDisposable
         {
             foreach (var quest in (await player.Ask<QuestInfoRes>(new QuestInfoReq())).QuestInfos!)
                 seen.Add((QuestType)GameFiles.Tables.QuestTable.Item(quest.QuestId)!.QuestType);
-            ground.Servers.Store.Change(player.Suid, static account => account.Quests.Quests = []);
+            fixture.Servers.Store.Change(player.Suid, static account => account.Quests.Quests = []);
         }
         Assert.Equal(expected, seen.Where(static quest => quest.ToString().Contains("Channel")));
     }
 
-    /// <summary>
-    /// Otherwise, unfinished duel quests would fill all places of players who avoid duels. One duel quest may appear beside
-    /// others.
-    /// </summary>
+    /// <summary>Unfinished duel quests must not fill all places of players who avoid duels. One duel quest may appear.</summary>
     [Theory]
     [InlineData(0, 0)]
     [InlineData(2, 1)]
     public async Task Quests_MatchThePlayedModes(int morePlaces, int invitations)
     {
-        using var player = await ground.Enter();
-        ground.Servers.Store.Change(player.Suid, account =>
+        using var player = await fixture.Enter();
+        fixture.Servers.Store.Change(player.Suid, account =>
         {
             foreach (var park in QuestSlotRules.UnlockingParks.Take(morePlaces))
                 account.Parks.Trophies[park] = 0;
             return true;
         });
         var room = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale)[0];
-        ground.Servers.Matches.RoyaleAccounts.Settle(player.Suid, new() { StadiumId = room.StadiumId, Rank = 2 });
+        fixture.Servers.Matches.RoyaleAccounts.Settle(player.Suid, new() { StadiumId = room.StadiumId, Rank = 2 });
 
         var draws = new List<List<string>>();
         for (var draw = 0; draw < Draws / 4; draw++)
         {
             draws.Add((await player.Ask<QuestInfoRes>(new QuestInfoReq())).QuestInfos!.ConvertAll(
                 static quest => $"{(QuestType)GameFiles.Tables.QuestTable.Item(quest.QuestId)!.QuestType}"));
-            ground.Servers.Store.Change(player.Suid, static account => account.Quests.Quests = []);
+            fixture.Servers.Store.Change(player.Suid, static account => account.Quests.Quests = []);
         }
         Assert.Equal(invitations, draws.Max(static quests => quests.Count(static quest => quest.Contains("BattleMatch"))));
         Assert.Contains(draws, static quests => quests.Contains(nameof(QuestType.BattleRoyalePlay)));

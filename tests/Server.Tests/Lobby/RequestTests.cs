@@ -4,7 +4,6 @@ using SwingvaleGame;
 
 public sealed class RequestTests : IDisposable
 {
-    /// <summary>Requests that the game never sends.</summary>
     internal static readonly Type[] NeverSent =
     [
         typeof(FreeBoxOpenReq), typeof(LeagueGradeGetReq), typeof(TournamentRankGetReq), typeof(ShopPackageBuyReq),
@@ -12,14 +11,14 @@ public sealed class RequestTests : IDisposable
         typeof(MaintenanceCheckReq),
     ];
 
-    readonly LobbyFixture ground = new();
+    readonly LobbyFixture fixture = new();
 
-    public void Dispose() => ground.Dispose();
+    public void Dispose() => fixture.Dispose();
 
     [Fact]
     public async Task Requests_AreAllImplemented()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         var requests = typeof(Protocol).Assembly.GetTypes()
             .Where(type => type.IsSubclassOf(typeof(Protocol)) && !NeverSent.Contains(type));
         var failures = new List<string>();
@@ -35,7 +34,7 @@ public sealed class RequestTests : IDisposable
     [Fact]
     public async Task RepeatedRequest_ChangesNothing()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         var gift = new ProtocolReq(player.Suid, new AttendanceRewardGetReq());
         var first = (AttendanceRewardGetRes)(await player.Send(gift))!;
         gift.Retry++;
@@ -50,7 +49,7 @@ public sealed class RequestTests : IDisposable
     [Fact]
     public async Task RepeatedLogin_KeepsTheSession()
     {
-        using var game = await LobbyClient.Connect(GameFiles.Settings, ground.Servers.GateAddress);
+        using var game = await LobbyClient.Connect(GameFiles.Settings, fixture.Servers.GateAddress);
         var pass = game.Pass; // requests a new account
         for (var visit = 0; visit < 2; visit++)
         {
@@ -66,8 +65,8 @@ public sealed class RequestTests : IDisposable
     [Fact]
     public async Task RefusedRequests_StateTheReason()
     {
-        using var player = await ground.Enter();
-        await player.FinishTutorial(ground, "Pip");
+        using var player = await fixture.Enter();
+        await player.FinishTutorial(fixture, "Pip");
         var own = (await player.Load()).Player!;
         var cap = own.Equipments!.Find(
             card => GameFiles.Tables.EquipmentBasicTable.Item(card.BesBasicId)!.EquipType == (int)EquipType.Hat)!.BesBasicId;
@@ -95,11 +94,11 @@ public sealed class RequestTests : IDisposable
     [Theory]
     [InlineData("Gate")]
     [InlineData("Lobby")]
-    public async Task RequestWithoutSecretAddress_IsNotFound(string door)
+    public async Task RequestWithoutSecretAddress_IsNotFound(string path)
     {
         using var stranger = new HttpClient(new SocketsHttpHandler { UseProxy = false });
         using var answer = await stranger.PostAsync(
-            new Uri(new Uri(ground.Servers.GateAddress), "/" + door), new ByteArrayContent([0, 0, 0, 0, 0]));
+            new Uri(new Uri(fixture.Servers.GateAddress), "/" + path), new ByteArrayContent([0, 0, 0, 0, 0]));
         Assert.Equal(System.Net.HttpStatusCode.NotFound, answer.StatusCode);
     }
 
@@ -124,18 +123,18 @@ public sealed class RequestTests : IDisposable
     {
         const int most = 30;
         for (var i = 0; i < most; i++)
-            (await ground.Enter()).Dispose();
-        await Assert.ThrowsAsync<InvalidOperationException>(() => ground.Enter());
-        ground.Clock.Advance(TimeSpan.FromMinutes(5));
-        (await ground.Enter()).Dispose();
-        await Assert.ThrowsAsync<InvalidOperationException>(() => ground.Enter());
+            (await fixture.Enter()).Dispose();
+        await Assert.ThrowsAsync<InvalidOperationException>(() => fixture.Enter());
+        fixture.Clock.Advance(TimeSpan.FromMinutes(5));
+        (await fixture.Enter()).Dispose();
+        await Assert.ThrowsAsync<InvalidOperationException>(() => fixture.Enter());
     }
 
     [Fact]
     public async Task InvalidRequests_AreRefusedWithReason()
     {
-        using var player = await ground.Enter();
-        using var other = await ground.Enter();
+        using var player = await fixture.Enter();
+        using var other = await fixture.Enter();
         Assert.Equal(
             Result.AuthenticationFailed, (await player.Send(new ProtocolReq(other.Suid, new UserDataLoadReq())))!.Result);
 
@@ -150,7 +149,7 @@ public sealed class RequestTests : IDisposable
         await Check(Result.EncryptionLevelError, [0, .. sealedRequest[1..5], .. open]);
 
         // A second login ends the first session
-        using var again = await ground.Enter(player.Pass);
+        using var again = await fixture.Enter(player.Pass);
         Assert.Equal(player.Suid, again.Suid);
         await Check(Result.AuthenticationExpired, sealedRequest);
 

@@ -4,9 +4,7 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>
-/// Tests that rewards are only paid as often as allowed, when they are due and for their price, even if the game is manipulated.
-/// </summary>
+/// <summary>Tests that manipulated games can't get rewards too often, too early or below their price.</summary>
 public sealed class RewardLimitTests : IDisposable
 {
     /// <summary>Requests that give the player nothing.</summary>
@@ -16,49 +14,49 @@ public sealed class RewardLimitTests : IDisposable
         typeof(CouponReq),
     ];
 
-    readonly LobbyFixture ground = new();
+    readonly LobbyFixture fixture = new();
     int players;
 
-    public void Dispose() => ground.Dispose();
+    public void Dispose() => fixture.Dispose();
 
     [Fact]
     public async Task Rewards_RespectLimitsTimesAndPrices()
     {
-        ground.Clock.SetUtcNow(DateTimeOffset.UnixEpoch.AddDays((28 * 400) + 1)); // one day after the start of all sales
+        fixture.Clock.SetUtcNow(DateTimeOffset.UnixEpoch.AddDays((28 * 400) + 1)); // one day after the start of all sales
         var faults = new List<string>();
-        var known = harmless.Concat(RequestTests.NeverSent).ToHashSet();
-        foreach (var (what, allowed, prepare) in RewardLimits.All)
+        var covered = harmless.Concat(RequestTests.NeverSent).ToHashSet();
+        foreach (var (name, allowed, prepare) in RewardLimits.All)
         {
             var usual = await Try(prepare);
-            known.Add(usual.Request.GetType());
+            covered.Add(usual.Request.GetType());
             Check(usual, allowed, "");
             if (usual.IsTimed)
                 Check(await Try(prepare, missing: 1), 0, ", when it isn't due");
             if (usual.Gold > 0 || usual.Gems > 0)
-                Check(await Try(prepare, purse: (usual.Gold - 1, usual.Gems - 1)), 0, ", without the money");
+                Check(await Try(prepare, money: (usual.Gold - 1, usual.Gems - 1)), 0, ", without the money");
             if (PriceOf(usual.Request) is not null)
                 Check(await Try(prepare, discount: 1), 0, ", at another price");
 
-            void Check(Trial trial, int expected, string how)
+            void Check(Trial trial, int expected, string condition)
             {
                 if (trial.Times != expected)
-                    faults.Add($"{what}{how}: {trial.Times} times instead of {expected}");
+                    faults.Add($"{name}{condition}: {trial.Times} times instead of {expected}");
             }
         }
         faults.AddRange(typeof(Protocol).Assembly.GetTypes()
-            .Where(type => type.IsAssignableTo(typeof(IAccountChange)) && !type.IsInterface && !known.Contains(type))
-            .Select(static type => $"{type.Name}: add its reward and its limit to Limits.cs"));
+            .Where(type => type.IsAssignableTo(typeof(IAccountChange)) && !type.IsInterface && !covered.Contains(type))
+            .Select(static type => $"{type.Name}: add its reward and its limit to RewardLimits.cs"));
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
     [Fact]
     public async Task SeasonWithoutVictory_GivesNoBox()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq());
-        ground.PlayDuel(player, DuelOutcome.Lost);
-        ground.Servers.Store.Change(player.Suid, static account => account.League.Gold = 1_000_000); // like after many draws
-        ground.Clock.Advance(TimeSpan.FromDays(7));
+        fixture.PlayDuel(player, DuelOutcome.Lost);
+        fixture.Servers.Store.Change(player.Suid, static account => account.League.Gold = 1_000_000); // like after many draws
+        fixture.Clock.Advance(TimeSpan.FromDays(7));
         var end = await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq());
         Assert.NotNull(end.BeforeLeagueInfo);
         Assert.Null(end.Rewards);
@@ -69,9 +67,9 @@ public sealed class RewardLimitTests : IDisposable
     public async Task RemovedContent_DoesNotBreakAccounts()
     {
         const int gone = 99_999;
-        using var player = await ground.Enter();
-        await player.FinishTutorial(ground);
-        ground.Servers.Store.Change(player.Suid, account =>
+        using var player = await fixture.Enter();
+        await player.FinishTutorial(fixture);
+        fixture.Servers.Store.Change(player.Suid, account =>
         {
             account.Quests.Quests.ForEach(static place => place.QuestId = gone);
             account.Collection.Cards.AddRange(new[] { CardType.Batter, CardType.Equipment, CardType.Skill }.Select(static type =>
@@ -117,7 +115,7 @@ public sealed class RewardLimitTests : IDisposable
                 question.ProtocolId, (await player.Send(new ProtocolReq(player.Suid, question)))!.Result));
         }
 
-        var entrant = ground.Servers.Matches.DuelAccounts.FindPlayer(player.Pass, player.Suid)!;
+        var entrant = fixture.Servers.Matches.DuelAccounts.FindPlayer(player.Pass, player.Suid)!;
         Assert.NotNull(entrant.BatterOf(GameFiles.Tables, limit: null));
         Assert.DoesNotContain($"{gone}", entrant.Profile.PhotoUrl);
         var box = Assert.Single((await player.Load()).Player!.RewardBoxes!);
@@ -126,25 +124,25 @@ public sealed class RewardLimitTests : IDisposable
         Assert.Contains(found.Items!, static item => item is { ItemType: ItemKind.Cash, Count: 5 });
         foreach (var mail in (await player.Ask<MailBoxListGetRes>(new MailBoxListGetReq())).Mails!)
             await player.Ask<MailBoxRewardAcceptRes>(new MailBoxRewardAcceptReq { Seq = mail.Seq });
-        ground.PlayDuel(player);
+        fixture.PlayDuel(player);
     }
 
     /// <summary>Sends a request several times and counts how often it changes the account.</summary>
     /// <param name="missing">Number of minutes or items that are missing until the reward is due.</param>
-    /// <param name="purse">All of the player's money, or null for more than enough.</param>
+    /// <param name="money">All of the player's money, or null for more than enough.</param>
     async Task<Trial> Try(
-        Func<Account, RewardConditions, Protocol> prepare, int missing = 0, (long Gold, long Gems)? purse = null,
+        Func<Account, RewardConditions, Protocol> prepare, int missing = 0, (long Gold, long Gems)? money = null,
         int discount = 0)
     {
-        using var player = await ground.Enter();
-        ground.Clock.Advance(TimeSpan.FromMinutes(5)); // the servers limit the number of new accounts
-        await player.FinishTutorial(ground, $"P{players++}");
+        using var player = await fixture.Enter();
+        fixture.Clock.Advance(TimeSpan.FromMinutes(5)); // the servers limit the number of new accounts
+        await player.FinishTutorial(fixture, $"P{players++}");
         var shop = await player.Ask<ShopProductListGetRes>(new ShopProductListGetReq());
-        var due = new RewardConditions(ground.Clock.GetUtcNow(), missing, shop);
-        var store = ground.Servers.Store;
+        var due = new RewardConditions(fixture.Clock.GetUtcNow(), missing, shop);
+        var store = fixture.Servers.Store;
         var request = store.Change(player.Suid, account =>
         {
-            var (gold, gems) = purse ?? (1_000_000, 100_000);
+            var (gold, gems) = money ?? (1_000_000, 100_000);
             account.Wallet.Pay(Reason.Start, account.Wallet.AllGold, account.Wallet.AllCash);
             account.Wallet.Earn(Reason.Start, Math.Max(0, gold), Math.Max(0, gems));
             return prepare(account, due);
@@ -172,6 +170,5 @@ public sealed class RewardLimitTests : IDisposable
     static PropertyInfo? PriceOf(Protocol request) => request.GetType().GetProperty("Price");
 
     /// <param name="IsTimed">Whether the reward has to be due.</param>
-    /// <param name="Gold">The price in gold.</param>
     readonly record struct Trial(Protocol Request, bool IsTimed, int Times = 0, long Gold = 0, long Gems = 0);
 }

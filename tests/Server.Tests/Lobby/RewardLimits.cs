@@ -2,10 +2,7 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>
-/// Lists the rewards, how often they can be claimed, and what makes them due. New requests that change an account must be added
-/// here.
-/// </summary>
+/// <summary>Lists how often and when rewards can be claimed. Each new request that changes an account needs an entry.</summary>
 static class RewardLimits
 {
     /// <summary>Number of times that each reward is requested.</summary>
@@ -197,7 +194,6 @@ static class RewardLimits
     static SwingvaleTable.PackageBasic Bundle =>
         GameFiles.ServerTables.Packages.Container.Find(static row => row.PriceType == (int)PriceType.Jewel)!;
 
-    /// <summary>The last ballpark for duels.</summary>
     static int LastDuelPark => GameFiles.Tables.BaseballStadiumTable.GetUnLimitedPvpStadiumId();
 
     static HeldBox Box(long seq, DateTimeOffset? opensAt = null) => new()
@@ -223,7 +219,6 @@ sealed class RewardConditions(DateTimeOffset now, int missing, ShopProductListGe
     /// <summary>The time until which a reward is available.</summary>
     public DateTimeOffset Until => now.AddMinutes(Require(1));
 
-    /// <summary>The shop's offers, as the player sees them.</summary>
     public ShopProductListGetRes Shop => shop;
 
     public int Require(int count)

@@ -5,23 +5,23 @@ using SwingvaleGame;
 /// <summary>Tests rankings, seasons and gifts that change by day, week or month.</summary>
 public sealed class SeasonTests : IDisposable
 {
-    readonly LobbyFixture ground = new();
+    readonly LobbyFixture fixture = new();
 
-    public void Dispose() => ground.Dispose();
+    public void Dispose() => fixture.Dispose();
 
     [Fact]
     public async Task LeagueResult_IsShownAndPaidOnce()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         var first = await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq());
         Assert.True(first.CurrentLeagueInfo!.Rank > 0 && first.BeforeLeagueInfo is null);
         for (var i = 0; i < 60; i++)
-            ground.PlayDuel(player);
+            fixture.PlayDuel(player);
         Assert.True(
             (await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq())).CurrentLeagueInfo!.Rank < first.CurrentLeagueInfo.Rank);
 
         Sleep(first.CurrentLeagueRemainTime);
-        ground.PlayDuel(player, DuelOutcome.Lost); // already counts for the new season
+        fixture.PlayDuel(player, DuelOutcome.Lost); // already counts for the new season
         var before = (await player.Load()).Player!.TotalFreeGold;
         var end = await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq());
         Assert.InRange(end.BeforeLeagueInfo!.Rank, 1, 10);
@@ -48,14 +48,14 @@ public sealed class SeasonTests : IDisposable
     [Fact]
     public async Task LeagueResult_MatchesRankingOfLastMinute()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         for (var i = 0; i < 10; i++)
-            ground.PlayDuel(player);
+            fixture.PlayDuel(player);
         var lastMinute = TimeSpan.FromMinutes(1);
-        ground.Clock.Advance(
+        fixture.Clock.Advance(
             (await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq())).CurrentLeagueRemainTime - lastMinute);
         var shown = (await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq())).CurrentLeagueInfo!;
-        ground.Clock.Advance(lastMinute);
+        fixture.Clock.Advance(lastMinute);
         var end = (await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq())).BeforeLeagueInfo!;
         Assert.Equal(shown.Ranks!.Select(Standing), end.Ranks!.Select(Standing));
         Assert.Equal(shown.Rank, end.Rank);
@@ -67,13 +67,13 @@ public sealed class SeasonTests : IDisposable
     [Fact]
     public async Task UnclaimedLeagueBox_IsSentByMail()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         for (var i = 0; i < 60; i++)
-            ground.PlayDuel(player);
+            fixture.PlayDuel(player);
         Sleep((await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq())).CurrentLeagueRemainTime);
-        ground.PlayDuel(player);
+        fixture.PlayDuel(player);
         Sleep(Leagues.Season);
-        for (var look = 0; look < 2; look++)
+        for (var i = 0; i < 2; i++)
             await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq());
         var letter = (await player.Ask<MailBoxListGetRes>(new MailBoxListGetReq())).Mails!
             .Single(static mail => mail.MailTitle == MailTitle.UnpaidReward);
@@ -83,13 +83,13 @@ public sealed class SeasonTests : IDisposable
     [Fact]
     public async Task SeasonEnd_IsAnnouncedInLastHour()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         Assert.Equal(0, (await Listen()).Seq);
         Sleep((await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq())).CurrentLeagueRemainTime - TimeSpan.FromMinutes(31));
-        var word = await Listen();
-        Assert.Equal((BannerType.Normal, TimeSpan.FromMinutes(30)), (word.Type, word.RemainedTime));
-        Assert.Contains("Liga", word.Title, StringComparison.OrdinalIgnoreCase);
-        Sleep(word.RemainedTime);
+        var response = await Listen();
+        Assert.Equal((BannerType.Normal, TimeSpan.FromMinutes(30)), (response.Type, response.RemainedTime));
+        Assert.Contains("Liga", response.Title, StringComparison.OrdinalIgnoreCase);
+        Sleep(response.RemainedTime);
         Assert.Equal(0, (await Listen()).Seq);
 
         Task<AliveRes> Listen() => player.Ask<AliveRes>(new AliveReq { Language = nameof(Language.Spanish) });
@@ -98,12 +98,12 @@ public sealed class SeasonTests : IDisposable
     [Fact]
     public async Task WorldRanking_IncludesPlayersWithTrophies()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         await player.Ask<WorldFlagChangeRes>(new WorldFlagChangeReq { Country = "KR" });
         Assert.Equal(0, (await player.Ask<GlobalRankGetRes>(new GlobalRankGetReq())).MyRank);
         await player.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
         for (var i = 0; i < 5; i++)
-            ground.PlayDuel(player);
+            fixture.PlayDuel(player);
 
         var world = await player.Ask<GlobalRankGetRes>(new GlobalRankGetReq());
         Assert.Equal(player.Suid, world.MyRanks!.Single(row => row.Rank == world.MyRank).Suid);
@@ -137,10 +137,10 @@ public sealed class SeasonTests : IDisposable
     [Fact]
     public async Task PlayerWithEqualTrophies_JoinsNationalTeam()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         await player.Ask<WorldFlagChangeRes>(new WorldFlagChangeReq { Country = "KR" });
         var team = (await AskForTeam()).TopRanks!;
-        ground.Servers.Store.Change(
+        fixture.Servers.Store.Change(
             player.Suid, account => account.Parks.Trophies[DuelFixture.Park.StadiumId] = (int)team[^1].Trophy);
 
         var place = (await player.Ask<NationalRankGetRes>(new NationalRankGetReq())).MyRanking;
@@ -156,11 +156,11 @@ public sealed class SeasonTests : IDisposable
     [Fact]
     public async Task NewWorldSeason_StartsTopPlayersAsEquals()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         await player.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
         var parks = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
         var kept = parks.Sum(static park => park.MaxTrophy);
-        ground.Servers.Store.Change(player.Suid, account =>
+        fixture.Servers.Store.Change(player.Suid, account =>
         {
             parks.ForEach(park => account.Parks.Trophies[park.StadiumId] = park.MaxTrophy);
             return account.Parks.Trophies[parks[^1].StadiumId] += kept;
@@ -181,49 +181,49 @@ public sealed class SeasonTests : IDisposable
     [Fact]
     public async Task DuelAfterWorldSeason_DoesNotChangeResult()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         var trophies = await PlayAWorldSeason(player);
-        ground.PlayDuel(player);
+        fixture.PlayDuel(player);
         Assert.True((await player.Load()).Player!.Trophy > trophies);
         Assert.True((await player.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq())).IsEnded);
-        Assert.Equal(trophies, ground.Servers.Store.Find(player.Suid)!.World.LastTrophies);
+        Assert.Equal(trophies, fixture.Servers.Store.Find(player.Suid)!.World.LastTrophies);
     }
 
     /// <summary>The servers were stopped during the duel. It is settled at the next login.</summary>
     [Fact]
     public async Task InterruptedDuelAfterWorldSeason_DoesNotChangeResult()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         var trophies = await PlayAWorldSeason(player);
-        ground.Servers.Store.Change(player.Suid, account =>
+        fixture.Servers.Store.Change(player.Suid, account =>
         {
             account.Entrances.Add(new(Id: 1, Gold: 0, Launch: -1, Park: DuelFixture.Park.StadiumId));
-            return account.Modes.PaidBackOn = ground.Clock.GetUtcNow().UtcDateTime.Date;
+            return account.Modes.PaidBackOn = fixture.Clock.GetUtcNow().UtcDateTime.Date;
         });
-        using var again = await ground.Enter(player.Pass);
+        using var again = await fixture.Enter(player.Pass);
         Assert.True((await again.Load()).Player!.Trophy < trophies);
         await again.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
-        Assert.Equal(trophies, ground.Servers.Store.Find(player.Suid)!.World.LastTrophies);
+        Assert.Equal(trophies, fixture.Servers.Store.Find(player.Suid)!.World.LastTrophies);
     }
 
     [Fact]
     public async Task PreviousNationalTeam_StaysUnchanged()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         await player.Ask<WorldFlagChangeRes>(new WorldFlagChangeReq { Country = "AQ" }); // no one else plays for this country
         await player.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
         var park = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1];
-        ground.Servers.Store.Change(player.Suid, account =>
+        fixture.Servers.Store.Change(player.Suid, account =>
         {
             account.Wallet.Earn(Reason.Start, cash: ProfileRules.FlagPrice(1));
             return account.Parks.Trophies[park.StadiumId] = park.MaxTrophy + 500;
         });
-        ground.PlayDuel(player);
+        fixture.PlayDuel(player);
         var trophies = (await player.Load()).Player!.Trophy; // some of them are lost when the next season starts
         Sleep((await player.Ask<GlobalRankGetRes>(new GlobalRankGetReq())).RemainTime);
         await player.Ask<WorldFlagChangeRes>(new WorldFlagChangeReq { Country = "KR" });
         await player.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
-        ground.PlayDuel(player);
+        fixture.PlayDuel(player);
         var last = await player.Ask<NationalUserPreviousRankGetRes>(new NationalUserPreviousRankGetReq());
         Assert.Equal(
             (player.Suid, 1, trophies, "AQ"),
@@ -233,7 +233,7 @@ public sealed class SeasonTests : IDisposable
     [Fact]
     public async Task AttendanceGifts_RestartAfterTheLastOne()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         var days = (await player.Load()).AttendanceInfos!.Count;
         for (var day = 0; day <= days; day++)
         {
@@ -248,17 +248,17 @@ public sealed class SeasonTests : IDisposable
     [Fact]
     public async Task RewardedVideos_ReturnAfterCountdown()
     {
-        using var player = await ground.Enter();
-        var films = (await Look()).ShopAdRewardAbleCount;
-        for (var left = films; left > 0; left = (await Look()).ShopAdRewardAbleCount)
+        using var player = await fixture.Enter();
+        var videoCount = (await Look()).ShopAdRewardAbleCount;
+        for (var left = videoCount; left > 0; left = (await Look()).ShopAdRewardAbleCount)
         {
-            ground.Clock.Advance(TimeSpan.FromSeconds(GameFiles.Rules.VideoSeconds));
+            fixture.Clock.Advance(TimeSpan.FromSeconds(GameFiles.Rules.VideoSeconds));
             await player.Ask<ShopAdRewardGetRes>(new ShopAdRewardGetReq());
         }
-        ground.Clock.Advance((await Look()).ShopAdRemainTime - TimeSpan.FromMinutes(1));
+        fixture.Clock.Advance((await Look()).ShopAdRemainTime - TimeSpan.FromMinutes(1));
         Assert.Equal(0, (await Look()).ShopAdRewardAbleCount);
         Sleep(TimeSpan.Zero);
-        Assert.Equal(films, (await Look()).ShopAdRewardAbleCount);
+        Assert.Equal(videoCount, (await Look()).ShopAdRewardAbleCount);
 
         Task<ShopAdAbleCheckRes> Look() => player.Ask<ShopAdAbleCheckRes>(new ShopAdAbleCheckReq());
     }
@@ -267,7 +267,7 @@ public sealed class SeasonTests : IDisposable
     [Fact]
     public async Task DailyGifts_AreAllAvailableBeforeNextDay()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         var untilNext = (await player.Ask<QuestUpdateInfoRes>(new QuestUpdateInfoReq())).DailyRewardRemainTime;
         Sleep(untilNext - TimeSpan.FromMinutes(20));
         for (var taken = 1; ; taken++)
@@ -284,7 +284,7 @@ public sealed class SeasonTests : IDisposable
     [Fact]
     public async Task QuestsAndDailyGifts_FillTheQuestBox()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         for (var day = 0; ; day++)
         {
             Assert.True(day < 30, "The quest box wasn't filled within 30 days.");
@@ -293,7 +293,7 @@ public sealed class SeasonTests : IDisposable
             if (data.QuestBoxPoint >= data.QuestBoxMaxPoint)
                 break;
             for (var i = 0; i < 5; i++)
-                ground.PlayDuel(player, homeruns: 40);
+                fixture.PlayDuel(player, homeruns: 40);
             var quests = (await player.Ask<QuestInfoRes>(new QuestInfoReq())).QuestInfos!;
             var done = quests.Find(quest => quest.ConditionValue > 0 && quest.Value >= quest.ConditionValue);
             if (done is not null)
@@ -316,9 +316,9 @@ public sealed class SeasonTests : IDisposable
     [Fact]
     public async Task CompletedQuest_CannotBeSwapped()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         var quest = (await player.Ask<QuestInfoRes>(new QuestInfoReq())).QuestInfos![0];
-        ground.Servers.Store.Change(player.Suid, account => account.Quests.Quests[0].Value = quest.ConditionValue);
+        fixture.Servers.Store.Change(player.Suid, account => account.Quests.Quests[0].Value = quest.ConditionValue);
         var kept = (await player.Ask<QuestChangeRes>(new QuestChangeReq { QuestIndex = quest.Index })).QuestInfos![0];
         Assert.Equal((quest.QuestId, quest.ConditionValue), (kept.QuestId, kept.Value));
         Assert.True((await player.Ask<QuestInfoRes>(new QuestInfoReq())).IsQuestChange);
@@ -330,7 +330,7 @@ public sealed class SeasonTests : IDisposable
     {
         for (var i = 0; i < 12; i++)
         {
-            using var player = await ground.Enter();
+            using var player = await fixture.Enter();
             var quests = (await player.Ask<QuestInfoRes>(new QuestInfoReq())).QuestInfos!;
             foreach (var quest in quests.Where(static quest => quest.QuestId > 0))
             {
@@ -343,7 +343,7 @@ public sealed class SeasonTests : IDisposable
     [Fact]
     public async Task OpeningMissions_EndWithABox()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         await player.Refuse(Result.OpeningMissionNotCleared, new OpeningMissionRewardReq { Id = 0 });
         var missions = GameFiles.Tables.OpeningmissionTable.Container.Where(row => row.OpmissionType > 0).ToList();
         // not available yet
@@ -368,11 +368,11 @@ public sealed class SeasonTests : IDisposable
     {
         await player.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
         for (var i = 0; i < 5; i++)
-            ground.PlayDuel(player);
+            fixture.PlayDuel(player);
         Sleep((await player.Ask<GlobalRankGetRes>(new GlobalRankGetReq())).RemainTime);
         return (await player.Load()).Player!.Trophy;
     }
 
     /// <summary>Advances the clock by this time and one more minute.</summary>
-    void Sleep(TimeSpan time) => ground.Clock.Advance(time + TimeSpan.FromMinutes(1));
+    void Sleep(TimeSpan time) => fixture.Clock.Advance(time + TimeSpan.FromMinutes(1));
 }

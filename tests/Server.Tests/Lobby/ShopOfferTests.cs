@@ -5,18 +5,18 @@ using SwingvaleGame;
 /// <summary>Tests which purchases the shop refuses and how its offers change.</summary>
 public sealed class ShopOfferTests : IDisposable
 {
-    readonly LobbyFixture ground = new();
+    readonly LobbyFixture fixture = new();
 
-    public void Dispose() => ground.Dispose();
+    public void Dispose() => fixture.Dispose();
 
     /// <summary>Also at the turn of the year.</summary>
     [Fact]
     public async Task RareBall_ChangesDaily()
     {
-        ground.Clock.SetUtcNow(new(2001, 12, 31, 12, 0, 0, TimeSpan.Zero));
-        using var player = await ground.Enter();
+        fixture.Clock.SetUtcNow(new(2001, 12, 31, 12, 0, 0, TimeSpan.Zero));
+        using var player = await fixture.Enter();
         var today = await Sold();
-        ground.Clock.Advance(TimeSpan.FromDays(1));
+        fixture.Clock.Advance(TimeSpan.FromDays(1));
         Assert.Single((await Sold()).Except(today));
 
         async Task<List<int>> Sold() => [.. (await player.Ask<ShopProductListGetRes>(new ShopProductListGetReq())).ShopBallInfos!
@@ -26,12 +26,12 @@ public sealed class ShopOfferTests : IDisposable
     [Fact]
     public async Task Purchase_NeedsTheShownPriceAndEnoughMoney()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         var shop = await WaitForBundle(player);
         var chest = shop.ProductInfos!.Find(product => product.ProductResource == "Thu_Box_Epic")!;
         var bundle = Bundle(shop)!;
         var balls = shop.ShopBallInfos!.MaxBy(pack => pack.PriceValue)!;
-        ground.Servers.Store.Change(player.Suid, static account =>
+        fixture.Servers.Store.Change(player.Suid, static account =>
             account.Wallet.Pay(Reason.Start, account.Wallet.AllGold, account.Wallet.AllCash));
         var before = (await player.Load()).Player!;
         await player.Refuse(Result.SuggestedPriceDifferent, new ShopProductBuyReq { ProductId = chest.ProductId, Price = 1 });
@@ -55,11 +55,11 @@ public sealed class ShopOfferTests : IDisposable
     [Fact]
     public async Task StarterPackage_ExpiresButPaidOrderIsDelivered()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         var starter = (await List(player)).PackageInfos!.Find(package => package.PackageType == PackageType.Beginner)!;
-        ground.Servers.GiveToyMoney(player.Suid);
+        fixture.Servers.GiveToyMoney(player.Suid);
         var paid = await player.Ask<SteamInitTransactionRes>(new SteamInitTransactionReq { Sku = starter.ProductCodeGoogle });
-        ground.Clock.Advance(starter.RemainTime);
+        fixture.Clock.Advance(starter.RemainTime);
 
         Assert.DoesNotContain((await List(player)).PackageInfos!, package => package.ProductId == starter.ProductId);
         var late = await player.Ask<SteamInitTransactionRes>(new SteamInitTransactionReq { Sku = starter.ProductCodeGoogle });
@@ -82,7 +82,7 @@ public sealed class ShopOfferTests : IDisposable
     [Fact]
     public async Task ReturningSale_HasItsFullLimitAgain()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         await BuyGems(player, times: 5);
         var bundle = Bundle(await WaitForBundle(player))!;
         var buy = new ShopProductBuyReq { ProductId = bundle.ProductId, Price = (int)bundle.PriceValue };
@@ -90,7 +90,7 @@ public sealed class ShopOfferTests : IDisposable
             await player.Ask<ShopPackageBuyRes>(buy);
         await player.Refuse(Result.PackageSoldOut, buy);
 
-        ground.Clock.Advance(bundle.RemainTime);
+        fixture.Clock.Advance(bundle.RemainTime);
         await player.Refuse(Result.PackageNotSalesTerm, buy);
         Assert.Equal(0, Bundle(await WaitForBundle(player))!.BuyCount);
         await player.Ask<ShopPackageBuyRes>(buy);
@@ -99,10 +99,10 @@ public sealed class ShopOfferTests : IDisposable
     [Fact]
     public async Task PlayersOfTopCountries_GetATemporaryDiscount()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         var full = await List(player);
-        ground.Servers.Store.Change(player.Suid, account =>
-            (account.World.LastNationRank, account.World.Date) = (5, ground.Clock.GetUtcNow().UtcDateTime.Date));
+        fixture.Servers.Store.Change(player.Suid, account =>
+            (account.World.LastNationRank, account.World.Date) = (5, fixture.Clock.GetUtcNow().UtcDateTime.Date));
         var sale = await List(player);
         var (before, now) = (Gold(full), Gold(sale));
         var percent = GameFiles.Rules.NationSalePercent[4];
@@ -116,7 +116,7 @@ public sealed class ShopOfferTests : IDisposable
             Result.SuggestedPriceDifferent, new ShopProductBuyReq { ProductId = now.ProductId, Price = (int)before.PriceValue });
         await player.Ask<ShopProductBuyRes>(new ShopProductBuyReq { ProductId = now.ProductId, Price = (int)now.PriceValue });
 
-        ground.Clock.Advance(sale.NationalSaleRemainTime);
+        fixture.Clock.Advance(sale.NationalSaleRemainTime);
         Assert.Equal(before.PriceValue, Gold(await List(player)).PriceValue);
 
         static ProductInfo Gold(ShopProductListGetRes shop) =>
@@ -126,7 +126,7 @@ public sealed class ShopOfferTests : IDisposable
     [Fact]
     public async Task LargerBallPacks_CostLessPerBall()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         foreach (var packs in (await List(player)).ShopBallInfos!.GroupBy(static pack => pack.BasicId))
         {
             var prices = packs.OrderBy(static pack => pack.ProductValue)
@@ -138,9 +138,9 @@ public sealed class ShopOfferTests : IDisposable
     [Fact]
     public async Task ShopBox_CanBeSentByMail()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         var chest = (await List(player)).ProductInfos!.Find(product => product.ProductType == ProductType.Chest)!;
-        ground.Servers.Store.Change(player.Suid, account =>
+        fixture.Servers.Store.Change(player.Suid, account =>
         {
             account.Mails.Add(new()
             {
@@ -167,11 +167,11 @@ public sealed class ShopOfferTests : IDisposable
     [Fact]
     public async Task GoldOffer_HasTheStatedBonus()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         var packs = (await List(player)).ProductInfos!.FindAll(static pack => pack.ProductType == ProductType.Gold);
         foreach (var park in MatchStarter.ParksOf(GameMode.PVP))
         {
-            ground.Servers.Store.Change(player.Suid, account =>
+            fixture.Servers.Store.Change(player.Suid, account =>
             {
                 account.Wallet.Pay(Reason.Start, account.Wallet.AllGold);
                 return account.Parks.Trophies[park.StadiumId] = 0;
@@ -196,13 +196,13 @@ public sealed class ShopOfferTests : IDisposable
             var shop = await List(player);
             if (Bundle(shop) is not null)
                 return shop;
-            ground.Clock.Advance(shop.RefreshRemainTime);
+            fixture.Clock.Advance(shop.RefreshRemainTime);
         }
     }
 
     async Task BuyGems(LobbyClient player, int times)
     {
-        ground.Servers.GiveToyMoney(player.Suid);
+        fixture.Servers.GiveToyMoney(player.Suid);
         for (var i = 0; i < times; i++)
         {
             var order = await player.Ask<SteamInitTransactionRes>(new SteamInitTransactionReq { Sku = "swingvale.gems1" });

@@ -6,14 +6,14 @@ using SwingvaleGame;
 /// <summary>Tests that simulated players are consistent and believable.</summary>
 public sealed class SimulatedPlayerTests : IDisposable
 {
-    readonly LobbyFixture ground = new();
+    readonly LobbyFixture fixture = new();
 
-    public void Dispose() => ground.Dispose();
+    public void Dispose() => fixture.Dispose();
 
     [Fact]
     public async Task SimulatedPlayer_IsTheSameEverywhere()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         for (var day = 0; day < 2; day++)
         {
             foreach (
@@ -33,7 +33,7 @@ public sealed class SimulatedPlayerTests : IDisposable
                     (row.Nickname, row.Trophy, row.PreviousGlobalRank, true),
                     (profile.Nickname, profile.Trophy, profile.PreviousGlobalRank, profile.IsNationalTeam));
             }
-            ground.Clock.Advance(TimeSpan.FromDays(1));
+            fixture.Clock.Advance(TimeSpan.FromDays(1));
         }
 
         async Task<ProfileInfo> Profile(long suid) =>
@@ -44,17 +44,17 @@ public sealed class SimulatedPlayerTests : IDisposable
     [Fact]
     public void SimulatedPlayers_KeepWhatTheyHaveReached()
     {
-        var neighbours = new SimulatedPlayers(GameFiles.Tables);
+        var simulatedPlayers = new SimulatedPlayers(GameFiles.Tables);
         var start = new DateTimeOffset(Leagues.FirstSeason.AddDays(100));
-        var people = Enumerable.Range(0, SimulatedPlayers.Population / 61).Select(i => SimulatedPlayers.SuidOf(i * 61)).ToList();
-        var before = people.ConvertAll(suid => neighbours.Profile(suid, start)!);
+        var suids = Enumerable.Range(0, SimulatedPlayers.Population / 61).Select(i => SimulatedPlayers.SuidOf(i * 61)).ToList();
+        var before = suids.ConvertAll(suid => simulatedPlayers.Profile(suid, start)!);
         Assert.Contains(before, profile => profile.BattleRoyaleVictoryCount > 20);
         var most = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Max(park => park.WinTrophy);
         // Trophies are only won in duels.
         Assert.DoesNotContain(before, profile => profile.Trophy > profile.BattleWinCount * most);
         for (var week = 1; week <= 12; week++)
         {
-            var after = people.ConvertAll(suid => neighbours.Profile(suid, start.AddDays(week * 8))!);
+            var after = suids.ConvertAll(suid => simulatedPlayers.Profile(suid, start.AddDays(week * 8))!);
             Assert.Equal(before.Select(Kept), after.Select(Kept));
             Assert.DoesNotContain(before.Zip(after), pair => pair.Second.LeagueGrade > pair.Second.LeagueBestGrade
                 || Earned(pair.First).Zip(Earned(pair.Second)).Any(count => count.First > count.Second));
@@ -72,9 +72,9 @@ public sealed class SimulatedPlayerTests : IDisposable
     [Fact]
     public async Task WorldRanking_ChangesDaily()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         var before = (await player.Ask<GlobalRankGetRes>(new GlobalRankGetReq())).TopRanks!;
-        ground.Clock.Advance(TimeSpan.FromDays(1));
+        fixture.Clock.Advance(TimeSpan.FromDays(1));
         var after = (await player.Ask<GlobalRankGetRes>(new GlobalRankGetReq())).TopRanks!;
         Assert.True(before.Count(row => after.Exists(other => other.Suid == row.Suid && other.Trophy != row.Trophy)) > 60);
         Assert.NotEqual(before.Select(row => row.Suid), after.Select(row => row.Suid));
@@ -84,19 +84,19 @@ public sealed class SimulatedPlayerTests : IDisposable
     [Fact]
     public async Task PlayerNames_AreUnique()
     {
-        var neighbours = new SimulatedPlayers(GameFiles.Tables);
+        var simulatedPlayers = new SimulatedPlayers(GameFiles.Tables);
         var names = Enumerable.Range(0, SimulatedPlayers.Population)
-            .Select(number => neighbours.NameOf(SimulatedPlayers.SuidOf(number))).ToList();
+            .Select(number => simulatedPlayers.NameOf(SimulatedPlayers.SuidOf(number))).ToList();
         Assert.Equal(names.Count, names.Distinct(StringComparer.OrdinalIgnoreCase).Count());
         Assert.All(names, name => Assert.True(ProfileRules.HasNameLength(name) && ProfileRules.HasNameLetters(name), name));
 
         // A simulated player changes its name when a player takes it. Other players keep theirs.
-        using var player = await ground.Enter();
-        using var other = await ground.Enter();
-        foreach (var (visitor, taken, left) in new[] { (player, "", "2"), (other, "2", "3") })
+        using var player = await fixture.Enter();
+        using var other = await fixture.Enter();
+        foreach (var (client, taken, left) in new[] { (player, "", "2"), (other, "2", "3") })
         {
-            await visitor.Ask<NicknameChangeRes>(new NicknameChangeReq { Nickname = names[77] + taken });
-            var neighbour = await visitor.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = SimulatedPlayers.SuidOf(77) });
+            await client.Ask<NicknameChangeRes>(new NicknameChangeReq { Nickname = names[77] + taken });
+            var neighbour = await client.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = SimulatedPlayers.SuidOf(77) });
             Assert.Equal(names[77] + left, neighbour.ProfileInfo!.Nickname);
         }
         await other.Refuse(Result.NicknameDuplicated, new NicknameChangeReq { Nickname = names[77].ToUpperInvariant() });
@@ -108,13 +108,13 @@ public sealed class SimulatedPlayerTests : IDisposable
     [InlineData(9_000, 8)]
     public void BotOpponents_FitPlayersTrophiesAndCards(int trophies, int level)
     {
-        var neighbours = new SimulatedPlayers(GameFiles.Tables);
+        var simulatedPlayers = new SimulatedPlayers(GameFiles.Tables);
         var batter = GameFiles.Tables.BatterBasicTable.Container.Keys.First();
         var player = new UserSlimInfo { PlayerId = 1, Trophy = trophies, Batter = new() { BesBasicId = batter, Level = level } };
         for (var seed = 0; seed < 20; seed++)
         {
-            var rival = neighbours.Draw(
-                [new(1, player, new Dictionary<int, int>())], trophies, new Random(seed), ground.Clock.GetUtcNow());
+            var rival = simulatedPlayers.Draw(
+                [new(1, player, new Dictionary<int, int>())], trophies, new Random(seed), fixture.Clock.GetUtcNow());
             Assert.InRange(rival.Trophy, (trophies * 0.6) - 60, (trophies * 1.4) + 60);
             Assert.InRange(rival.Batter!.Level, level - 2, level + 3);
             Assert.NotEqual(batter, rival.Batter.BesBasicId);
@@ -125,19 +125,19 @@ public sealed class SimulatedPlayerTests : IDisposable
     [Fact]
     public async Task FirstOpponentsAndLeague_HaveVariedLooks()
     {
-        using var player = await ground.Enter();
-        var fellows = (await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq())).CurrentLeagueInfo!.Ranks!;
-        Assert.All(fellows.CountBy(row => row.PhotoUrl!), picture => Assert.InRange(picture.Value, 1, fellows.Count / 4));
-        Assert.Equal(player.Suid, fellows[^1].Suid);
-        Assert.InRange(fellows[^6..].Select(row => row.PhotoUrl).Distinct().Count(), 5, 6);
+        using var player = await fixture.Enter();
+        var members = (await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq())).CurrentLeagueInfo!.Ranks!;
+        Assert.All(members.CountBy(row => row.PhotoUrl!), picture => Assert.InRange(picture.Value, 1, members.Count / 4));
+        Assert.Equal(player.Suid, members[^1].Suid);
+        Assert.InRange(members[^6..].Select(row => row.PhotoUrl).Distinct().Count(), 5, 6);
 
-        var (neighbours, rivals) = (new SimulatedPlayers(GameFiles.Tables), new List<UserSlimInfo>());
+        var (simulatedPlayers, rivals) = (new SimulatedPlayers(GameFiles.Tables), new List<UserSlimInfo>());
         for (var i = 0; i < 5; i++)
         {
-            var self = ground.Servers.Matches.DuelAccounts.FindPlayer(player.Pass, player.Suid)!;
-            rivals.Add(neighbours.Draw([self], self.Profile.Trophy, new Random(i), ground.Clock.GetUtcNow()));
+            var self = fixture.Servers.Matches.DuelAccounts.FindPlayer(player.Pass, player.Suid)!;
+            rivals.Add(simulatedPlayers.Draw([self], self.Profile.Trophy, new Random(i), fixture.Clock.GetUtcNow()));
             Assert.NotEqual(self.Profile.Batter!.BesBasicId, rivals[i].Batter!.BesBasicId);
-            ground.PlayDuel(player, DuelOutcome.Won, rival: rivals[i].PlayerId);
+            fixture.PlayDuel(player, DuelOutcome.Won, rival: rivals[i].PlayerId);
         }
         Assert.InRange(rivals.Select(rival => rival.Batter!.BesBasicId).Distinct().Count(), 4, 5);
         Assert.InRange(rivals.Select(rival => string.Join(' ', rival.Batter!.Equipments!.Select(item => item!.BesBasicId)))
@@ -147,19 +147,19 @@ public sealed class SimulatedPlayerTests : IDisposable
     [Fact]
     public async Task BotOpponents_AppearInRankings()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         var league = (await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq())).CurrentLeagueInfo!.Ranks!;
-        var (neighbours, met) = (new SimulatedPlayers(GameFiles.Tables), new List<long>());
+        var (simulatedPlayers, opponents) = (new SimulatedPlayers(GameFiles.Tables), new List<long>());
         for (var i = 0; i < 20; i++)
         {
-            var self = ground.Servers.Matches.DuelAccounts.FindPlayer(player.Pass, player.Suid)!;
-            met.Add(neighbours.Draw([self], self.Profile.Trophy, new Random(i), ground.Clock.GetUtcNow()).PlayerId);
-            ground.PlayDuel(player, i < 19 ? DuelOutcome.Draw : DuelOutcome.Won, rival: met[^1]);
+            var self = fixture.Servers.Matches.DuelAccounts.FindPlayer(player.Pass, player.Suid)!;
+            opponents.Add(simulatedPlayers.Draw([self], self.Profile.Trophy, new Random(i), fixture.Clock.GetUtcNow()).PlayerId);
+            fixture.PlayDuel(player, i < 19 ? DuelOutcome.Draw : DuelOutcome.Won, rival: opponents[^1]);
         }
-        Assert.InRange(met.Count(rival => league.Exists(row => row.Suid == rival)), 3, 17);
+        Assert.InRange(opponents.Count(rival => league.Exists(row => row.Suid == rival)), 3, 17);
 
         var rows = (await player.Ask<GlobalRankGetRes>(new GlobalRankGetReq())).MyRanks!;
-        Assert.All(met[^3..], rival => Assert.Contains(rows, row => row.Suid == rival));
+        Assert.All(opponents[^3..], rival => Assert.Contains(rows, row => row.Suid == rival));
         Assert.Equal(rows.OrderBy(row => row.Rank).Select(row => row.Suid).Distinct(), rows.Select(row => row.Suid));
         Assert.Equal(rows.OrderByDescending(row => row.Trophy).Select(row => row.Trophy), rows.Select(row => row.Trophy));
     }
@@ -167,8 +167,8 @@ public sealed class SimulatedPlayerTests : IDisposable
     [Fact]
     public async Task Invitations_MakeFriendsOnBothSides()
     {
-        using var host = await ground.Enter();
-        using var guest = await ground.Enter();
+        using var host = await fixture.Enter();
+        using var guest = await fixture.Enter();
         var link = (await host.Ask<FriendInviteRes>(new FriendInviteReq())).Url!;
         var token = link[(link.IndexOf('=', StringComparison.Ordinal) + 1)..];
         Assert.Equal(Result.OK, (await guest.Ask<FriendAcceptRes>(new FriendAcceptReq { InvitationToken = token })).ErrorCode);
@@ -181,7 +181,7 @@ public sealed class SimulatedPlayerTests : IDisposable
         // Several invitations on one day add only one simulated friend.
         await host.Ask<FriendInviteRes>(new FriendInviteReq());
         Assert.Equal(1, (await host.Ask<FriendInviteRewardInfoRes>(new FriendInviteRewardInfoReq())).InviteCount);
-        ground.Clock.Advance(TimeSpan.FromDays(1));
+        fixture.Clock.Advance(TimeSpan.FromDays(1));
         Assert.Equal(2, (await host.Ask<FriendInviteRewardInfoRes>(new FriendInviteRewardInfoReq())).InviteCount);
         var friends = (await host.Ask<FriendRankGetRes>(new FriendRankGetReq())).Ranks!;
         Assert.Equal([1, 2, 3], friends.Select(row => row.Rank));
@@ -193,21 +193,21 @@ public sealed class SimulatedPlayerTests : IDisposable
     [Fact]
     public async Task PlayersOnOneServer_CanAllBecomeFriends()
     {
-        LobbyClient[] family = [await ground.Enter(), await ground.Enter(), await ground.Enter()];
-        ground.Clock.Advance(TimeSpan.FromDays(60));
-        foreach (var host in family)
+        LobbyClient[] players = [await fixture.Enter(), await fixture.Enter(), await fixture.Enter()];
+        fixture.Clock.Advance(TimeSpan.FromDays(60));
+        foreach (var host in players)
         {
             var invitation = new FriendAcceptReq
             {
                 InvitationToken = FriendLink.ExtractToken((await host.Ask<FriendInviteRes>(new FriendInviteReq())).Url!),
             };
-            foreach (var guest in family.Where(guest => guest != host))
+            foreach (var guest in players.Where(guest => guest != host))
                 Assert.Equal(Result.OK, (await guest.Ask<FriendAcceptRes>(invitation)).ErrorCode);
         }
-        foreach (var player in family)
+        foreach (var player in players)
         {
             var ranks = (await player.Ask<FriendRankGetRes>(new FriendRankGetReq())).Ranks!;
-            Assert.Equal(family.Select(static friend => friend.Suid), ranks.Select(static row => row.Suid));
+            Assert.Equal(players.Select(static friend => friend.Suid), ranks.Select(static row => row.Suid));
             player.Dispose();
         }
     }

@@ -7,16 +7,16 @@ public sealed class ToyMoneyTests : IDisposable
 {
     const string Handful = "swingvale.gems1", Dugout = "swingvale.gems6";
 
-    readonly LobbyFixture ground = new();
+    readonly LobbyFixture fixture = new();
 
     static SwingvaleTable.LobbyRules Rules => GameFiles.Rules;
 
-    public void Dispose() => ground.Dispose();
+    public void Dispose() => fixture.Dispose();
 
     [Fact]
     public async Task FirstDay_PaysForOneSmallPurchase()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         var (order, page) = await Open(player, Handful);
         var handful = GameFiles.Tables.ShopBasicTable.Container.Find(static row => row.ProductCodeGoogle == Handful)!;
         Assert.Equal((int)MathF.Round(100 * handful.PriceValue), page.Price);
@@ -41,11 +41,11 @@ public sealed class ToyMoneyTests : IDisposable
     [Fact]
     public async Task MonthOfSaving_BuysLessThanMostExpensiveBox()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         for (var day = 1; day < 30; day++)
         {
             await Open(player, Handful);
-            ground.Clock.Advance(TimeSpan.FromDays(1));
+            fixture.Clock.Advance(TimeSpan.FromDays(1));
         }
         var products = (await player.Ask<ShopProductListGetRes>(new ShopProductListGetReq())).ProductInfos!;
         foreach (var gems in products.Where(product => product.PriceType == PriceType.Cash).Reverse())
@@ -61,22 +61,22 @@ public sealed class ToyMoneyTests : IDisposable
     [Fact]
     public async Task DateChanges_AddOnlyOneDaysMoney()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         var had = (await Open(player, Handful)).Page.Balance;
         foreach (var error in new[] { 365, 0, -365, 0 })
         {
-            ground.DateError = TimeSpan.FromDays(error);
+            fixture.DateError = TimeSpan.FromDays(error);
             Assert.Equal(had + Rules.DailyCents, (await Open(player, Handful)).Page.Balance);
         }
-        ground.Clock.Advance(TimeSpan.FromSeconds((await Open(player, Handful)).Page.Wait));
+        fixture.Clock.Advance(TimeSpan.FromSeconds((await Open(player, Handful)).Page.Wait));
         Assert.Equal(had + (2 * Rules.DailyCents), (await Open(player, Handful)).Page.Balance);
     }
 
     [Fact]
     public async Task FullPiggyBank_PaysHighestPriceAndStopsGrowing()
     {
-        using var player = await ground.Enter();
-        ground.Servers.GiveToyMoney(player.Suid, Rules.MostCents - 1);
+        using var player = await fixture.Enter();
+        fixture.Servers.GiveToyMoney(player.Suid, Rules.MostCents - 1);
         var (order, page) = await Open(player, Dugout);
         Assert.Equal((Rules.MostCents, 0, 0), (page.Balance, page.Daily, page.MissingAmount));
         Assert.True(await Pay(player, order));
@@ -87,9 +87,9 @@ public sealed class ToyMoneyTests : IDisposable
     [InlineData(1, false)]
     public async Task Purchase_CanUseAllToyMoney(int missing, bool isPaid)
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         var (order, page) = await Open(player, Handful);
-        ground.Servers.Store.Change(player.Suid, account => account.Customer.Cents = page.Price - missing);
+        fixture.Servers.Store.Change(player.Suid, account => account.Customer.Cents = page.Price - missing);
         Assert.Equal(isPaid, await Pay(player, order));
     }
 
@@ -97,10 +97,10 @@ public sealed class ToyMoneyTests : IDisposable
     [Fact]
     public async Task Savings_StayWhenTheLimitIsLowered()
     {
-        using var player = await ground.Enter();
+        using var player = await fixture.Enter();
         var saved = Rules.MostCents + 500;
-        ground.Servers.GiveToyMoney(player.Suid, saved);
-        ground.Clock.Advance(TimeSpan.FromDays(1));
+        fixture.Servers.GiveToyMoney(player.Suid, saved);
+        fixture.Clock.Advance(TimeSpan.FromDays(1));
         var page = (await Open(player, Handful)).Page;
         Assert.Equal((saved, 0), (page.Balance, page.Daily));
     }
@@ -109,8 +109,8 @@ public sealed class ToyMoneyTests : IDisposable
     [Fact]
     public async Task PaidOrderOfEarlierVersion_IsDelivered()
     {
-        using var player = await ground.Enter();
-        ground.Servers.Store.Change(player.Suid, static account =>
+        using var player = await fixture.Enter();
+        fixture.Servers.Store.Change(player.Suid, static account =>
         {
             account.Customer.Cents = null;
             account.Customer.Orders.Add(new() { Id = 1, Code = Dugout });

@@ -49,9 +49,9 @@ public class BotPlayerTests
     public void LeadingBot_StillScoresSometimes()
     {
         const int Balls = 400;
-        var hall = MakeHall(seed: 3);
-        var seat = hall.CreateBot([Player], DuelFixture.Park).TakeSeat(hall);
-        var bat = new BotBatter(hall, new(4), DuelFixture.Park, seat.Batter, Pitcher, ballPower: 0);
+        var services = CreateServices(seed: 3);
+        var seat = services.CreateBot([Player], DuelFixture.Park).TakeSeat(services);
+        var bat = new BotBatter(services, new(4), DuelFixture.Park, seat.Batter, Pitcher, ballPower: 0);
         var form = new BotForm(BattingLevel.Lowest, new(5));
         var scored = Enumerable.Range(0, Balls).Count(_ => bat.Choose(form.Next(lead: 3000, left: 60)).Points > 0);
         Balance.AssertShare("Balls with which a rival far ahead scores", (double)scored / Balls, 0.12, 0.4);
@@ -61,19 +61,20 @@ public class BotPlayerTests
     public void HomeRuns_DoNotDependOnTheOpponentsLevel()
     {
         const int Balls = 300;
-        var hall = MakeHall(seed: 3);
-        var newcomer = Player.TakeSeat(hall);
+        var services = CreateServices(seed: 3);
+        var newcomer = Player.TakeSeat(services);
         Assert.Equal(HomeRunsBeside(level: 1), HomeRunsBeside(level: 12));
 
         int HomeRunsBeside(int level)
         {
-            var other = new FakeAccounts { Level = level }.FindPlayer(FakeAccounts.Pass, 8)!.TakeSeat(hall);
-            var duel = new Duel(hall, new FakeAccounts(), DuelFixture.Park, newcomer, other) { Over = () => { } };
-            var cage = new BattingSimulator(hall.Tables, hall.Curves, newcomer.Batter, Pitcher, seed: 4)
+            var other = new FakeAccounts { Level = level }.FindPlayer(FakeAccounts.Pass, 8)!.TakeSeat(services);
+            var duel = new Duel(services, new FakeAccounts(), DuelFixture.Park, newcomer, other) { Over = () => { } };
+            var simulator = new BattingSimulator(services.Tables, services.Curves, newcomer.Batter, Pitcher, seed: 4)
             {
                 BallPower = duel.BallPower,
             };
-            return Enumerable.Range(0, Balls).Count(_ => cage.Bat(cage.Choose(new(0.03f, 0.04f))) && cage.Ball.IsHomeRun);
+            return Enumerable.Range(0, Balls).Count(
+                _ => simulator.Bat(simulator.Choose(new(0.03f, 0.04f))) && simulator.Ball.IsHomeRun);
         }
     }
 
@@ -81,20 +82,20 @@ public class BotPlayerTests
     public void OpponentSkills_WeakenBots()
     {
         const int Balls = 150;
-        var hall = MakeHall(seed: 3);
-        var seat = hall.CreateBot([Player], DuelFixture.Park).TakeSeat(hall);
-        var skills = hall.Tables.SkillTable.Container.Values.Where(skill => skill.SkillLv == 1
-            && hall.Tables.SkillBasicTable.Item(skill.SkillBasicId)!.OperationType != Passive.PassiveOperationType);
+        var services = CreateServices(seed: 3);
+        var seat = services.CreateBot([Player], DuelFixture.Park).TakeSeat(services);
+        var skills = services.Tables.SkillTable.Container.Values.Where(skill => skill.SkillLv == 1
+            && services.Tables.SkillBasicTable.Item(skill.SkillBasicId)!.OperationType != Passive.PassiveOperationType);
         var free = PointsUnder(0);
         Assert.All(skills, skill => Assert.True(
             PointsUnder(skill.SkillId) < free,
-            $"{hall.Tables.SkillBasicTable.Item(skill.SkillBasicId)!.SkillIcon} has no effect on an opponent at level 1: make it "
-                + "stronger in Skill.json."));
+            $"{services.Tables.SkillBasicTable.Item(skill.SkillBasicId)!.SkillIcon} has no effect on an opponent at level 1: "
+                + "make it stronger in Skill.json."));
 
-        int PointsUnder(int prank)
+        int PointsUnder(int skillId)
         {
-            var bat = new BotBatter(hall, new(4), DuelFixture.Park, seat.Batter, Pitcher, (int)seat.Batter.Stats.Power);
-            return Enumerable.Range(0, Balls).Sum(_ => bat.Choose(BattingLevel.HandOf(7), prank).Points);
+            var bat = new BotBatter(services, new(4), DuelFixture.Park, seat.Batter, Pitcher, (int)seat.Batter.Stats.Power);
+            return Enumerable.Range(0, Balls).Sum(_ => bat.Choose(BattingLevel.HandOf(7), skillId).Points);
         }
     }
 
@@ -102,9 +103,9 @@ public class BotPlayerTests
     public void StreakSkill_WorksForBots()
     {
         const int Balls = 100;
-        var hall = MakeHall(seed: 3);
-        var seat = hall.CreateBot([Player], DuelFixture.Park).TakeSeat(hall);
-        var basic = hall.Tables.SkillBasicTable.Container.Values.Single(static skill => skill!.SkillIcon == "Sk_RedThread")!;
+        var services = CreateServices(seed: 3);
+        var seat = services.CreateBot([Player], DuelFixture.Park).TakeSeat(services);
+        var basic = services.Tables.SkillBasicTable.Container.Values.Single(static skill => skill!.SkillIcon == "Sk_RedThread")!;
         var (kept, ended) = (PointsWith(chance: 1), PointsWith(chance: 0));
         Assert.All(kept.Zip(ended), static ball => Assert.True(ball.First >= ball.Second));
         Assert.True(kept.Sum() > ended.Sum());
@@ -112,9 +113,9 @@ public class BotPlayerTests
         int[] PointsWith(float chance)
         {
             var skill = new Passive(
-                new() { OperationRatio = chance }, basic, hall.Tables.SkillEffectTable.GetList(basic.SkilleffectId));
+                new() { OperationRatio = chance }, basic, services.Tables.SkillEffectTable.GetList(basic.SkilleffectId));
             var bat = new BotBatter(
-                hall, new(4), DuelFixture.Park, seat.Batter with { Passives = [skill] }, Pitcher, ballPower: 0);
+                services, new(4), DuelFixture.Park, seat.Batter with { Passives = [skill] }, Pitcher, ballPower: 0);
             return [.. Enumerable.Range(0, Balls).Select(_ => bat.Choose(BattingLevel.HandOf(7)).Points)];
         }
     }
@@ -124,18 +125,18 @@ public class BotPlayerTests
     public void HeckleSkill_ShrinksTheBotsHitArea()
     {
         const int Balls = 300;
-        var hall = MakeHall(seed: 3);
-        var batter = Player.TakeSeat(hall).Batter;
-        var basic = hall.Tables.SkillBasicTable.Container.Values.Single(static skill => skill!.SkillIcon == "Sk_Heckle")!;
-        var heckling = OpponentSkill.Of(hall.Tables, hall.Tables.SkillTable.Get(basic.SkillBasicId, 1)!.SkillId);
+        var services = CreateServices(seed: 3);
+        var batter = Player.TakeSeat(services).Batter;
+        var basic = services.Tables.SkillBasicTable.Container.Values.Single(static skill => skill!.SkillIcon == "Sk_Heckle")!;
+        var heckling = OpponentSkill.Of(services.Tables, services.Tables.SkillTable.Get(basic.SkillBasicId, 1)!.SkillId);
         var (free, heckled) = (HitsUnder(null), HitsUnder(heckling));
         Assert.Subset(free, heckled);
         Assert.InRange(heckled.Count, 1, free.Count - 5);
 
-        HashSet<int> HitsUnder(OpponentSkill? prank) => [.. Enumerable.Range(0, Balls).Where(seed =>
+        HashSet<int> HitsUnder(OpponentSkill? opponentSkill) => [.. Enumerable.Range(0, Balls).Where(seed =>
         {
-            var cage = new BattingSimulator(hall.Tables, hall.Curves, batter, Pitcher, seed) { BallPower = 0 };
-            return cage.Bat(cage.Choose(new(0.03f, 0.2f), prank));
+            var simulator = new BattingSimulator(services.Tables, services.Curves, batter, Pitcher, seed) { BallPower = 0 };
+            return simulator.Bat(simulator.Choose(new(0.03f, 0.2f), opponentSkill));
         })];
     }
 
@@ -145,13 +146,13 @@ public class BotPlayerTests
     [InlineData(StadiumType.BattleRoyale)]
     public void ExpensiveClasses_HaveStrongerBots(StadiumType type)
     {
-        var hall = MakeHall(seed: 1);
+        var services = CreateServices(seed: 1);
         var rivals = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(type)
-            .ConvertAll(park => Enumerable.Range(0, 10).Select(_ => hall.CreateBot([Player], park)).ToList());
-        for (var dearer = 1; dearer < rivals.Count; dearer++)
+            .ConvertAll(park => Enumerable.Range(0, 10).Select(_ => services.CreateBot([Player], park)).ToList());
+        for (var i = 1; i < rivals.Count; i++)
         {
-            Assert.True(rivals[dearer].Min(rival => rival.Level) > rivals[dearer - 1].Max(rival => rival.Level));
-            Assert.True(TrophiesOf(rivals[dearer]) > TrophiesOf(rivals[dearer - 1]));
+            Assert.True(rivals[i].Min(rival => rival.Level) > rivals[i - 1].Max(rival => rival.Level));
+            Assert.True(TrophiesOf(rivals[i]) > TrophiesOf(rivals[i - 1]));
         }
     }
 
@@ -160,12 +161,12 @@ public class BotPlayerTests
     public void BotsWinStreak_FitsItsProfile()
     {
         var clock = new FakeTimeProvider();
-        var (hall, neighbours) = (MakeHall(seed: 1, clock), new SimulatedPlayers(GameFiles.Tables));
+        var (services, simulatedPlayers) = (CreateServices(seed: 1, clock), new SimulatedPlayers(GameFiles.Tables));
         var strong = Player with { Level = BattingLevel.Highest };
-        var rivals = Enumerable.Range(0, 40).Select(_ => hall.CreateBot([strong], DuelFixture.Park).Profile).ToList();
+        var rivals = Enumerable.Range(0, 40).Select(_ => services.CreateBot([strong], DuelFixture.Park).Profile).ToList();
         Assert.Contains(rivals, static rival => rival.CurrentBattleContinueWinCount > 2);
         Assert.DoesNotContain(rivals, rival => rival.CurrentBattleContinueWinCount
-            >= neighbours.Profile(rival.PlayerId, clock.GetUtcNow())!.BattleContinueWinCount);
+            >= simulatedPlayers.Profile(rival.PlayerId, clock.GetUtcNow())!.BattleContinueWinCount);
     }
 
     /// <summary>Some cards and achievements depend on skills of the opponent, who may always be a bot.</summary>
@@ -173,29 +174,29 @@ public class BotPlayerTests
     public void Bots_StrikeSkillObjectsLikePlayers()
     {
         const int Duels = 10;
-        var pranks = Enumerable.Range(0, Duels)
+        var count = Enumerable.Range(0, Duels)
             .Count(seed => Play(seed, 13.2f, new(0.030f, 0.036f)).Person.OpponentSkills.Count > 0);
-        Balance.AssertShare("Duels in which a rival strikes a toy", (double)pranks / Duels, 0.3, 1);
+        Balance.AssertShare("Duels in which a rival strikes a toy", (double)count / Duels, 0.3, 1);
     }
 
     static double TrophiesOf(List<Entrant> rivals) => rivals.Average(rival => rival.Profile.Trophy);
 
-    static MatchServices MakeHall(int seed, TimeProvider? clock = null, Lock? gate = null) => new(
+    static MatchServices CreateServices(int seed, TimeProvider? clock = null, Lock? gate = null) => new(
         GameFiles.ForMatches(GameFiles.Tables, clock ?? new FakeTimeProvider(), seed, NullLogger.Instance), gate ?? new Lock());
 
     static (MatchSeat Person, MatchSeat Rival, RatedResult Verdict) Play(int seed, float level, SimulatedBattingSkill hand)
     {
-        var (clock, gate, ledger) = (new FakeTimeProvider(), new Lock(), new FakeAccounts());
-        var hall = MakeHall(seed, clock, gate);
+        var (clock, gate, accounts) = (new FakeTimeProvider(), new Lock(), new FakeAccounts());
+        var services = CreateServices(seed, clock, gate);
         var player = Player with { Level = level };
-        var person = player.TakeSeat(hall);
-        var rival = hall.CreateBot([player], DuelFixture.Park).TakeSeat(hall);
-        var duel = new Duel(hall, ledger, DuelFixture.Park, person, rival) { Over = () => { } };
+        var person = player.TakeSeat(services);
+        var rival = services.CreateBot([player], DuelFixture.Park).TakeSeat(services);
+        var duel = new Duel(services, accounts, DuelFixture.Park, person, rival) { Over = () => { } };
         duel.Begin();
         duel.Handle(person, new LoadingEndQ());
         duel.Handle(person, new GameStartQ());
 
-        var cage = new BattingSimulator(hall.Tables, hall.Curves, person.Batter, Pitcher, seed + 5000)
+        var simulator = new BattingSimulator(services.Tables, services.Curves, person.Batter, Pitcher, seed + 5000)
         {
             BallPower = person.Batter.Stats.Power,
         };
@@ -203,13 +204,14 @@ public class BotPlayerTests
         var streak = 0;
         while (duel.GoesOnFor(person))
         {
-            var isHit = cage.Bat(cage.Choose(hand));
-            Pass(!isHit ? MissTurn : cage.Ball.IsFoul ? FoulTurn : cage.Ball.IsHomeRun ? HomerunTurn : HitTurn);
-            streak = isHit && cage.Ball.IsHomeRun ? streak + 1 : 0;
-            if (!isHit || cage.Ball.IsFoul)
+            var isHit = simulator.Bat(simulator.Choose(hand));
+            Pass(!isHit ? MissTurn : simulator.Ball.IsFoul ? FoulTurn : simulator.Ball.IsHomeRun ? HomerunTurn : HitTurn);
+            streak = isHit && simulator.Ball.IsHomeRun ? streak + 1 : 0;
+            if (!isHit || simulator.Ball.IsFoul)
                 continue;
             var points = BallPoints.OfMatch(
-                cage.Ball, cage.Swing.Spot, streak, [], predicted: null, cage.Skills.Bonus, hall.Tables.GameModifier);
+                simulator.Ball, simulator.Swing.Spot, streak, [], predicted: null, simulator.Skills.Bonus,
+                services.Tables.GameModifier);
             duel.Score(person, points.Total(), (int)points.ResultType, []);
         }
         lock (gate)
@@ -217,15 +219,16 @@ public class BotPlayerTests
             duel.Handle(person, new GameEndQ());
             duel.Handle(person, new GameResultQ());
         }
-        hall.AccountQueue.Close();
-        return (person, rival, ledger.DuelReports.Single().Report.RatedResult);
+        services.AccountQueue.Close();
+        return (person, rival, accounts.DuelReports.Single().Report.RatedResult);
 
         void Pass(double seconds)
         {
             for (var left = seconds; left > 0; left -= 0.25)
             {
                 clock.Advance(TimeSpan.FromSeconds(0.25));
-                _ = hall.Scheduler.Now; // servers read the clock at least once a second, and a longer gap would count as sleep
+                // Servers read the clock at least once a second. A longer gap would count as sleep.
+                _ = services.Scheduler.Now;
             }
         }
     }

@@ -16,9 +16,7 @@ sealed class ChallengeFixture : MatchFixture<Protocol>
 
     public AccountStore Accounts => lobby.Servers.Store;
 
-    /// <summary>
-    /// Logs in a player who has unlocked the challenge. Skips the first minute of the day, in which rankings are settled.
-    /// </summary>
+    /// <summary>Logs in a player with an unlocked challenge after the day's first minute, when rankings are settled.</summary>
     public async Task<LobbyClient> Enter()
     {
         var caller = await lobby.Enter();
@@ -28,16 +26,16 @@ sealed class ChallengeFixture : MatchFixture<Protocol>
     }
 
     /// <summary>Starts a run with the player's current batter.</summary>
-    public async Task<MatchPlayer<Protocol>> Run(LobbyClient caller, PriceType way = PriceType.None)
+    public async Task<MatchPlayer<Protocol>> Run(LobbyClient caller, PriceType payment = PriceType.None)
     {
         var modes = await caller.Ask<GameModeSelectInfoRes>(new GameModeSelectInfoReq());
         await caller.Ask<ChallengeConnectRes>(new ChallengeConnectReq
         {
             ChallengeDate = modes.ChallengeDate,
-            EntryType = way,
+            EntryType = payment,
             SelectBatterId = (await caller.Load()).Player!.CurrentBatter,
         });
-        var player = Join(caller.Suid, new AuthQ { AccountPass = caller.Pass, Suid = caller.Suid, EntryType = way });
+        var player = Join(caller.Suid, new AuthQ { AccountPass = caller.Pass, Suid = caller.Suid, EntryType = payment });
         Await<AuthA>(player);
         player.Send(new GameStartQ());
         return player;

@@ -6,39 +6,40 @@ using GameResultQ = SwingvaleChallenge.GameResultQ;
 
 public sealed class ChallengeTests : IDisposable
 {
-    readonly ChallengeFixture ground = new();
+    readonly ChallengeFixture fixture = new();
 
-    public void Dispose() => ground.Dispose();
+    public void Dispose() => fixture.Dispose();
 
     [Fact]
     public async Task ChallengeDay_EndsWithRankAndBox()
     {
-        using var caller = await ground.Enter();
-        var purse = (await caller.Load()).Player!;
-        var player = await ground.Run(caller);
-        var things = ground.Await<GameStartA>(player).ChallengeObjects!;
+        using var caller = await fixture.Enter();
+        var balances = (await caller.Load()).Player!;
+        var player = await fixture.Run(caller);
+        var challengeObjects = fixture.Await<GameStartA>(player).ChallengeObjects!;
         var gold = 0L;
         for (var id = 0; id < 20; id++)
         {
-            ground.AdvanceTime(3);
+            fixture.AdvanceTime(3);
             player.Send(Ball(id, 900));
-            gold += ground.Await<ScoreResultA>(player).Gold;
+            gold += fixture.Await<ScoreResultA>(player).Gold;
         }
-        var clock = things.Single(thing => thing.ObjectType == ChallengeObjectType.Clock);
+        var clock = challengeObjects.Single(challengeObject => challengeObject.ObjectType == ChallengeObjectType.Clock);
         Assert.InRange(Strike(player, ChallengeObjectType.Clock).RewardCount, clock.RewardMin, clock.RewardMax);
-        ground.AdvanceTime(1);
+        fixture.AdvanceTime(1);
         var zone = Strike(player, ChallengeObjectType.GoldZone);
         Assert.Equal(RewardType.Gold, zone.RewardType);
         gold += zone.RewardCount;
 
         player.Send(new GameResultQ());
-        var result = ground.Await<GameResultA>(player);
+        var result = fixture.Await<GameResultA>(player);
         Assert.Equal((zone.TotalScore, gold), (result.TotalScore, result.PlayGold));
         Assert.Equal(
-            (purse.TotalFreeGold + gold, purse.TotalFreeCash + result.PlayCash), (result.TotalFreeGold, result.TotalFreeCash));
+            (balances.TotalFreeGold + gold, balances.TotalFreeCash + result.PlayCash),
+            (result.TotalFreeGold, result.TotalFreeCash));
         player.Send(new GameResultQ()); // the response was lost
-        Assert.Equal(gold, ground.Await<GameResultA>(player).PlayGold);
-        Assert.Equal(purse.TotalFreeGold + gold, (await caller.Load()).Player!.TotalFreeGold);
+        Assert.Equal(gold, fixture.Await<GameResultA>(player).PlayGold);
+        Assert.Equal(balances.TotalFreeGold + gold, (await caller.Load()).Player!.TotalFreeGold);
 
         var today = await Show(caller);
         Assert.Equal((gold, result.TotalScore, false), (today.CurrentGold, today.CurrentMyRank!.Point, today.IsUpdated));
@@ -46,10 +47,10 @@ public sealed class ChallengeTests : IDisposable
         await caller.Refuse(Result.ChallengeEnded, new ChallengeConnectReq
         {
             ChallengeDate = (await caller.Ask<GameModeSelectInfoRes>(new GameModeSelectInfoReq())).ChallengeDate,
-            SelectBatterId = purse.CurrentBatter,
+            SelectBatterId = balances.CurrentBatter,
         }); // only the first run is free
 
-        ground.Clock.Advance(today.RemainTime + TimeSpan.FromMinutes(2));
+        fixture.Clock.Advance(today.RemainTime + TimeSpan.FromMinutes(2));
         var tomorrow = await Show(caller);
         Assert.Equal((true, 0L, 0L), (tomorrow.IsUpdated, tomorrow.CurrentGold, tomorrow.CurrentMyRank!.Point));
         Assert.Equal(today.CurrentMyRank.Rank, tomorrow.BeforeMyRank!.Rank);
@@ -63,19 +64,19 @@ public sealed class ChallengeTests : IDisposable
     [Fact]
     public async Task WonBatter_ReplacesNoneOfTheDaysBatters()
     {
-        using var caller = await ground.Enter();
+        using var caller = await fixture.Enter();
         var own = (await caller.Load()).Player!.CurrentBatter;
-        while (Challenges.BattersOf(GameFiles.Tables, ground.Clock.GetUtcNow().UtcDateTime.Date).Contains(own))
-            ground.Clock.Advance(TimeSpan.FromDays(1));
-        await ground.Run(caller);
+        while (Challenges.BattersOf(GameFiles.Tables, fixture.Clock.GetUtcNow().UtcDateTime.Date).Contains(own))
+            fixture.Clock.Advance(TimeSpan.FromDays(1));
+        await fixture.Run(caller);
         var won = (await FindBatters()).First(batter => batter != own);
-        ground.Accounts.Change(caller.Suid, account =>
+        fixture.Accounts.Change(caller.Suid, account =>
         {
             account.Collection.Cards.Add(new() { Type = CardType.Batter, Id = won, Level = 1, Count = 1 });
             return true;
         });
         Assert.Empty(new[] { own, won }.Except(await FindBatters()));
-        await ground.Run(caller, PriceType.Gold);
+        await fixture.Run(caller, PriceType.Gold);
 
         async Task<List<int>> FindBatters() =>
             (await caller.Ask<GameModeSelectInfoRes>(new GameModeSelectInfoReq())).BatterIds!;
@@ -84,11 +85,11 @@ public sealed class ChallengeTests : IDisposable
     [Fact]
     public async Task ChallengeRewards_NeedExistingObjectsAndValidHits()
     {
-        using var caller = await ground.Enter();
-        var player = await ground.Run(caller);
-        ground.Await<GameStartA>(player);
+        using var caller = await fixture.Enter();
+        var player = await fixture.Run(caller);
+        fixture.Await<GameStartA>(player);
         Assert.NotEqual(RewardType.None, Strike(player, ChallengeObjectType.RandomBox).RewardType);
-        ground.AdvanceTime(1);
+        fixture.AdvanceTime(1);
         var score = 0;
         foreach (var absent in (ChallengeObjectType[])[ChallengeObjectType.RandomBox, (ChallengeObjectType)77])
         {
@@ -98,16 +99,16 @@ public sealed class ChallengeTests : IDisposable
         }
         player.Send(Ball(id: 1, 500));
         score += 500;
-        Assert.Equal(score, ground.Await<ScoreResultA>(player).TotalScore);
+        Assert.Equal(score, fixture.Await<ScoreResultA>(player).TotalScore);
         var forged = Ball(id: 2, 500);
         forged.AddScore *= 10;
         foreach (var worthless in (ScoreResultQ[])[Ball(id: 1, 500), forged])
         {
             player.Send(worthless);
-            var answer = ground.Await<ScoreResultA>(player);
+            var answer = fixture.Await<ScoreResultA>(player);
             Assert.Equal((score, 0), (answer.TotalScore, answer.Gold));
         }
-        Assert.Equal(ChallengeObjectType.RandomBox, ground.Await<ObjectMake>(player).NewObject!.ObjectType);
+        Assert.Equal(ChallengeObjectType.RandomBox, fixture.Await<ObjectMake>(player).NewObject!.ObjectType);
         Assert.NotEqual(RewardType.None, Strike(player, ChallengeObjectType.RandomBox).RewardType);
     }
 
@@ -115,16 +116,16 @@ public sealed class ChallengeTests : IDisposable
     [Fact]
     public async Task GoldZone_StaysAfterDailyGoldLimit()
     {
-        using var caller = await ground.Enter();
+        using var caller = await fixture.Enter();
         var most = (await Show(caller)).MaxGold;
-        ground.Accounts.Change(caller.Suid, account => account.Modes.Challenge.Gold = most);
-        var player = await ground.Run(caller);
-        ground.Await<GameStartA>(player);
+        fixture.Accounts.Change(caller.Suid, account => account.Modes.Challenge.Gold = most);
+        var player = await fixture.Run(caller);
+        fixture.Await<GameStartA>(player);
         for (var strike = 0; strike < 2; strike++)
         {
             var answer = Strike(player, ChallengeObjectType.GoldZone);
             Assert.Equal((RewardType.Gold, 0), (answer.RewardType, answer.RewardCount));
-            ground.AdvanceTime(3);
+            fixture.AdvanceTime(3);
         }
     }
 
@@ -133,51 +134,51 @@ public sealed class ChallengeTests : IDisposable
     [InlineData(ChallengeObjectType.Pole)]
     public async Task StadiumObjects_SometimesGiveALittleGold(ChallengeObjectType type)
     {
-        using var caller = await ground.Enter();
-        var player = await ground.Run(caller);
+        using var caller = await fixture.Enter();
+        var player = await fixture.Run(caller);
         var finds = new List<int>();
         for (var strike = 0; strike < 28; strike++)
         {
-            ground.AdvanceTime(3);
+            fixture.AdvanceTime(3);
             var answer = Strike(player, type);
             Assert.Equal(answer.RewardCount > 0 ? RewardType.Gold : RewardType.None, answer.RewardType);
             finds.Add(answer.RewardCount);
         }
         Assert.InRange(finds.Count(static gold => gold > 0), 2, 18);
         player.Send(new GameResultQ());
-        Assert.Equal(finds.Sum(), ground.Await<GameResultA>(player).PlayGold);
+        Assert.Equal(finds.Sum(), fixture.Await<GameResultA>(player).PlayGold);
     }
 
     [Fact]
     public async Task LostConnection_KeepsEarnedRewards()
     {
-        using var caller = await ground.Enter();
+        using var caller = await fixture.Enter();
         var before = (await caller.Load()).Player!.TotalFreeGold;
-        var player = await ground.Run(caller);
+        var player = await fixture.Run(caller);
         player.Send(Ball(id: 0, 1500));
-        var gold = ground.Await<ScoreResultA>(player).Gold;
-        ground.Disconnect(player);
+        var gold = fixture.Await<ScoreResultA>(player).Gold;
+        fixture.Disconnect(player);
         Assert.True(gold > 0);
         Assert.Equal(before + gold, (await caller.Load()).Player!.TotalFreeGold);
         var day = await Show(caller);
         Assert.Equal((1500L, gold, PriceType.Gold), (day.CurrentMyRank!.Point, (int)day.CurrentGold, day.EnterTickets![0].Type));
 
         Assert.Equal(PriceType.AD, day.EnterTickets[1].Type);
-        player = await ground.Run(caller, PriceType.AD);
-        ground.Await<GameStartA>(player);
-        ground.Disconnect(player);
+        player = await fixture.Run(caller, PriceType.AD);
+        fixture.Await<GameStartA>(player);
+        fixture.Disconnect(player);
         Assert.Single((await Show(caller)).EnterTickets!); // one video per day
     }
 
     [Fact]
     public async Task SecondRun_EndsTheFirst()
     {
-        using var caller = await ground.Enter();
-        var first = await ground.Run(caller);
+        using var caller = await fixture.Enter();
+        var first = await fixture.Run(caller);
         first.Send(Ball(id: 0, 1500));
-        var gold = ground.Await<ScoreResultA>(first).Gold;
-        var second = await ground.Run(caller, PriceType.AD);
-        ground.Await<GameStartA>(second);
+        var gold = fixture.Await<ScoreResultA>(first).Gold;
+        var second = await fixture.Run(caller, PriceType.AD);
+        fixture.Await<GameStartA>(second);
         Assert.False(first.IsConnected);
         Assert.Equal(gold, (await Show(caller)).CurrentGold);
     }
@@ -185,15 +186,15 @@ public sealed class ChallengeTests : IDisposable
     [Fact]
     public async Task Score_IsLimitedByTimeAndStreak()
     {
-        using var caller = await ground.Enter();
-        var player = await ground.Run(caller);
-        ground.Await<GameStartA>(player);
+        using var caller = await fixture.Enter();
+        var player = await fixture.Run(caller);
+        fixture.Await<GameStartA>(player);
         var scores = new List<int>();
         for (var id = 0; id < 100; id++)
         {
             player.Send(Ball(id, id < 2 ? 1_000_000 : 300)); // ordinary hits don't extend the time
-            scores.Add(ground.Await<ScoreResultA>(player).TotalScore);
-            ground.AdvanceTime(3);
+            scores.Add(fixture.Await<ScoreResultA>(player).TotalScore);
+            fixture.AdvanceTime(3);
         }
         Assert.InRange(scores[0], 1_500, 2_200);
         Assert.InRange(scores[1] - scores[0], scores[0], 3_000);
@@ -212,16 +213,16 @@ public sealed class ChallengeTests : IDisposable
             .Select(card => (card.Id, card.Level, Skills: new BatterSkills(
                 MatchBatter.Of(tables, card.Id, card.Level, [], []).Passives).Bonus))
             .MaxBy(static card => card.Skills.CyclingPointUP + card.Skills.ComboPointUP);
-        using var caller = await ground.Enter();
-        while (!Challenges.BattersOf(tables, ground.Clock.GetUtcNow().UtcDateTime.Date).Contains(batter))
-            ground.Clock.Advance(TimeSpan.FromDays(1));
-        ground.Accounts.Change(caller.Suid, account =>
+        using var caller = await fixture.Enter();
+        while (!Challenges.BattersOf(tables, fixture.Clock.GetUtcNow().UtcDateTime.Date).Contains(batter))
+            fixture.Clock.Advance(TimeSpan.FromDays(1));
+        fixture.Accounts.Change(caller.Suid, account =>
         {
             account.Collection.Cards.Add(new() { Type = CardType.Batter, Id = batter, Level = level });
             return account.Collection.Batter = batter;
         });
-        var player = await ground.Run(caller);
-        ground.Await<GameStartA>(player);
+        var player = await fixture.Run(caller);
+        fixture.Await<GameStartA>(player);
         var ball = new BallData { BallCheckResult = BallData.FenceResult.HomeRun, BoundFrame = 0, Distance = 200 };
         var shown = 0;
         for (var row = 1; row <= 3; row++)
@@ -229,28 +230,28 @@ public sealed class ChallengeTests : IDisposable
             ball.CyclingHR = row == 3;
             var points = BallPoints.OfScuffle(ball, HitSpot.CRITICAL, row, skills, tables.GameModifier).Total();
             player.Send(Ball(id: row, points));
-            Assert.Equal(shown += points, ground.Await<ScoreResultA>(player).TotalScore);
-            ground.AdvanceTime(3);
+            Assert.Equal(shown += points, fixture.Await<ScoreResultA>(player).TotalScore);
+            fixture.AdvanceTime(3);
         }
     }
 
     [Fact]
     public async Task HomeRuns_CannotExceedNumberOfPitches()
     {
-        using var caller = await ground.Enter();
+        using var caller = await fixture.Enter();
         var quest = GameFiles.Tables.QuestTable.Container.Values.First(row => row!.QuestType == (int)QuestType.AllModeHomerun)!;
-        ground.Accounts.Change(caller.Suid, account => account.Quests.Quests =
-            [new QuestSlot { Index = 1, QuestId = quest.QuestId, Since = ground.Clock.GetUtcNow() }]);
-        var player = await ground.Run(caller);
-        ground.Await<GameStartA>(player);
-        ground.AdvanceTime(3);
+        fixture.Accounts.Change(caller.Suid, account => account.Quests.Quests =
+            [new QuestSlot { Index = 1, QuestId = quest.QuestId, Since = fixture.Clock.GetUtcNow() }]);
+        var player = await fixture.Run(caller);
+        fixture.Await<GameStartA>(player);
+        fixture.AdvanceTime(3);
         player.Send(new GameResultQ
         {
             QuestCounts = new() { [QuestType.AllModeHomerun] = 200 },
             AchievementCounts = new() { [AchievementType.TotalAllHomerun] = 200 },
         });
-        ground.Await<GameResultA>(player);
-        var account = ground.Accounts.Find(caller.Suid)!;
+        fixture.Await<GameResultA>(player);
+        var account = fixture.Accounts.Find(caller.Suid)!;
         var goal = account.Achievements.Find(static goal => goal.Id == (int)AchievementType.TotalAllHomerun)!;
         Assert.Equal((2, 2), (account.Quests.Quests[0].Value, goal.Count));
     }
@@ -258,28 +259,28 @@ public sealed class ChallengeTests : IDisposable
     [Fact]
     public async Task BallsReportedTogether_AreLimitedByElapsedTime()
     {
-        using var caller = await ground.Enter();
-        var player = await ground.Run(caller);
-        ground.Await<GameStartA>(player);
-        ground.AdvanceTime(7);
+        using var caller = await fixture.Enter();
+        var player = await fixture.Run(caller);
+        fixture.Await<GameStartA>(player);
+        fixture.AdvanceTime(7);
         for (var id = 0; id < 5; id++)
             player.Send(Ball(id, 300));
-        ground.AdvanceTime(0.1);
+        fixture.AdvanceTime(0.1);
         Assert.Equal([300, 600, 900, 900, 900], player.Messages.OfType<ScoreResultA>().Select(ball => ball.TotalScore));
     }
 
     [Fact]
     public async Task RunOverMidnight_CountsForItsFirstDay()
     {
-        using var caller = await ground.Enter();
-        ground.Clock.Advance((await Show(caller)).RemainTime - TimeSpan.FromSeconds(3));
-        var player = await ground.Run(caller);
+        using var caller = await fixture.Enter();
+        fixture.Clock.Advance((await Show(caller)).RemainTime - TimeSpan.FromSeconds(3));
+        var player = await fixture.Run(caller);
         player.Send(Ball(id: 0, 1500));
-        ground.Await<ScoreResultA>(player);
-        ground.AdvanceTime(6);
+        fixture.Await<ScoreResultA>(player);
+        fixture.AdvanceTime(6);
         player.Send(Ball(id: 1, 1500));
         player.Send(new GameResultQ());
-        Assert.Equal(3_000, ground.Await<GameResultA>(player).TotalScore);
+        Assert.Equal(3_000, fixture.Await<GameResultA>(player).TotalScore);
         var day = await Show(caller);
         Assert.Equal((3_000L, 0L, 0L), (day.BeforeMyRank!.Point, day.CurrentMyRank!.Point, day.CurrentGold));
         Assert.Equal((true, PriceType.None), (day.IsUpdated, day.EnterTickets![0].Type));
@@ -299,6 +300,6 @@ public sealed class ChallengeTests : IDisposable
     ObjectCrashA Strike(MatchPlayer<SwingvaleChallenge.Protocol> player, ChallengeObjectType type)
     {
         player.Send(new ObjectCrashQ { ObjectType = type });
-        return ground.Await<ObjectCrashA>(player);
+        return fixture.Await<ObjectCrashA>(player);
     }
 }

@@ -7,7 +7,7 @@ using Duels = SwingvaleBattle;
 /// <summary>Tests modified games that report false results.</summary>
 public sealed class CheatingTests
 {
-    const int Lie = 8000;
+    const int FalsePoints = 8000;
 
     [Theory]
     [InlineData(1, 40, 1, 0, 100)] // rolls off the bat
@@ -18,13 +18,13 @@ public sealed class CheatingTests
     [InlineData(41, 40, 99, 250, 1800)]
     public void Points_DependOnTheHitAndNotOnTheClaim(float speed, int elevation, int spot, int least, int most)
     {
-        using var ground = new DuelFixture();
-        var player = Begin(ground);
+        using var fixture = new DuelFixture();
+        var player = Begin(fixture);
         player.Send(new Duels.PitchingStartQ { BallType = 1, BallSpeed = 85 });
         player.Send(new Duels.HittingBallDataQ { X = 90, Y = elevation, V = speed, HitSpot = spot, BallPosZ = 100 });
-        ground.AdvanceTime(5);
-        DuelFixture.Report(player, Lie, 0);
-        ground.AdvanceTime(0.1);
+        fixture.AdvanceTime(5);
+        DuelFixture.Report(player, FalsePoints, 0);
+        fixture.AdvanceTime(0.1);
         var score = player.Heard<Duels.ScoreResultA>().Last(score => score.PlayerId == player.PlayerId).UserScores!
             .Single(user => user.PlayerId == player.PlayerId).Score;
         var before = player.Heard<Duels.ScoreResultA>().LastOrDefault(score => score.PlayerId != player.PlayerId)?.UserScores!
@@ -54,22 +54,22 @@ public sealed class CheatingTests
     [Fact]
     public void MatchEnd_CannotBeClaimedEarly()
     {
-        using var ground = new DuelFixture();
-        var player = Begin(ground);
-        var start = ground.Clock.GetUtcNow();
-        ground.Bat(player, Lie, 0);
+        using var fixture = new DuelFixture();
+        var player = Begin(fixture);
+        var start = fixture.Clock.GetUtcNow();
+        fixture.Bat(player, FalsePoints, 0);
         for (var ball = 1; ball < 50; ball++)
             DuelFixture.Report(player, 0, ball);
         while (player.Last<Duels.GameEndAll>() is null)
         {
             player.Send(new Duels.GameEndQ());
-            ground.AdvanceTime(1);
+            fixture.AdvanceTime(1);
         }
-        Assert.InRange((ground.Clock.GetUtcNow() - start).TotalSeconds, 89, 93);
+        Assert.InRange((fixture.Clock.GetUtcNow() - start).TotalSeconds, 89, 93);
 
         player.Send(new Duels.GameResultQ { AchievementCounts = new() { [AchievementType.PerfectHomerun] = 1000 } });
-        ground.Await<Duels.GameResultA>(player);
-        var count = ground.Ledger.DuelReports.Single().Report.Statistics!;
+        fixture.Await<Duels.GameResultA>(player);
+        var count = fixture.Ledger.DuelReports.Single().Report.Statistics!;
         Assert.InRange(count.AchievementCounts![AchievementType.PerfectHomerun], 1, 5);
     }
 
@@ -77,14 +77,14 @@ public sealed class CheatingTests
     [Fact]
     public void DeliberateDisconnects_DoNotWinTheMatch()
     {
-        using var ground = new DuelFixture();
-        var player = Begin(ground);
+        using var fixture = new DuelFixture();
+        var player = Begin(fixture);
         for (var ball = 0; player.Last<Duels.GameEndAll>() is null; ball++)
         {
-            ground.Disconnect(player);
-            ground.Reconnect(player);
-            DuelFixture.Report(player, Lie, ball);
-            ground.AdvanceTime(0.5);
+            fixture.Disconnect(player);
+            fixture.Reconnect(player);
+            DuelFixture.Report(player, FalsePoints, ball);
+            fixture.AdvanceTime(0.5);
         }
         Assert.NotEqual(player.PlayerId, player.Last<Duels.GameEndAll>()!.WinnerId);
     }
@@ -92,45 +92,48 @@ public sealed class CheatingTests
     [Fact]
     public async Task ChallengeRun_LimitsTimeGoldAndGems()
     {
-        using var ground = new ChallengeFixture();
-        using var caller = await ground.Enter();
-        var player = await ground.Run(caller);
-        ground.Await<GameStartA>(player);
-        var (start, last) = (ground.Clock.GetUtcNow(), 0);
+        using var fixture = new ChallengeFixture();
+        using var caller = await fixture.Enter();
+        var player = await fixture.Run(caller);
+        fixture.Await<GameStartA>(player);
+        var (start, last) = (fixture.Clock.GetUtcNow(), 0);
         var lastChange = start;
-        for (var id = 0; ground.Clock.GetUtcNow() - lastChange < TimeSpan.FromSeconds(100); id++)
+        for (var id = 0; fixture.Clock.GetUtcNow() - lastChange < TimeSpan.FromSeconds(100); id++)
         {
-            player.Send(new ScoreResultQ { Id = id, AddScore = Lie, HitSpot = 1, SecureScore = ScoreResult.Seal(Lie, 0, 1, id) });
+            player.Send(new ScoreResultQ
+            {
+                Id = id, AddScore = FalsePoints, HitSpot = 1, SecureScore = ScoreResult.Seal(FalsePoints, 0, 1, id),
+            });
             for (var type = ChallengeObjectType.RandomBox; type <= ChallengeObjectType.GoldZone; type++)
                 player.Send(new ObjectCrashQ { ObjectType = type });
-            ground.AdvanceTime(1);
+            fixture.AdvanceTime(1);
             var score = player.Last<ObjectCrashA>()!.TotalScore;
             if (score != last)
-                (last, lastChange) = (score, ground.Clock.GetUtcNow());
+                (last, lastChange) = (score, fixture.Clock.GetUtcNow());
         }
         player.Send(new SwingvaleChallenge.GameResultQ());
-        var result = ground.Await<SwingvaleChallenge.GameResultA>(player);
+        var result = fixture.Await<SwingvaleChallenge.GameResultA>(player);
         Assert.InRange((lastChange - start).TotalSeconds, 60, 335);
         Assert.InRange(result.PlayCash, 1, 10);
         Assert.InRange(result.PlayGold, 1, GameFiles.Rules.ChallengeGold * 2);
     }
 
-    static double TimeToWin<T>(MatchFixture<T> ground, MatchPlayer<T> player) where T : class, IMessage
+    static double TimeToWin<T>(MatchFixture<T> fixture, MatchPlayer<T> player) where T : class, IMessage
     {
-        var start = ground.Clock.GetUtcNow();
+        var start = fixture.Clock.GetUtcNow();
         for (var ball = 0; !player.Heard<IGameEndAll>().Any(); ball++)
         {
             MatchFixture<T>.Hit(player);
-            MatchFixture<T>.Report(player, Lie, ball);
-            ground.AdvanceTime(0.25);
+            MatchFixture<T>.Report(player, FalsePoints, ball);
+            fixture.AdvanceTime(0.25);
         }
-        return (ground.Clock.GetUtcNow() - start).TotalSeconds;
+        return (fixture.Clock.GetUtcNow() - start).TotalSeconds;
     }
 
-    static MatchPlayer<Duels.Protocol> Begin(DuelFixture ground)
+    static MatchPlayer<Duels.Protocol> Begin(DuelFixture fixture)
     {
-        var player = ground.Join(7);
-        ground.Begin(player);
+        var player = fixture.Join(7);
+        fixture.Begin(player);
         return player;
     }
 }

@@ -8,22 +8,22 @@ public sealed class CupTests : IDisposable
 {
     const long Suid = 7;
 
-    readonly CupFixture ground = new();
+    readonly CupFixture fixture = new();
 
     /// <summary>Whether the player hasn't lost. The cup is already won if there is no opponent for the final.</summary>
-    bool IsStillIn => ground.Ledger.CupReports.TrueForAll(static cup => cup.Report.IsWon);
+    bool IsStillIn => fixture.Ledger.CupReports.TrueForAll(static cup => cup.Report.IsWon);
 
-    public void Dispose() => ground.Dispose();
+    public void Dispose() => fixture.Dispose();
 
     [Fact]
     public void ThreeVictories_WinTheCupAndItsPrizeOnce()
     {
-        var player = ground.Join(Suid);
+        var player = fixture.Join(Suid);
         var line = player.Connection;
         var rivals = new HashSet<long>();
         foreach (var step in new[] { TournamentStep.Quarter, TournamentStep.Semi, TournamentStep.Final })
         {
-            ground.Win(player);
+            fixture.Win(player);
             var start = player.Last<BattleStart>()!;
             Assert.Equal(player.PlayerId, start.UserInfo1!.PlayerId);
             Assert.True(rivals.Add(start.UserInfo2!.PlayerId));
@@ -35,15 +35,15 @@ public sealed class CupTests : IDisposable
         Assert.Equal([4, 2, 2], users.CountBy(user => user!.TournamentStep).OrderBy(step => step.Key).Select(step => step.Value));
 
         player.Send(new DoubleRewardQ());
-        ground.KeepAlive(12, player);
+        fixture.KeepAlive(12, player);
         Assert.Null(player.Last<DoubleRewardA>()); // the video hasn't been watched yet
         player.Send(new DoubleRewardQ());
         player.Send(new DoubleRewardQ());
-        Assert.Equal(900, ground.Await<DoubleRewardA>(player).Gold);
+        Assert.Equal(900, fixture.Await<DoubleRewardA>(player).Gold);
         player.Disconnect();
-        ground.AdvanceTime(1);
-        Assert.True(Assert.Single(ground.Ledger.CupReports).Report.IsWon);
-        Assert.Equal(1000 - DuelFixture.Park.EntranceFee + 900 + 900, ground.Ledger.Gold[Suid]);
+        fixture.AdvanceTime(1);
+        Assert.True(Assert.Single(fixture.Ledger.CupReports).Report.IsWon);
+        Assert.Equal(1000 - DuelFixture.Park.EntranceFee + 900 + 900, fixture.Ledger.Gold[Suid]);
     }
 
     [Theory]
@@ -55,24 +55,24 @@ public sealed class CupTests : IDisposable
     [InlineData(TournamentStep.Final, WinLoseType.Draw)]
     public void DefeatOrDraw_EndsTheCupWhileOthersPlayOn(TournamentStep step, WinLoseType outcome)
     {
-        var player = ground.Join(Suid);
+        var player = fixture.Join(Suid);
         for (var won = TournamentStep.Quarter; won < step; won++)
-            ground.Win(player);
-        var start = ground.Start(player);
+            fixture.Win(player);
+        var start = fixture.Start(player);
         if (outcome == WinLoseType.Draw)
-            ground.PlayToDraw(player);
+            fixture.PlayToDraw(player);
         else
-            ground.KeepAlive(112, player);
+            fixture.KeepAlive(112, player);
         var rival = start.UserInfo2!.PlayerId;
-        Assert.Equal(outcome == WinLoseType.Draw ? -1 : rival, ground.End(player));
+        Assert.Equal(outcome == WinLoseType.Draw ? -1 : rival, fixture.End(player));
         Assert.Equal((step, outcome), LastCup());
-        ground.KeepAlive(8, player);
+        fixture.KeepAlive(8, player);
         var others = player.Last<TournamentInfo>()!.TournamentUsers!.Count(
             user => user!.TournamentStep > step && user.RemoteId != rival);
         Assert.Equal((CupBracket.Places >> (int)step) - 1, others);
 
         player.Send(new BattleReady());
-        ground.AdvanceTime(3);
+        fixture.AdvanceTime(3);
         Assert.Empty(player.Messages.OfType<BattleStart>());
     }
 
@@ -80,17 +80,17 @@ public sealed class CupTests : IDisposable
     [Fact]
     public void OtherSemifinal_IsPlayedAtTheSameTime()
     {
-        var player = ground.Join(Suid);
-        ground.Start(player);
-        ground.KeepAlive(80, player);
-        ground.FinishAsWinner(player);
-        ground.KeepAlive(30, player); // all other quarterfinals are over
-        ground.Start(player);
-        ground.KeepAlive(10, player);
+        var player = fixture.Join(Suid);
+        fixture.Start(player);
+        fixture.KeepAlive(80, player);
+        fixture.FinishAsWinner(player);
+        fixture.KeepAlive(30, player); // all other quarterfinals are over
+        fixture.Start(player);
+        fixture.KeepAlive(10, player);
         Assert.Equal([4, 4], player.Last<TournamentInfo>()!.TournamentUsers!.CountBy(static user => user!.TournamentStep)
             .OrderBy(static step => step.Key).Select(static step => step.Value));
-        ground.FinishAsWinner(player);
-        ground.Win(player); // without waiting for the other finalist
+        fixture.FinishAsWinner(player);
+        fixture.Win(player); // without waiting for the other finalist
         Assert.True(IsStillIn);
     }
 
@@ -112,33 +112,33 @@ public sealed class CupTests : IDisposable
     [Fact]
     public void OnlyPlainPitches_UseUpABall()
     {
-        var player = ground.Join(Suid);
-        ground.Start(player);
+        var player = fixture.Join(Suid);
+        fixture.Start(player);
         foreach (var pitch in GameFiles.Tables.PitchingBallTable.Container.Values.DistinctBy(static row => row!.BallMaterialType))
             player.Send(new PitchingStartQ { BallType = pitch!.PitchingBallId, BallSpeed = 85 });
-        ground.AdvanceTime(0.5);
-        Assert.Equal(1, ground.Ledger.ThrownBalls);
+        fixture.AdvanceTime(0.5);
+        Assert.Equal(1, fixture.Ledger.ThrownBalls);
     }
 
     [Fact]
     public void LeavingTheCup_IsFreeOnlyBeforeFirstMatch()
     {
-        var player = ground.Join(Suid);
+        var player = fixture.Join(Suid);
         player.Send(new BattleReady());
-        ground.Await<TournamentInfo>(player);
-        ground.Disconnect(player);
-        ground.AdvanceTime(1);
-        Assert.Equal(1000, ground.Ledger.Gold[Suid]);
-        Assert.Empty(ground.Ledger.CupReports);
+        fixture.Await<TournamentInfo>(player);
+        fixture.Disconnect(player);
+        fixture.AdvanceTime(1);
+        Assert.Equal(1000, fixture.Ledger.Gold[Suid]);
+        Assert.Empty(fixture.Ledger.CupReports);
 
-        player = ground.Join(Suid);
-        ground.Win(player);
+        player = fixture.Join(Suid);
+        fixture.Win(player);
         player.Send(new BattleReady());
-        ground.AdvanceTime(0.2);
-        ground.Disconnect(player);
-        ground.AdvanceTime(200);
+        fixture.AdvanceTime(0.2);
+        fixture.Disconnect(player);
+        fixture.AdvanceTime(200);
         Assert.Equal((TournamentStep.Semi, WinLoseType.Lose), LastCup());
-        Assert.Equal(1000 - DuelFixture.Park.EntranceFee, ground.Ledger.Gold[Suid]);
+        Assert.Equal(1000 - DuelFixture.Park.EntranceFee, fixture.Ledger.Gold[Suid]);
     }
 
     /// <summary>The player leaves before the start of the first match has arrived.</summary>
@@ -147,36 +147,32 @@ public sealed class CupTests : IDisposable
     [InlineData(12)]
     public void LeavingAsFirstMatchBegins_CostsNothing(int after)
     {
-        var player = ground.Join(Suid);
+        var player = fixture.Join(Suid);
         player.Send(new BattleReady());
-        ground.Await<BattleStart>(player);
-        ground.AdvanceTime(after);
-        ground.Disconnect(player);
-        ground.AdvanceTime(75);
-        Assert.Equal(1000, ground.Ledger.Gold[Suid]);
-        Assert.Empty(ground.Ledger.CupReports);
+        fixture.Await<BattleStart>(player);
+        fixture.AdvanceTime(after);
+        fixture.Disconnect(player);
+        fixture.AdvanceTime(75);
+        Assert.Equal(1000, fixture.Ledger.Gold[Suid]);
+        Assert.Empty(fixture.Ledger.CupReports);
     }
 
-    /// <summary>
-    /// The player closes the game when the final is announced. Half of the prize is only paid for a draw that was played.
-    /// </summary>
+    /// <summary>The player leaves as the final is announced. Half of the prize is only paid for a draw that was played.</summary>
     [Fact]
     public void LeavingAsFinalBegins_CountsAsDefeat()
     {
-        var player = ground.Join(Suid);
-        ground.Win(player);
-        ground.Win(player);
+        var player = fixture.Join(Suid);
+        fixture.Win(player);
+        fixture.Win(player);
         player.Clear();
         player.Send(new BattleReady());
-        ground.Await<BattleStart>(player);
-        ground.Disconnect(player);
-        ground.AdvanceTime(75);
+        fixture.Await<BattleStart>(player);
+        fixture.Disconnect(player);
+        fixture.AdvanceTime(75);
         Assert.Equal((TournamentStep.Final, WinLoseType.Lose), LastCup());
     }
 
-    /// <summary>
-    /// The host's computer has slept until the guest's game gave up, in a later match or in the bracket before it.
-    /// </summary>
+    /// <summary>The host's computer slept until the guest's game gave up, in a later match or in the bracket before it.</summary>
     /// <param name="played">Seconds played in that match. It may end before the guest's place is given up.</param>
     [Theory]
     [InlineData(null)]
@@ -184,39 +180,39 @@ public sealed class CupTests : IDisposable
     [InlineData(80)]
     public void CupInterruptedBySleepingServer_IsRefunded(int? played)
     {
-        var player = ground.Join(Suid);
-        ground.Win(player);
+        var player = fixture.Join(Suid);
+        fixture.Win(player);
         if (played is { } time)
         {
-            ground.Start(player);
-            ground.KeepAlive(time, player);
+            fixture.Start(player);
+            fixture.KeepAlive(time, player);
         }
-        ground.Clock.Advance(TimeSpan.FromSeconds(40));
-        ground.Disconnect(player);
-        ground.AdvanceTime(200);
-        Assert.Equal(1000, ground.Ledger.Gold[Suid]);
-        Assert.Empty(ground.Ledger.CupReports);
+        fixture.Clock.Advance(TimeSpan.FromSeconds(40));
+        fixture.Disconnect(player);
+        fixture.AdvanceTime(200);
+        Assert.Equal(1000, fixture.Ledger.Gold[Suid]);
+        Assert.Empty(fixture.Ledger.CupReports);
     }
 
     [Fact]
     public void LostConnectionDuringVideo_KeepsThePrize()
     {
-        var player = ground.Join(Suid);
+        var player = fixture.Join(Suid);
         while (player.Last<TournamentResult>() is null)
-            ground.Win(player);
-        Assert.Equal(Result.OK, ComeBack(player, after: 30));
+            fixture.Win(player);
+        Assert.Equal(Result.OK, Rejoin(player, after: 30));
         player.Send(new DoubleRewardQ());
-        Assert.Equal(900, ground.Await<DoubleRewardA>(player).Gold);
+        Assert.Equal(900, fixture.Await<DoubleRewardA>(player).Gold);
     }
 
     [Fact]
     public void ReconnectedPlayer_ContinuesMatchAndCup()
     {
-        var player = ground.Join(Suid);
-        ground.Start(player);
-        Assert.Equal(Result.OK, ComeBack(player, after: 5));
-        ground.FinishAsWinner(player);
-        ground.Win(player);
+        var player = fixture.Join(Suid);
+        fixture.Start(player);
+        Assert.Equal(Result.OK, Rejoin(player, after: 5));
+        fixture.FinishAsWinner(player);
+        fixture.Win(player);
         Assert.True(IsStillIn);
     }
 
@@ -224,13 +220,13 @@ public sealed class CupTests : IDisposable
     [Fact]
     public void ReconnectedPlayer_LearnsThatNextMatchHasBegun()
     {
-        var player = ground.Join(Suid);
-        ground.Win(player);
+        var player = fixture.Join(Suid);
+        fixture.Win(player);
         var last = player.Last<BattleStart>()!;
         player.Send(new BattleReady());
-        ground.AdvanceTime(() => player.Last<BattleStart>() != last);
-        Assert.Equal(Result.OK, ComeBack(player, after: 5, last.Key));
-        ground.Win(player);
+        fixture.AdvanceTime(() => player.Last<BattleStart>() != last);
+        Assert.Equal(Result.OK, Rejoin(player, after: 5, last.Key));
+        fixture.Win(player);
         Assert.True(IsStillIn);
     }
 
@@ -239,14 +235,14 @@ public sealed class CupTests : IDisposable
     [InlineData(true)]
     public void Cup_WaitsForLostPlayerForALimitedTime(bool isInBracket)
     {
-        var player = ground.Join(Suid);
-        ground.Win(player);
+        var player = fixture.Join(Suid);
+        fixture.Win(player);
         if (isInBracket)
             player.Send(new BattleReady());
-        Assert.Equal(Result.OK, ComeBack(player, after: 40));
-        ground.Win(player);
+        Assert.Equal(Result.OK, Rejoin(player, after: 40));
+        fixture.Win(player);
         Assert.True(IsStillIn);
-        Assert.Equal(Result.ReconnectBattleFinished, ComeBack(player, after: 80));
+        Assert.Equal(Result.ReconnectBattleFinished, Rejoin(player, after: 80));
         Assert.Equal((TournamentStep.Final, WinLoseType.Lose), LastCup());
     }
 
@@ -255,19 +251,19 @@ public sealed class CupTests : IDisposable
     {
         SimulatedMatchPlayer[] players = [.. GameFiles.Tables.BatterBasicTable.Container.Values.Take(2).Select(
             card => new SimulatedMatchPlayer(MatchBatter.Of(GameFiles.Tables, card!.BatterBasicId, level: 2, [], []), Level: 5))];
-        using var hall = new MatchServices(
+        using var services = new MatchServices(
             GameFiles.ForMatches(GameFiles.Tables, TimeProvider.System, seed: 1, NullLogger.Instance), new());
         var (match, again, other) = (Play(5), Play(5), Play(6));
-        Assert.Equal(Tell(match), Tell(again));
-        Assert.NotEqual(Tell(match), Tell(other));
+        Assert.Equal(Describe(match), Describe(again));
+        Assert.NotEqual(Describe(match), Describe(other));
         Assert.InRange(match.Balls.Count, 8, 40);
         Assert.All(match.Balls, ball => Assert.Equal(2 * CupFixture.Park.GoalScore, ball.Scores.Sum()));
         Assert.Equal(match.Scores, match.Balls[^1].Scores);
         Assert.Contains(match.Balls, ball => ball.Ball.Points > 0);
 
-        SimulatedMatch Play(int seed) => SimulatedMatch.Play(hall, CupFixture.Park, players, seed);
+        SimulatedMatch Play(int seed) => SimulatedMatch.Play(services, CupFixture.Park, players, seed);
 
-        static string Tell(SimulatedMatch match) =>
+        static string Describe(SimulatedMatch match) =>
             string.Join('\n', match.Balls.Select(ball => $"{ball with { Scores = [] }} {string.Join(':', ball.Scores)}"));
     }
 
@@ -281,13 +277,13 @@ public sealed class CupTests : IDisposable
         static int BotScoreAgainst(int level)
         {
             var clock = new FakeTimeProvider();
-            using var hall = new MatchServices(
+            using var services = new MatchServices(
                 GameFiles.ForMatches(GameFiles.Tables, clock, seed: 1, NullLogger.Instance), new());
-            var ledger = new FakeAccounts { Level = strong };
-            var bot = hall.CreateBot([ledger.FindPlayer(FakeAccounts.Pass, Suid)!], CupFixture.Park).TakeSeat(hall);
-            ledger.Level = level;
-            var player = ledger.FindPlayer(FakeAccounts.Pass, Suid)!.TakeSeat(hall);
-            var match = new CupMatch(hall, ledger, CupFixture.Park, player, bot)
+            var accounts = new FakeAccounts { Level = strong };
+            var bot = services.CreateBot([accounts.FindPlayer(FakeAccounts.Pass, Suid)!], CupFixture.Park).TakeSeat(services);
+            accounts.Level = level;
+            var player = accounts.FindPlayer(FakeAccounts.Pass, Suid)!.TakeSeat(services);
+            var match = new CupMatch(services, accounts, CupFixture.Park, player, bot)
             {
                 Ended = static _ => { },
                 ResultSent = static () => { },
@@ -332,20 +328,20 @@ public sealed class CupTests : IDisposable
     }
 
     /// <summary>Disconnects the player and asks to rejoin the match.</summary>
-    Result ComeBack(MatchPlayer<Protocol> player, double after, string? key = null)
+    Result Rejoin(MatchPlayer<Protocol> player, double after, string? key = null)
     {
         key ??= player.Last<BattleStart>()!.Key;
-        ground.Disconnect(player);
-        ground.AdvanceTime(after);
+        fixture.Disconnect(player);
+        fixture.AdvanceTime(after);
         player.Connect();
-        ground.AdvanceTime(() => player.IsConnected);
+        fixture.AdvanceTime(() => player.IsConnected);
         player.Send(new ReconnectQ { AccountPass = FakeAccounts.Pass, Suid = Suid, BattleKey = key });
-        return ground.Await<ReconnectA>(player).Result;
+        return fixture.Await<ReconnectA>(player).Result;
     }
 
     (TournamentStep, WinLoseType) LastCup()
     {
-        ground.AdvanceTime(0.5);
-        return (ground.Ledger.CupReports[^1].Report.Step, ground.Ledger.CupReports[^1].Report.Outcome);
+        fixture.AdvanceTime(0.5);
+        return (fixture.Ledger.CupReports[^1].Report.Step, fixture.Ledger.CupReports[^1].Report.Outcome);
     }
 }

@@ -4,7 +4,7 @@ using SwingvaleBattle;
 /// <summary>Simulates three players who do random things. Every fee must be used for one settled game or be refunded.</summary>
 public sealed class DuelChaosTests : IDisposable
 {
-    const int Players = 3, Deeds = 200;
+    const int Players = 3, Actions = 200;
 
     /// <summary>The messages that lead through a game and into the next.</summary>
     static readonly Func<Protocol>[] gameMessages =
@@ -22,9 +22,9 @@ public sealed class DuelChaosTests : IDisposable
 
     readonly int[] steps = new int[Players];
     readonly MatchPlayer<Protocol>[] players = new MatchPlayer<Protocol>[Players];
-    readonly DuelFixture ground = new();
+    readonly DuelFixture fixture = new();
 
-    public void Dispose() => ground.Dispose();
+    public void Dispose() => fixture.Dispose();
 
     [Theory]
     [InlineData(1)]
@@ -33,61 +33,60 @@ public sealed class DuelChaosTests : IDisposable
     [InlineData(4)]
     public void Fees_AreNeverLostOrChargedTwice(int seed)
     {
-        var luck = new Random(seed);
+        var random = new Random(seed);
         for (var place = 0; place < Players; place++)
             Enter(place);
-        for (var deed = 0; deed < Deeds; deed++)
+        for (var action = 0; action < Actions; action++)
         {
-            var place = luck.Next(Players);
+            var place = random.Next(Players);
             if (players[place].IsConnected)
-                Act(place, luck, deed);
-            else if (luck.Next(3) == 0 || !ComeBack(players[place], luck))
+                Act(place, random, action);
+            else if (random.Next(3) == 0 || !Rejoin(players[place], random))
                 Enter(place);
             foreach (var player in players)
                 player.Send(new AliveQ());
-            ground.AdvanceTime(luck.NextDouble() * 5);
+            fixture.AdvanceTime(random.NextDouble() * 5);
         }
 
         foreach (var player in players.Where(static player => player.IsConnected))
-            ground.Disconnect(player);
-        ground.AdvanceTime(200); // no one returns
-        foreach (var (suid, gold) in ground.Ledger.Gold)
+            fixture.Disconnect(player);
+        fixture.AdvanceTime(200); // no one returns
+        foreach (var (suid, gold) in fixture.Ledger.Gold)
         {
-            var games = ground.Ledger.DuelReports.Count(book => book.Suid == suid);
+            var games = fixture.Ledger.DuelReports.Count(entry => entry.Suid == suid);
             Assert.Equal(1000 - (games * DuelFixture.Park.EntranceFee), gold);
         }
-        Assert.NotEmpty(ground.Ledger.DuelReports);
+        Assert.NotEmpty(fixture.Ledger.DuelReports);
     }
 
     void Enter(int place)
     {
         steps[place] = 0;
-        players[place] = ground.Join(7 + place);
-        ground.Await<AuthA>(players[place]);
+        players[place] = fixture.Join(7 + place);
+        fixture.Await<AuthA>(players[place]);
     }
 
-    void Act(int place, Random luck, int deed)
+    void Act(int place, Random random, int action)
     {
         var player = players[place];
-        switch (luck.Next(20))
+        switch (random.Next(20))
         {
-            case 0: ground.Disconnect(player); break;
-            case 1 or 2: ground.Bat(player, luck.Next(8000), deed); break;
-            case 3: player.Send(otherMessages[luck.Next(otherMessages.Length)]()); break;
-            case 4: player.Send(gameMessages[luck.Next(gameMessages.Length)]()); break;
+            case 0: fixture.Disconnect(player); break;
+            case 1 or 2: fixture.Bat(player, random.Next(8000), action); break;
+            case 3: player.Send(otherMessages[random.Next(otherMessages.Length)]()); break;
+            case 4: player.Send(gameMessages[random.Next(gameMessages.Length)]()); break;
             default: player.Send(gameMessages[steps[place]++ % gameMessages.Length]()); break;
         }
     }
 
-    /// <returns>Whether the player is back in the match.</returns>
-    bool ComeBack(MatchPlayer<Protocol> player, Random luck)
+    bool Rejoin(MatchPlayer<Protocol> player, Random random)
     {
         if (player.Last<BattleMatch>() is not { } match)
             return false;
         player.Connect();
-        ground.AdvanceTime(() => player.IsConnected);
+        fixture.AdvanceTime(() => player.IsConnected);
         player.Clear();
-        for (var times = luck.Next(1, 3); times > 0; times--)
+        for (var times = random.Next(1, 3); times > 0; times--)
         {
             player.Send(new ReconnectQ
             {
@@ -97,9 +96,9 @@ public sealed class DuelChaosTests : IDisposable
                 BattleKey = match.BattleKey,
             });
         }
-        if (ground.Await<ReconnectA>(player).Result == Result.OK)
+        if (fixture.Await<ReconnectA>(player).Result == Result.OK)
             return true;
-        ground.Disconnect(player);
+        fixture.Disconnect(player);
         return false;
     }
 }

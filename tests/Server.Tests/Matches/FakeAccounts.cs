@@ -24,7 +24,7 @@ sealed class FakeAccounts : IDuelAccounts, IRoyaleAccounts, ICupAccounts
     /// <summary>Number of balls thrown in cups, whose reports don't list them.</summary>
     public int ThrownBalls { get; private set; }
 
-    public IEnumerable<(long Suid, DuelOutcome)> Outcomes => DuelReports.Select(book => (book.Suid, book.Report.Outcome));
+    public IEnumerable<(long Suid, DuelOutcome)> Outcomes => DuelReports.Select(entry => (entry.Suid, entry.Report.Outcome));
 
     /// <summary>The trophies of every player.</summary>
     public int Trophies { get; set; } = 100;

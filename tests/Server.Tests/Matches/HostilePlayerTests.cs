@@ -4,67 +4,67 @@ using SwingvaleBattle;
 /// <summary>Tests hostile players who are logged in, and slow access to accounts.</summary>
 public sealed class HostilePlayerTests : IDisposable
 {
-    readonly DuelFixture ground = new();
+    readonly DuelFixture fixture = new();
 
-    public void Dispose() => ground.Dispose();
+    public void Dispose() => fixture.Dispose();
 
     [Fact]
     public void Player_CannotActForAnother()
     {
-        var victim = ground.Join(7);
-        ground.Await<BattleMatch>(victim);
-        var thief = ground.Join(8);
-        ground.Await<AuthA>(thief);
+        var victim = fixture.Join(7);
+        fixture.Await<BattleMatch>(victim);
+        var thief = fixture.Join(8);
+        fixture.Await<AuthA>(thief);
         thief.Send(new AuthQ { AccountPass = "nothing", Suid = 7, StadiumId = DuelFixture.Park.StadiumId });
-        ground.AdvanceTime(() => !thief.IsConnected);
+        fixture.AdvanceTime(() => !thief.IsConnected);
         victim.Send(new LoadingEndQ());
-        ground.Await<LoadingEndAll>(victim);
+        fixture.Await<LoadingEndAll>(victim);
     }
 
     [Fact]
     public void RepeatedSearch_CostsOneFee()
     {
-        var first = ground.Join(7);
-        ground.Await<AuthA>(first);
-        var second = ground.Join(7);
-        ground.Await<AuthA>(second);
-        ground.AdvanceTime(() => !first.IsConnected);
+        var first = fixture.Join(7);
+        fixture.Await<AuthA>(first);
+        var second = fixture.Join(7);
+        fixture.Await<AuthA>(second);
+        fixture.AdvanceTime(() => !first.IsConnected);
         second.Send(new TryLeaveQ());
-        Assert.True(ground.Await<TryLeaveA>(second).IsOk);
-        ground.AdvanceTime(1);
-        Assert.Equal(1000, ground.Ledger.Gold[7]);
+        Assert.True(fixture.Await<TryLeaveA>(second).IsOk);
+        fixture.AdvanceTime(1);
+        Assert.Equal(1000, fixture.Ledger.Gold[7]);
     }
 
     [Fact]
     public void SimultaneousSearches_NeverMatchAPlayerWithThemselves()
     {
         using var file = new ManualResetEventSlim();
-        ground.Ledger.OnAccess = file.Wait;
-        var first = ground.Join(7);
-        Assert.True(SpinWait.SpinUntil(() => !ground.Server.IsIdle, 60_000));
-        var second = ground.Join(7);
+        fixture.Ledger.OnAccess = file.Wait;
+        var first = fixture.Join(7);
+        Assert.True(SpinWait.SpinUntil(() => !fixture.Server.IsIdle, 60_000));
+        var second = fixture.Join(7);
         file.Set();
 
-        var match = ground.Await<BattleMatch>(second);
+        var match = fixture.Await<BattleMatch>(second);
         Assert.NotEqual(match.UserInfo1!.PlayerId, match.UserInfo2!.PlayerId);
         Assert.Null(first.Last<BattleMatch>());
-        Assert.Equal(1000 - DuelFixture.Park.EntranceFee, ground.Ledger.Gold[7]);
+        Assert.Equal(1000 - DuelFixture.Park.EntranceFee, fixture.Ledger.Gold[7]);
     }
 
     [Fact]
     public void SlowAccountFile_DoesNotBlockMatches()
     {
-        var player = ground.Join(7);
-        ground.Await<BattleMatch>(player);
+        var player = fixture.Join(7);
+        fixture.Await<BattleMatch>(player);
         using var file = new ManualResetEventSlim();
-        ground.Ledger.OnAccess = file.Wait;
-        ground.Join(8);
-        Assert.True(SpinWait.SpinUntil(() => !ground.Server.IsIdle, 60_000));
+        fixture.Ledger.OnAccess = file.Wait;
+        fixture.Join(8);
+        Assert.True(SpinWait.SpinUntil(() => !fixture.Server.IsIdle, 60_000));
 
         player.Send(new LoadingEndQ());
         Assert.True(SpinWait.SpinUntil(() => DuelFixture.Process(player).TryTake<LoadingEndAll>(out _), 60_000));
         file.Set();
-        ground.AdvanceTime(0); // finishes the request before the event is disposed
+        fixture.AdvanceTime(0); // finishes the request before the event is disposed
     }
 
     [Fact]
@@ -73,7 +73,7 @@ public sealed class HostilePlayerTests : IDisposable
         var (first, second) = Start();
         for (var i = 0; i < 1000; i++)
             first.Send(new HittingStartQ { State = i });
-        ground.AdvanceTime(() => !first.IsConnected);
+        fixture.AdvanceTime(() => !first.IsConnected);
         Assert.InRange(second.Messages.OfType<HittingStartA>().Count(), 100, 500);
     }
 
@@ -89,7 +89,7 @@ public sealed class HostilePlayerTests : IDisposable
         }
 
         first.Send(new ScoreResultQ { CyclingDirections = [.. new bool[4000]], SecureScore = ScoreResult.Seal(0, 0, 0, 0) });
-        ground.Await<ScoreResultA>(second);
+        fixture.Await<ScoreResultA>(second);
         Assert.Equal(
             [FakeAccounts.OwnBall, 300001, 300001],
             second.Messages.OfType<PitchingStartA>().Select(pitch => pitch.ConsumableBallBasicId));
@@ -99,7 +99,7 @@ public sealed class HostilePlayerTests : IDisposable
     public void Points_NeedAHitAndItsFlightTime()
     {
         var (first, second) = Start();
-        ground.AdvanceTime(4);
+        fixture.AdvanceTime(4);
         DuelFixture.Report(first, 8000, 0);
         Assert.Equal(0, Won());
         DuelFixture.Hit(first);
@@ -110,15 +110,15 @@ public sealed class HostilePlayerTests : IDisposable
         DuelFixture.Report(first, 100, 3); // too soon after the last ball
         Assert.Equal(100, Won());
 
-        ground.AdvanceTime(3);
-        ground.Disconnect(first);
-        ground.Reconnect(first);
+        fixture.AdvanceTime(3);
+        fixture.Disconnect(first);
+        fixture.Reconnect(first);
         DuelFixture.Report(first, 100, 4); // the hit may have been reported while the player was disconnected
         Assert.Equal(200, Won());
 
         int Won()
         {
-            ground.AdvanceTime(0.1);
+            fixture.AdvanceTime(0.1);
             var scores = second.Last<ScoreResultA>()!.UserScores!;
             return scores.Single(score => score.PlayerId == first.PlayerId).Score - DuelFixture.Park.GoalScore;
         }
@@ -128,8 +128,8 @@ public sealed class HostilePlayerTests : IDisposable
     public void Statistics_AreLimitedToPossibleValues()
     {
         var (first, _) = Start();
-        var most = 1 + ground.HitUntilOthersAreOut(first);
-        ground.Await<GameEndAll>(first);
+        var most = 1 + fixture.HitUntilOthersAreOut(first);
+        fixture.Await<GameEndAll>(first);
         first.Send(new GameResultQ
         {
             HitDistance = float.NaN,
@@ -138,8 +138,8 @@ public sealed class HostilePlayerTests : IDisposable
             QuestCounts = new() { [QuestType.AllModeHomerun] = 200 },
             AchievementCounts = new() { [AchievementType.TotalAllHomerun] = 200, [AchievementType.DrivingDistance] = 900 },
         });
-        ground.Await<GameResultA>(first);
-        var count = ground.Ledger.DuelReports.Single(book => book.Suid == 7).Report.Statistics!;
+        fixture.Await<GameResultA>(first);
+        var count = fixture.Ledger.DuelReports.Single(entry => entry.Suid == 7).Report.Statistics!;
         Assert.Equal(
             (0f, most, 0, most), (count.HitDistance, count.Combo, count.Critical, count.QuestCounts![QuestType.AllModeHomerun]));
         Assert.Equal([most, 0], count.AchievementCounts!.Values);
@@ -149,21 +149,22 @@ public sealed class HostilePlayerTests : IDisposable
     [Fact]
     public void HitDistance_IsLimitedByTheBallsFlight()
     {
-        ground.Ledger.Level = 10;
+        fixture.Ledger.Level = 10;
         var (first, _) = Start();
         first.Send(new PitchingStartQ { BallType = 1, BallSpeed = 85 });
         first.Send(new HittingBallDataQ { X = 90, Y = 55, V = 1000, HitSpot = (int)HitSpot.CRITICAL }); // as hard as possible
-        ground.HitUntilOthersAreOut(first);
-        ground.Await<GameEndAll>(first);
+        fixture.HitUntilOthersAreOut(first);
+        fixture.Await<GameEndAll>(first);
         first.Send(new GameResultQ { HitDistance = 99_999 });
-        ground.Await<GameResultA>(first);
-        Assert.InRange(ground.Ledger.DuelReports.Single(book => book.Suid == 7).Report.Statistics!.HitDistance, 600, 3000);
+        fixture.Await<GameResultA>(first);
+        Assert.InRange(
+            fixture.Ledger.DuelReports.Single(entry => entry.Suid == 7).Report.Statistics!.HitDistance, 600, 3000);
     }
 
     (MatchPlayer<Protocol> First, MatchPlayer<Protocol> Second) Start()
     {
-        var (first, second) = (ground.Join(7), ground.Join(8));
-        ground.Begin(first, second);
+        var (first, second) = (fixture.Join(7), fixture.Join(8));
+        fixture.Begin(first, second);
         return (first, second);
     }
 }

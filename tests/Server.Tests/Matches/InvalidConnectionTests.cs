@@ -6,9 +6,9 @@ using SwingvaleBattle;
 /// <summary>Tests that connections without a valid key or message are closed and don't affect players.</summary>
 public sealed class InvalidConnectionTests : IDisposable
 {
-    readonly DuelFixture ground = new();
+    readonly DuelFixture fixture = new();
 
-    public void Dispose() => ground.Dispose();
+    public void Dispose() => fixture.Dispose();
 
     public static TheoryData<KeyIndex, byte[]> Nonsense
     {
@@ -34,24 +34,24 @@ public sealed class InvalidConnectionTests : IDisposable
     [MemberData(nameof(Nonsense))]
     public void InvalidFirstMessage_ClosesTheConnection(KeyIndex key, byte[] body)
     {
-        var invitation = ground.Server.Invite(7);
+        var invitation = fixture.Server.Invite(7);
         using var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 60_000 };
         socket.Connect(invitation.Host, invitation.Port);
         socket.Send([(byte)(body.Length + 3), 0, (byte)key, .. body]);
         Assert.Equal(0, Receive(socket));
 
-        ground.Await<BattleMatch>(ground.Join(8));
-        ground.Faults.Clear(); // errors about the invalid connection are allowed
+        fixture.Await<BattleMatch>(fixture.Join(8));
+        fixture.Faults.Clear(); // errors about the invalid connection are allowed
     }
 
     [Fact]
     public void SilentConnection_IsClosedAfterFiveSeconds()
     {
-        var invitation = ground.Server.Invite(7);
+        var invitation = fixture.Server.Invite(7);
         using var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 60_000 };
         socket.Connect(invitation.Host, invitation.Port);
-        ground.Await<AuthA>(ground.Join(8)); // the server has accepted both connections
-        ground.AdvanceTime(6.1);
+        fixture.Await<AuthA>(fixture.Join(8)); // the server has accepted both connections
+        fixture.AdvanceTime(6.1);
         Assert.Equal(0, Receive(socket));
     }
 
@@ -59,7 +59,7 @@ public sealed class InvalidConnectionTests : IDisposable
     public void RandomData_DoesNotDisturbPlayers()
     {
         var random = new Random(1);
-        var invitation = ground.Server.Invite(7);
+        var invitation = fixture.Server.Invite(7);
         for (var i = 0; i < 1000; i++)
         {
             using var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);
@@ -70,8 +70,8 @@ public sealed class InvalidConnectionTests : IDisposable
                 (noise[0], noise[^1]) = ((byte)noise.Length, 0);
             socket.Send(noise);
         }
-        ground.Await<BattleMatch>(ground.Join(8));
-        ground.Faults.Clear();
+        fixture.Await<BattleMatch>(fixture.Join(8));
+        fixture.Faults.Clear();
     }
 
     [Fact]

@@ -18,7 +18,6 @@ abstract class MatchFixture<TProtocol> : IDisposable where TProtocol : class, IM
     /// <summary>The players' accounts. Their batters are strong enough for every ball of <see cref="Hit"/>.</summary>
     public FakeAccounts Ledger { get; } = new() { Level = 10 };
 
-    /// <summary>The errors that the server has logged.</summary>
     public ServerErrorList Faults { get; } = [];
 
     public abstract MatchServer<TProtocol> Server { get; }
@@ -43,11 +42,11 @@ abstract class MatchFixture<TProtocol> : IDisposable where TProtocol : class, IM
     }
 
     /// <summary>Advances the clock while these players keep their connections alive.</summary>
-    public void KeepAlive(int seconds, params MatchPlayer<TProtocol>[] present)
+    public void KeepAlive(int seconds, params MatchPlayer<TProtocol>[] connected)
     {
         for (var time = 0; time < seconds; time += 2)
         {
-            SendKeepAlive(present);
+            SendKeepAlive(connected);
             AdvanceTime(2);
         }
     }
@@ -85,11 +84,11 @@ abstract class MatchFixture<TProtocol> : IDisposable where TProtocol : class, IM
     /// <param name="speed">The ball's speed after the hit, in metres per second.</param>
     public static void Hit(MatchPlayer<TProtocol> player, float speed = 41)
     {
-        var words = MessageFactory.Of<TProtocol>();
-        var pitch = words.Create<IPitchingStartQ>();
+        var factory = MessageFactory.Of<TProtocol>();
+        var pitch = factory.Create<IPitchingStartQ>();
         (pitch.BallType, pitch.BallSpeed) = (1, 85);
         player.Send((TProtocol)pitch);
-        var hit = words.Create<IHittingBallDataQ>();
+        var hit = factory.Create<IHittingBallDataQ>();
         (hit.X, hit.Y, hit.V, hit.HitSpot) = (90, 40, speed, (int)HitSpot.CRITICAL);
         player.Send((TProtocol)hit);
     }
@@ -127,7 +126,6 @@ abstract class MatchFixture<TProtocol> : IDisposable where TProtocol : class, IM
     }
 
     /// <summary>Connects a player and waits until the server has received the login.</summary>
-    /// <param name="login">The player's first message.</param>
     protected MatchPlayer<TProtocol> Join(long suid, TProtocol login)
     {
         var player = new MatchPlayer<TProtocol>(suid, Server.Invite(suid));
@@ -140,9 +138,9 @@ abstract class MatchFixture<TProtocol> : IDisposable where TProtocol : class, IM
 
     protected MatchContent Content(int seed) => GameFiles.ForMatches(GameFiles.MatchTables, Clock, seed, Faults);
 
-    static void SendKeepAlive(IEnumerable<MatchPlayer<TProtocol>> present)
+    static void SendKeepAlive(IEnumerable<MatchPlayer<TProtocol>> connected)
     {
-        foreach (var player in present)
+        foreach (var player in connected)
             player.Send((TProtocol)(object)MessageFactory.Of<TProtocol>().Create<IAliveQ>());
     }
 

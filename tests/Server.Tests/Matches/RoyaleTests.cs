@@ -3,11 +3,11 @@ using SwingvaleBattleRoyale;
 
 public sealed class RoyaleTests : IDisposable
 {
-    readonly RoyaleFixture ground = new();
+    readonly RoyaleFixture fixture = new();
 
     static int Goal => RoyaleFixture.Park.GoalScore;
 
-    public void Dispose() => ground.Dispose();
+    public void Dispose() => fixture.Dispose();
 
     /// <summary>The player left before the start was announced, or the connection was silent.</summary>
     /// <param name="after">Seconds until the server learns about it, or null if it never does.</param>
@@ -17,26 +17,26 @@ public sealed class RoyaleTests : IDisposable
     [InlineData(12)]
     public void PlayerWhoOnlySawTheRoom_PaysNothing(int? after)
     {
-        var player = ground.Join(7);
-        ground.Await<BattleRoyaleStart>(player);
-        Assert.True(ground.Ledger.Gold[7] < 1000);
+        var player = fixture.Join(7);
+        fixture.Await<BattleRoyaleStart>(player);
+        Assert.True(fixture.Ledger.Gold[7] < 1000);
         if (after is { } silence)
         {
-            ground.AdvanceTime(silence);
-            ground.Disconnect(player);
+            fixture.AdvanceTime(silence);
+            fixture.Disconnect(player);
         }
-        ground.AdvanceTime(95);
-        Assert.Equal(1000, ground.Ledger.Gold[7]);
-        Assert.Empty(ground.Ledger.RoyaleReports);
+        fixture.AdvanceTime(95);
+        Assert.Equal(1000, fixture.Ledger.Gold[7]);
+        Assert.Empty(fixture.Ledger.RoyaleReports);
     }
 
     [Fact]
     public void Royale_FillsItsRoomAndRanksAllFourPlayers()
     {
-        ground.Ledger.Trophies = 800; // beginners have too few batters for four different ones
-        var player = ground.Join(7);
+        fixture.Ledger.Trophies = 800; // beginners have too few batters for four different ones
+        var player = fixture.Join(7);
         var seen = new List<int>();
-        ground.AdvanceTime(() =>
+        fixture.AdvanceTime(() =>
         {
             while (player.TryTake<BattleRoyaleInfo>(out var room))
                 seen.Add(room.BattleRoyaleUsers!.Count(user => user is not null));
@@ -50,14 +50,14 @@ public sealed class RoyaleTests : IDisposable
         Assert.Equal(4, names.DistinctBy(user => user.Nickname).Count());
         Assert.Equal(4, names.DistinctBy(user => user.BesBasicId).Count());
 
-        ground.Begin(player);
+        fixture.Begin(player);
         var scorers = new HashSet<long>();
         for (var turn = 0; ; turn++)
         {
             player.Send(new TurnStartQ());
-            ground.AdvanceTime(2.5);
-            ground.Bat(player, 200, turn);
-            ground.AdvanceTime(0.1);
+            fixture.AdvanceTime(2.5);
+            fixture.Bat(player, 200, turn);
+            fixture.AdvanceTime(0.1);
             while (player.TryTake<ScoreResultA>(out var score))
             {
                 Assert.Equal((4, 4 * Goal), (score.UserScores!.Count, score.UserScores.Sum(user => user.Score)));
@@ -69,16 +69,16 @@ public sealed class RoyaleTests : IDisposable
         Assert.Equal(4, scorers.Count);
 
         player.Send(new GameEndQ());
-        ground.Await<GameEndAll>(player);
+        fixture.Await<GameEndAll>(player);
         player.Send(new GameResultQ());
-        var result = ground.Await<GameResultA>(player);
+        var result = fixture.Await<GameResultA>(player);
         player.Send(new GameResultQ());
         var ranks = result.RankInfos!.ToDictionary(row => row.PlayerId, row => row.Rank);
         var last = player.Last<ScoreResultA>()!.UserScores!.OrderByDescending(user => user.Score)
             .Select(user => ranks[user.PlayerId]);
         Assert.Equal([1, 2, 3, 4], last);
-        ground.AdvanceTime(1);
-        var (suid, report) = Assert.Single(ground.Ledger.RoyaleReports);
+        fixture.AdvanceTime(1);
+        var (suid, report) = Assert.Single(fixture.Ledger.RoyaleReports);
         Assert.Equal((7, ranks[player.PlayerId]), (suid, report.Rank));
     }
 
@@ -86,26 +86,26 @@ public sealed class RoyaleTests : IDisposable
     [Fact]
     public void LateFriend_ReplacesABotInTheFullRoom()
     {
-        var first = ground.Join(7);
-        ground.AdvanceTime(() => first.Last<BattleRoyaleInfo>()?.BattleRoyaleUsers!.All(static user => user is not null) == true);
-        var second = ground.Join(8);
-        ground.Await<BattleRoyaleStart>(first);
-        ground.Await<BattleRoyaleStart>(second);
+        var first = fixture.Join(7);
+        fixture.AdvanceTime(() => first.Last<BattleRoyaleInfo>()?.BattleRoyaleUsers!.All(static one => one is not null) == true);
+        var second = fixture.Join(8);
+        fixture.Await<BattleRoyaleStart>(first);
+        fixture.Await<BattleRoyaleStart>(second);
         Assert.Equal(first.Last<BattleKey>()!.Id, second.Last<BattleKey>()!.Id);
     }
 
     [Fact]
     public void EmoticonsInTheRoom_HaveACooldown()
     {
-        var (first, second) = (ground.Join(7), ground.Join(8));
-        ground.Await<BattleRoyaleInfo>(second);
+        var (first, second) = (fixture.Join(7), fixture.Join(8));
+        fixture.Await<BattleRoyaleInfo>(second);
         foreach (var pause in new[] { 0.1, 0.1, 3 })
         {
             first.Send(new EmoticonQ { EmoticonId = 1 });
-            ground.AdvanceTime(pause);
+            fixture.AdvanceTime(pause);
         }
         first.Send(new EmoticonQ { EmoticonId = 2 });
-        ground.AdvanceTime(0.1);
+        fixture.AdvanceTime(0.1);
         Assert.Equal([1, 2], second.Messages.OfType<EmoticonA>().Select(emoticon => emoticon.EmoticonId));
     }
 
@@ -128,64 +128,64 @@ public sealed class RoyaleTests : IDisposable
     [Fact]
     public void Royale_ChargesOnlyPlayersAndLetsThemReconnect()
     {
-        var (first, second, third) = (ground.Join(7), ground.Join(8), ground.Join(9));
-        ground.AdvanceTime(() => third.Last<BattleRoyaleInfo>()?.BattleRoyaleUsers!.Count(user => user is not null) == 3);
-        ground.Disconnect(third);
-        ground.AdvanceTime(() => first.Last<BattleRoyaleInfo>()!.BattleRoyaleUsers![2] is null);
-        ground.Begin(first, second);
-        Assert.Equal([7L, 8L], ground.Ledger.Gold.Keys.Order());
+        var (first, second, third) = (fixture.Join(7), fixture.Join(8), fixture.Join(9));
+        fixture.AdvanceTime(() => third.Last<BattleRoyaleInfo>()?.BattleRoyaleUsers!.Count(user => user is not null) == 3);
+        fixture.Disconnect(third);
+        fixture.AdvanceTime(() => first.Last<BattleRoyaleInfo>()!.BattleRoyaleUsers![2] is null);
+        fixture.Begin(first, second);
+        Assert.Equal([7L, 8L], fixture.Ledger.Gold.Keys.Order());
 
-        ground.Disconnect(first);
-        Assert.False(ground.Await<AliveA>(second).AliveInfos![0].IsAlive);
+        fixture.Disconnect(first);
+        Assert.False(fixture.Await<AliveA>(second).AliveInfos![0].IsAlive);
         first.Connect();
-        ground.AdvanceTime(() => first.IsConnected);
+        fixture.AdvanceTime(() => first.IsConnected);
         var ticket = first.Last<BattleKey>()!;
         first.Send(new ReconnectQ { AccountPass = FakeAccounts.Pass, Suid = 7, BattleId = ticket.Id, BattleKey = ticket.Key });
-        Assert.Equal(Result.OK, ground.Await<ReconnectA>(first).Result);
-        Assert.Equal(first.PlayerId, ground.Await<ReconnectB>(second).PlayerId);
+        Assert.Equal(Result.OK, fixture.Await<ReconnectA>(first).Result);
+        Assert.Equal(first.PlayerId, fixture.Await<ReconnectB>(second).PlayerId);
         first.Send(new PitchingStartQ { BallType = 1, BallSpeed = 85 });
-        ground.AdvanceTime(() => second.Messages.OfType<PitchingStartA>().Any(pitch => pitch.PlayerId == first.PlayerId));
+        fixture.AdvanceTime(() => second.Messages.OfType<PitchingStartA>().Any(pitch => pitch.PlayerId == first.PlayerId));
     }
 
     [Fact]
     public void FullDisk_DisconnectsPlayerWhoCannotPay()
     {
-        ground.Ledger.IsFull = true;
-        var player = ground.Join(7);
-        ground.AdvanceTime(() => !player.IsConnected);
-        ground.Faults.Clear();
+        fixture.Ledger.IsFull = true;
+        var player = fixture.Join(7);
+        fixture.AdvanceTime(() => !player.IsConnected);
+        fixture.Faults.Clear();
     }
 
     [Fact]
     public void PlayerWithoutPoints_WaitsForTheOthers()
     {
-        var (first, second, third, fourth) = (ground.Join(7), ground.Join(8), ground.Join(9), ground.Join(10));
-        ground.Begin(first, second, third, fourth);
+        var (first, second, third, fourth) = (fixture.Join(7), fixture.Join(8), fixture.Join(9), fixture.Join(10));
+        fixture.Begin(first, second, third, fourth);
         for (var ball = 0; ball < 100 && ScoreOf(second) != 0; ball++)
         {
             RoyaleFixture.Hit(first);
             RoyaleFixture.Hit(third);
-            ground.KeepAlive(4, second, fourth);
+            fixture.KeepAlive(4, second, fourth);
             RoyaleFixture.Report(third, 600, ball);
-            ground.AdvanceTime(0.1); // keeps the order of the two reports, because the last hit decides
+            fixture.AdvanceTime(0.1); // keeps the order of the two reports, because the last hit decides
             RoyaleFixture.Report(first, 8000, ball);
-            ground.AdvanceTime(0.1);
+            fixture.AdvanceTime(0.1);
         }
         Assert.Equal(0, ScoreOf(second));
         Assert.False(EndTurn(second));
         second.Send(new GameEndQ());
-        Assert.Equal(second.PlayerId, ground.Await<GameEndA>(second).PlayerId);
+        Assert.Equal(second.PlayerId, fixture.Await<GameEndA>(second).PlayerId);
         Assert.Null(second.Last<GameEndAll>());
 
         Assert.True(EndTurn(first));
-        ground.Disconnect(third);
-        ground.KeepAlive(10, first, second, fourth);
+        fixture.Disconnect(third);
+        fixture.KeepAlive(10, first, second, fourth);
         foreach (var player in new[] { first, fourth })
             player.Send(new GameEndQ());
-        ground.KeepAlive(65, first, second, fourth); // the lost player can return until then
-        ground.Await<GameEndAll>(second);
+        fixture.KeepAlive(65, first, second, fourth); // the lost player can return until then
+        fixture.Await<GameEndAll>(second);
         second.Send(new GameResultQ());
-        var places = ground.Await<GameResultA>(second).RankInfos!.ToDictionary(row => row.PlayerId, row => row.Rank);
+        var places = fixture.Await<GameResultA>(second).RankInfos!.ToDictionary(row => row.PlayerId, row => row.Rank);
         Assert.Equal((1, 2), (places[first.PlayerId], places[third.PlayerId]));
         Assert.True(places[second.PlayerId] > 2);
 
@@ -197,66 +197,66 @@ public sealed class RoyaleTests : IDisposable
     [Fact]
     public void LeaderWhoLeaves_IsRankedLast()
     {
-        var (leader, second, third, fourth) = (ground.Join(7), ground.Join(8), ground.Join(9), ground.Join(10));
-        ground.Begin(leader, second, third, fourth);
-        ground.Bat(leader, 600, id: 0);
-        ground.Disconnect(leader);
-        ground.KeepAlive(72, second, third, fourth);
+        var (leader, second, third, fourth) = (fixture.Join(7), fixture.Join(8), fixture.Join(9), fixture.Join(10));
+        fixture.Begin(leader, second, third, fourth);
+        fixture.Bat(leader, 600, id: 0);
+        fixture.Disconnect(leader);
+        fixture.KeepAlive(72, second, third, fourth);
         var scores = second.Last<ScoreResultA>()!.UserScores!
             .ToDictionary(static user => user.PlayerId, static user => user.Score);
         Assert.Equal((0, 4 * RoyaleFixture.Park.GoalScore), (scores[leader.PlayerId], scores.Values.Sum()));
         foreach (var player in new[] { second, third, fourth })
-            ground.Disconnect(player);
-        ground.AdvanceTime(72);
-        Assert.Equal([1, 2, 3, 4], ground.Ledger.RoyaleReports.Select(static book => book.Report.Rank).Order());
-        Assert.Equal(4, ground.Ledger.RoyaleReports.Single(static book => book.Suid == 7).Report.Rank);
+            fixture.Disconnect(player);
+        fixture.AdvanceTime(72);
+        Assert.Equal([1, 2, 3, 4], fixture.Ledger.RoyaleReports.Select(static entry => entry.Report.Rank).Order());
+        Assert.Equal(4, fixture.Ledger.RoyaleReports.Single(static entry => entry.Suid == 7).Report.Rank);
     }
 
     [Fact]
     public void PlayerWhoLeaves_DoesNotDelayTheEnd()
     {
-        var (first, second, third, fourth) = (ground.Join(7), ground.Join(8), ground.Join(9), ground.Join(10));
+        var (first, second, third, fourth) = (fixture.Join(7), fixture.Join(8), fixture.Join(9), fixture.Join(10));
         MatchPlayer<Protocol>[] staying = [second, third, fourth];
-        ground.Begin(first, second, third, fourth);
-        ground.KeepAlive(60, first, second, third, fourth);
+        fixture.Begin(first, second, third, fourth);
+        fixture.KeepAlive(60, first, second, third, fourth);
         first.Send(new GameOutQ());
-        Assert.Equal(first.PlayerId, ground.Await<Disconnected>(second, atMost: 1).PlayerId);
+        Assert.Equal(first.PlayerId, fixture.Await<Disconnected>(second, atMost: 1).PlayerId);
         Assert.Equal(0, second.Last<ScoreResultA>()!.UserScores!.Single(user => user.PlayerId == first.PlayerId).Score);
 
-        ground.KeepAlive(32, staying);
+        fixture.KeepAlive(32, staying);
         foreach (var player in staying)
         {
             Assert.False(EndTurn(player));
             player.Send(new GameEndQ());
         }
-        ground.Await<GameEndAll>(second, atMost: 1);
+        fixture.Await<GameEndAll>(second, atMost: 1);
     }
 
     [Fact]
     public void EqualScores_AreDecidedByTheHarderHit()
     {
-        var (first, second, third, fourth) = (ground.Join(7), ground.Join(8), ground.Join(9), ground.Join(10));
+        var (first, second, third, fourth) = (fixture.Join(7), fixture.Join(8), fixture.Join(9), fixture.Join(10));
         MatchPlayer<Protocol>[] byPlace = [second, first, fourth, third];
-        ground.Begin(first, second, third, fourth);
+        fixture.Begin(first, second, third, fourth);
         for (var place = 0; place < byPlace.Length; place++)
             RoyaleFixture.Hit(byPlace[place], speed: 42 - place);
-        ground.KeepAlive(6, byPlace);
+        fixture.KeepAlive(6, byPlace);
         RoyaleFixture.Report(first, 600, id: 0);
         RoyaleFixture.Report(second, 600, id: 0);
-        ground.AdvanceTime(0.1);
+        fixture.AdvanceTime(0.1);
         var scores = second.Last<ScoreResultA>()!.UserScores!.ToDictionary(user => user.PlayerId, user => user.Score);
         Assert.Equal([Goal + 400, Goal + 400, Goal - 400, Goal - 400], byPlace.Select(player => scores[player.PlayerId]));
 
-        ground.KeepAlive(90, byPlace);
+        fixture.KeepAlive(90, byPlace);
         foreach (var player in byPlace)
         {
             Assert.False(EndTurn(player));
             player.Send(new GameEndQ());
         }
-        ground.Await<GameEndAll>(second);
+        fixture.Await<GameEndAll>(second);
         second.Send(new GameResultQ());
         Assert.Equal(
-            byPlace.Select(player => player.PlayerId), ground.Await<GameResultA>(second).RankInfos!.Select(row => row.PlayerId));
+            byPlace.Select(player => player.PlayerId), fixture.Await<GameResultA>(second).RankInfos!.Select(row => row.PlayerId));
     }
 
     /// <returns>Whether another turn follows.</returns>
@@ -265,7 +265,7 @@ public sealed class RoyaleTests : IDisposable
         player.Send(new TurnEndQ());
         while (true)
         {
-            if (ground.Await<TurnEndA>(player) is { } turn && turn.PlayerId == player.PlayerId)
+            if (fixture.Await<TurnEndA>(player) is { } turn && turn.PlayerId == player.PlayerId)
                 return turn.IsContinue;
         }
     }

@@ -1,9 +1,6 @@
 using Server;
 
-/// <summary>
-/// Tests what happens to matches when a player who hosts the servers closes the game. The host loses the match, but guests are
-/// refunded.
-/// </summary>
+/// <summary>Tests that a host who closes the game during a match loses it, and that guests are refunded.</summary>
 public sealed class ServerStopTests
 {
     const long Host = 7, Guest = 8;
@@ -11,47 +8,46 @@ public sealed class ServerStopTests
     [Fact]
     public void GuestsDuelAgainstBot_IsRefunded()
     {
-        using var ground = new DuelFixture();
-        var guest = ground.Join(Guest);
-        ground.Await<SwingvaleBattle.BattleMatch>(guest);
-        ground.Server.Dispose();
-        Assert.Equal(1000, ground.Ledger.Gold[Guest]);
-        Assert.Empty(ground.Ledger.DuelReports);
+        using var fixture = new DuelFixture();
+        var guest = fixture.Join(Guest);
+        fixture.Await<SwingvaleBattle.BattleMatch>(guest);
+        fixture.Server.Dispose();
+        Assert.Equal(1000, fixture.Ledger.Gold[Guest]);
+        Assert.Empty(fixture.Ledger.DuelReports);
     }
 
-    /// <summary>
-    /// Hosts disconnect just before the servers stop. If that went unnoticed, they would get a refund whenever they are losing.
-    /// </summary>
+    /// <summary>If the disconnect before the stop went unnoticed, hosts would get a refund whenever they are losing.</summary>
     [Fact]
     public void DisconnectBeforeServerStop_CountsAsDefeat()
     {
-        using var ground = new DuelFixture();
+        using var fixture = new DuelFixture();
         var hosts = new List<MatchPlayer<SwingvaleBattle.Protocol>>();
         for (var suid = 1; suid <= 8; suid++)
         {
-            hosts.Add(ground.Join(suid));
-            ground.Await<SwingvaleBattle.BattleMatch>(hosts[^1]);
+            hosts.Add(fixture.Join(suid));
+            fixture.Await<SwingvaleBattle.BattleMatch>(hosts[^1]);
             hosts[^1].Send(new SwingvaleBattle.LoadingEndQ());
             hosts.ForEach(static host => host.Send(new SwingvaleBattle.AliveQ()));
         }
         hosts.ForEach(static host => host.Send(new SwingvaleBattle.GameOutQ()));
         hosts.ForEach(static host => host.Disconnect());
-        ground.Server.Dispose();
-        Assert.Equal(hosts.Count, ground.Ledger.Outcomes.Count(static book => book.Item2 == DuelOutcome.Lost));
+        fixture.Server.Dispose();
+        Assert.Equal(hosts.Count, fixture.Ledger.Outcomes.Count(static entry => entry.Item2 == DuelOutcome.Lost));
     }
 
     [Fact]
     public void StoppedRoyale_CostsOnlyTheHostsFee()
     {
-        using var ground = new RoyaleFixture();
-        var (host, guest) = (ground.Join(Host), ground.Join(Guest));
-        ground.Await<SwingvaleBattleRoyale.BattleRoyaleStart>(host);
-        ground.Await<SwingvaleBattleRoyale.BattleRoyaleStart>(guest);
+        using var fixture = new RoyaleFixture();
+        var (host, guest) = (fixture.Join(Host), fixture.Join(Guest));
+        fixture.Await<SwingvaleBattleRoyale.BattleRoyaleStart>(host);
+        fixture.Await<SwingvaleBattleRoyale.BattleRoyaleStart>(guest);
         host.Send(new SwingvaleBattleRoyale.GameOutQ());
-        ground.Disconnect(host);
-        ground.Server.Dispose();
-        Assert.Equal((Host, 4), ground.Ledger.RoyaleReports.Select(static book => (book.Suid, book.Report.Rank)).Single());
-        Assert.Equal(1000, ground.Ledger.Gold[Guest]);
+        fixture.Disconnect(host);
+        fixture.Server.Dispose();
+        Assert.Equal(
+            (Host, 4), fixture.Ledger.RoyaleReports.Select(static entry => (entry.Suid, entry.Report.Rank)).Single());
+        Assert.Equal(1000, fixture.Ledger.Gold[Guest]);
     }
 
     [Theory]
@@ -59,19 +55,19 @@ public sealed class ServerStopTests
     [InlineData(true)]
     public void StoppedCup_CostsOnlyTheHostsFee(bool isInBracket)
     {
-        using var ground = new CupFixture();
+        using var fixture = new CupFixture();
         foreach (var suid in new[] { Host, Guest })
         {
-            var player = ground.Join(suid);
+            var player = fixture.Join(suid);
             if (isInBracket)
-                ground.Win(player);
+                fixture.Win(player);
             else
-                ground.Start(player);
+                fixture.Start(player);
             if (suid == Host)
-                ground.Disconnect(player);
+                fixture.Disconnect(player);
         }
-        ground.Server.Dispose();
-        Assert.Equal(Host, ground.Ledger.CupReports.Single().Suid);
-        Assert.Equal(1000, ground.Ledger.Gold[Guest]);
+        fixture.Server.Dispose();
+        Assert.Equal(Host, fixture.Ledger.CupReports.Single().Suid);
+        Assert.Equal(1000, fixture.Ledger.Gold[Guest]);
     }
 }

@@ -19,5 +19,5 @@ public sealed class FriendLinkTests
     [InlineData("abc")]
     [InlineData("!")]
     [InlineData("zzzzzzzzzzzzzzzzzzzzzzzz")]
-    public void InvalidToken_HasNoSender(string sign) => Assert.Null(FriendLink.GetSenderId(sign));
+    public void InvalidToken_HasNoSender(string token) => Assert.Null(FriendLink.GetSenderId(token));
 }

@@ -138,8 +138,8 @@ public class FlightTests
     [InlineData(1.2725f, 0.106f)]
     [InlineData(2.545f, 0)]
     [InlineData(5, 0)]
-    public void Mound_RisesTowardsItsMiddle(float aside, float height) =>
-        Assert.Equal(height, BallPark.GetBottomHeight(new(aside, 0, BallPark.MoundDistance)), 0.001f);
+    public void Mound_RisesTowardsItsMiddle(float offset, float height) =>
+        Assert.Equal(height, BallPark.GetBottomHeight(new(offset, 0, BallPark.MoundDistance)), 0.001f);
 
     [Theory]
     [InlineData(90, 0, 116.6f)]
@@ -214,8 +214,8 @@ public class FlightTests
     [InlineData(Base.Base3, 0, 1)]
     [InlineData(Base.Base3, 0.6f, -1)]
     [InlineData(Base.Home, 0, -1)]
-    public void BaseCollision_ReturnsTheTouchedSide(Base which, float aside, int side) =>
-        Assert.Equal(side, BallPark.CollisionBase(BallPark.GetBasePos(which) + new Vector3(aside, 0, 0)));
+    public void BaseCollision_ReturnsTheTouchedSide(Base which, float offset, int side) =>
+        Assert.Equal(side, BallPark.CollisionBase(BallPark.GetBasePos(which) + new Vector3(offset, 0, 0)));
 
     void Fly(FlightLaunch launch) => Flight.Compute(launch, park, ball);
 }

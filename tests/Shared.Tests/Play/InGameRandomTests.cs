@@ -30,9 +30,9 @@ public class InGameRandomTests
         var (hits, outcomes) = (0, new int[3]);
         for (var i = 0; i < 1000; i++)
         {
-            hits += random.CheckRate(30, 100, out var dice) ? 1 : 0;
+            hits += random.CheckRate(30, 100, out var roll) ? 1 : 0;
             var sum = 0f;
-            outcomes[Array.FindIndex([20f, 50f, 30f], share => InGameRandom.CheckRateGroup(share, dice, ref sum))]++;
+            outcomes[Array.FindIndex([20f, 50f, 30f], share => InGameRandom.CheckRateGroup(share, roll, ref sum))]++;
         }
         Assert.InRange(hits, 270, 330);
         Assert.All(outcomes.Zip([200, 500, 300]), pair => Assert.InRange(pair.First, pair.Second - 40, pair.Second + 40));
@@ -41,8 +41,8 @@ public class InGameRandomTests
     [Fact]
     public void OnlyCheckRateMoreThan_IncludesTheRateItself()
     {
-        Assert.False(random.CheckRate(0, 0, out var dice));
-        Assert.True(random.CheckRateMoreThan(dice, 0));
+        Assert.False(random.CheckRate(0, 0, out var roll));
+        Assert.True(random.CheckRateMoreThan(roll, 0));
         Assert.False(random.CheckRateMoreThan(-1, 100));
     }
 

@@ -1,4 +1,3 @@
-/// <summary>The tables for tests of matches.</summary>
 static class PlayTables
 {
     /// <summary>The game's own tables, for tests of its balance.</summary>

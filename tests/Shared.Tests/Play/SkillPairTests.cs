@@ -2,10 +2,7 @@ using System.Numerics;
 using SwingvaleTable;
 using static GMType;
 
-/// <summary>
-/// Tests every pair of a batter's skills against every skill that an opponent can use. All of them take effect, at their highest
-/// level.
-/// </summary>
+/// <summary>Tests each pair of a batter's skills against each opponent's skill, all active and at their highest level.</summary>
 public class SkillPairTests
 {
     static readonly HitSpot[] spots = [HitSpot.CRITICAL, HitSpot.PERFECT, HitSpot.GREAT, HitSpot.GOOD];
@@ -33,11 +30,11 @@ public class SkillPairTests
     {
         foreach (var pair in Pairs)
         {
-            var free = Hits(Begin(pair, prank: null));
-            foreach (var prank in sent)
+            var free = Hits(Begin(pair, opponentSkill: null));
+            foreach (var opponentSkill in sent)
             {
-                foreach (var (speed, before) in Hits(Begin(pair, prank)).Zip(free))
-                    Assert.True(speed <= before, $"{Names(pair, prank)}: {speed} m/s instead of {before}.");
+                foreach (var (speed, before) in Hits(Begin(pair, opponentSkill)).Zip(free))
+                    Assert.True(speed <= before, $"{Names(pair, opponentSkill)}: {speed} m/s instead of {before}.");
             }
         }
     }
@@ -51,15 +48,15 @@ public class SkillPairTests
         foreach (var pair in Pairs)
         {
             var hardest = Hardest(pair);
-            foreach (var prank in sent)
+            foreach (var opponentSkill in sent)
             {
-                var (skills, names) = (Begin(pair, prank), Names(pair, prank));
+                var (skills, names) = (Begin(pair, opponentSkill), Names(pair, opponentSkill));
                 var turn = skills.Turn;
                 var circle = 1 + turn.CircleGrowth;
                 Assert.True(circle is > 0.55f and < 1.7f, $"{names}: circle size x {circle}, expected 0.55 to 1.7.");
                 var cursor = turn.Glue * turn.Ice;
                 Assert.True(cursor is > 0.4f and < 2, $"{names}: cursor speed x {cursor}, expected 0.4 to 2.");
-                if (OpponentSkill.Of(tables, prank.SkillId)?.Ball is { } ball)
+                if (OpponentSkill.Of(tables, opponentSkill.SkillId)?.Ball is { } ball)
                     Assert.True(pitches.Item(ball.PitchingBallId)?.IsSpecial == 1 && ball.BallSpeed <= fastest, names);
                 foreach (var speed in Hits(skills))
                     Assert.True(speed <= hardest, $"{names}: {speed} m/s, but the servers only accept {hardest}.");
@@ -67,10 +64,10 @@ public class SkillPairTests
         }
     }
 
-    static BatterSkills Begin(Passive[] passives, Skill? prank)
+    static BatterSkills Begin(Passive[] passives, Skill? opponentSkill)
     {
         var skills = new BatterSkills(passives);
-        skills.TurnStart(isBehind: true, new InGameRandom(seed: 3), OpponentSkill.Of(tables, prank?.SkillId ?? 0));
+        skills.TurnStart(isBehind: true, new InGameRandom(seed: 3), OpponentSkill.Of(tables, opponentSkill?.SkillId ?? 0));
         return skills;
     }
 
@@ -97,10 +94,10 @@ public class SkillPairTests
             .Where(skill =>
                 tables.SkillBasicTable.Item(skill.SkillBasicId)!.OperationType == Passive.PassiveOperationType == acts)
             .GroupBy(static skill => skill.SkillBasicId)
-            .Select(static levels => Sure(levels.MaxBy(static skill => skill.SkillLv)!)),
+            .Select(static levels => WithFullChance(levels.MaxBy(static skill => skill.SkillLv)!)),
     ];
 
-    static Skill Sure(Skill skill) => new()
+    static Skill WithFullChance(Skill skill) => new()
     {
         SkillId = skill.SkillId,
         SkillBasicId = skill.SkillBasicId,
@@ -109,8 +106,8 @@ public class SkillPairTests
         SkillHballVelocityRatio = skill.SkillHballVelocityRatio,
     };
 
-    static string Names(Passive[] pair, Skill prank) =>
-        $"{string.Join(" and ", pair.Select(static passive => NameOf(passive.Skill)))} against {NameOf(prank)}";
+    static string Names(Passive[] pair, Skill opponentSkill) =>
+        $"{string.Join(" and ", pair.Select(static passive => NameOf(passive.Skill)))} against {NameOf(opponentSkill)}";
 
     static string NameOf(Skill skill) => tables.SkillBasicTable.Item(skill.SkillBasicId)!.SkillIcon;
 }

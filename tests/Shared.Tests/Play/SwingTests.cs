@@ -102,9 +102,9 @@ public class SwingTests
     public void HitSpeed_DropsWithHitQuality()
     {
         var speeds = new List<float>();
-        foreach (var aside in (float[])[0.01f, 0.05f, 0.09f, 0.18f])
+        foreach (var offset in (float[])[0.01f, 0.05f, 0.09f, 0.18f])
         {
-            Judge(BestZ, new(aside, 0));
+            Judge(BestZ, new(offset, 0));
             speeds.Add(Launcher.Launch(swing, At, new(0, 0.75f, 0.2f), tuning, random, new(1)).V);
         }
         Assert.Equal(speeds.OrderDescending(), speeds);
@@ -159,11 +159,11 @@ public class SwingTests
     [InlineData(20, 42, HitSpot.GOOD)] // off the wall
     [InlineData(2, 42, HitSpot.BAD)]
     [InlineData(42, 28, HitSpot.GOOD)]
-    public void PraiseForAHit_FitsItsResult(int elevation, float speed, HitSpot word)
+    public void PraiseForAHit_FitsItsResult(int elevation, float speed, HitSpot spot)
     {
         var ball = new BallData();
         Flight.Compute(new(90, elevation, speed, new(0, 0.8f, 0.5f)), new BallPark(BallPark.StandardFence), ball);
-        Assert.Equal(word, Launcher.GetDisplayedRating(HitSpot.PERFECT, ball));
+        Assert.Equal(spot, Launcher.GetDisplayedRating(HitSpot.PERFECT, ball));
     }
 
     [Theory]

@@ -72,7 +72,7 @@ public sealed class SocketTests : IDisposable
     [Fact]
     public void QuickReconnects_NeverRepeatOrMixMessages()
     {
-        var heard = new ConcurrentQueue<(Socket Visitor, byte Round, byte Number)>();
+        var received = new ConcurrentQueue<(Socket Visitor, byte Round, byte Number)>();
         var keys = new KeyChain();
         keys.Set(KeyIndex.Common, Key);
         using var echo = new FrameListener(IPAddress.Loopback, 0, socket =>
@@ -85,7 +85,7 @@ public sealed class SocketTests : IDisposable
                 {
                     peer!.Process(keys, (body, key) =>
                     {
-                        heard.Enqueue((socket, body.Span[0], body.Span[1]));
+                        received.Enqueue((socket, body.Span[0], body.Span[1]));
                         peer.Send(keys, key, body.ToArray(), 0, body.Length);
                         return true;
                     });
@@ -105,11 +105,11 @@ public sealed class SocketTests : IDisposable
             client.Disconnect();
             Assert.All(client.Bodies.Index(), body => Assert.Equal([round, (byte)body.Index], body.Item));
         }
-        Assert.Equal(10, heard.Count(message => message.Round == 98));
-        foreach (var visitor in heard.GroupBy(message => message.Visitor))
+        Assert.Equal(10, received.Count(message => message.Round == 98));
+        foreach (var connection in received.GroupBy(message => message.Visitor))
         {
-            Assert.Single(visitor.Select(message => message.Round).Distinct());
-            Assert.Equal(Enumerable.Range(0, visitor.Count()), visitor.Select(message => (int)message.Number));
+            Assert.Single(connection.Select(message => message.Round).Distinct());
+            Assert.Equal(Enumerable.Range(0, connection.Count()), connection.Select(message => (int)message.Number));
         }
     }
 

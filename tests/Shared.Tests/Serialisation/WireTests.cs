@@ -43,11 +43,11 @@ public class WireTests
         foreach (var name in keys.Names.Where(name => keys.Id(name) > 0))
         {
             var (value, body) = keys.Fill(name);
-            var family = value.GetType().BaseType!;
-            var written = AnyWire.Write(family, value);
+            var baseType = value.GetType().BaseType!;
+            var written = AnyWire.Write(baseType, value);
             var head = MessagePackSerializer.Serialize(keys.Id(name));
             Assert.Equal(Convert.ToHexString([0x92, .. head, .. body]), Convert.ToHexString(written));
-            Assert.IsType(value.GetType(), AnyWire.Read(family, written));
+            Assert.IsType(value.GetType(), AnyWire.Read(baseType, written));
         }
     }
 
@@ -112,12 +112,12 @@ public class WireTests
         for (var i = 0; i < Count; i++)
         {
             var (value, body) = samples[random.Next(samples.Length)];
-            var family = value.GetType().BaseType!;
-            var bytes = Damage(AnyWire.Write(family, value), random);
+            var baseType = value.GetType().BaseType!;
+            var bytes = Damage(AnyWire.Write(baseType, value), random);
             var before = GC.GetAllocatedBytesForCurrentThread();
             try
             {
-                AnyWire.Read(family, bytes);
+                AnyWire.Read(baseType, bytes);
             }
             catch (MessagePackSerializationException)
             {

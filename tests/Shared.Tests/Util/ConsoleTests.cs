@@ -5,9 +5,9 @@ public class ConsoleTests
     [Fact]
     public void LogLines_HaveATimeAndSurviveFailingListeners()
     {
-        var heard = new List<string>();
+        var lines = new List<string>();
         Logger.LogEvent -= Logger.DisplayLog;
-        Logger.LogEvent += heard.Add;
+        Logger.LogEvent += lines.Add;
         Logger.LogEvent += Fail;
         try
         {
@@ -18,12 +18,12 @@ public class ConsoleTests
         finally
         {
             Logger.LogEvent -= Fail;
-            Logger.LogEvent -= heard.Add;
+            Logger.LogEvent -= lines.Add;
             Logger.LogEvent += Logger.DisplayLog;
         }
-        Assert.Equal(2, heard.Count);
-        Assert.Matches(@"^\[\d\d/\d\d/\d\d \d\d:\d\d:\d\d\] 3 of balls$", heard[0]);
-        Assert.Contains("] Lost\nThe disk is full.\n", heard[1]);
+        Assert.Equal(2, lines.Count);
+        Assert.Matches(@"^\[\d\d/\d\d/\d\d \d\d:\d\d:\d\d\] 3 of balls$", lines[0]);
+        Assert.Contains("] Lost\nThe disk is full.\n", lines[1]);
 
         static void Fail(string line) => throw new InvalidOperationException(line);
     }

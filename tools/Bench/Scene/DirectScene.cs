@@ -140,7 +140,6 @@ sealed unsafe class DirectScene
     void Add(Vector2 corner, Vector2 size, Vector4 uv, Color color) => Add(
         Matrix4x4.CreateScale(size.X, -size.Y, 1) * Matrix4x4.CreateTranslation(new(corner + size / 2, 0)), uv, color);
 
-    /// <summary>Adds a textured square with the given transform.</summary>
     void Add(in Matrix4x4 place, Vector4 uv, Color color)
     {
         quads.Add(new() { Position = Vector3.Transform(new(-0.5f, 0.5f, 0), place), Uv = new(uv.X, uv.Y), Color = color });

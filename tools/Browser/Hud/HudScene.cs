@@ -82,8 +82,8 @@ sealed class HudMatch : Component
         display.PlayEnemyScreen(Match.OpponentInfo.PlayerId, EnemyScreenType.Homerun);
         display.FlyScore(Match.OpponentInfo.PlayerId, static () => { });
         display.PlayEmoticon(Match.MyInfo.PlayerId, 0);
-        var trick = Tables.PitchingBallTable.Container.Values.First(static ball => ball.IsSpecial != 0);
-        display.BallAnimationPlay(default, trick.BalliconName);
+        var specialBall = Tables.PitchingBallTable.Container.Values.First(static ball => ball.IsSpecial != 0);
+        display.BallAnimationPlay(default, specialBall.BalliconName);
         display.ShowGoldZone(PredictedHomerunArea.Left);
         yield return Wait.Seconds(3);
 

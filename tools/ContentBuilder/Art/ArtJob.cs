@@ -8,11 +8,11 @@ static class ArtWork
     static readonly DateTime BuilderTime =
         Directory.GetFiles(AppContext.BaseDirectory, "Swingvale.*.dll").Max(File.GetLastWriteTimeUtc);
 
-    public static void Do(ContentBuild workshop, IEnumerable<ArtJob> jobs)
+    public static void Do(ContentBuild build, IEnumerable<ArtJob> jobs)
     {
         var all = jobs.ToArray();
         foreach (var job in all)
-            workshop.Keep(job.Output);
+            build.Keep(job.Output);
         var gate = new Lock();
         Parallel.ForEach(all.Where(IsDue), job =>
         {
@@ -25,7 +25,7 @@ static class ArtWork
             {
                 File.Delete(job.Output);
                 lock (gate)
-                    workshop.Report(new Place(Path.GetRelativePath(workshop.Sources, job.Sources[0]), 1), e.Message);
+                    build.Report(new Place(Path.GetRelativePath(build.Sources, job.Sources[0]), 1), e.Message);
             }
         });
     }
@@ -34,7 +34,7 @@ static class ArtWork
     {
         if (!File.Exists(job.Output))
             return true;
-        var made = File.GetLastWriteTimeUtc(job.Output);
-        return made < BuilderTime || Array.Exists(job.Sources, source => File.GetLastWriteTimeUtc(source) > made);
+        var outputTime = File.GetLastWriteTimeUtc(job.Output);
+        return outputTime < BuilderTime || Array.Exists(job.Sources, source => File.GetLastWriteTimeUtc(source) > outputTime);
     }
 }

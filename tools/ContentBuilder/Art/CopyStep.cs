@@ -6,13 +6,13 @@ sealed class CopyStep : IBuildStep
     static readonly (string Folder, string Files)[] Kinds =
         [("Sound", "*.ogg"), ("Font", "*"), ("Model/Park", "*.json")];
 
-    public void Build(ContentBuild workshop)
+    public void Build(ContentBuild build)
     {
-        var art = Path.Combine(workshop.Sources, "art");
-        var sources = Kinds.SelectMany(kind => workshop.SourcesIn($"art/{kind.Folder}", kind.Files));
-        ArtWork.Do(workshop, sources.Select(source =>
+        var art = Path.Combine(build.Sources, "art");
+        var sources = Kinds.SelectMany(kind => build.SourcesIn($"art/{kind.Folder}", kind.Files));
+        ArtWork.Do(build, sources.Select(source =>
         {
-            var output = Path.Combine(workshop.Output, Path.GetRelativePath(art, source));
+            var output = Path.Combine(build.Output, Path.GetRelativePath(art, source));
             return new ArtJob([source], output, () =>
             {
                 var file = File.ReadAllBytes(source);

@@ -15,12 +15,12 @@ sealed class ModelStep : IBuildStep
 
     static readonly JsonSerializerOptions AnyCase = new(JsonSerializerDefaults.Web);
 
-    public void Build(ContentBuild workshop)
+    public void Build(ContentBuild build)
     {
-        var art = Path.Combine(workshop.Sources, "art");
-        ArtWork.Do(workshop, workshop.SourcesIn("art/Model", "*.glb").Select(source =>
+        var art = Path.Combine(build.Sources, "art");
+        ArtWork.Do(build, build.SourcesIn("art/Model", "*.glb").Select(source =>
         {
-            var output = Path.Combine(workshop.Output, Path.ChangeExtension(Path.GetRelativePath(art, source), ".model"));
+            var output = Path.Combine(build.Output, Path.ChangeExtension(Path.GetRelativePath(art, source), ".model"));
             var notes = Path.ChangeExtension(source, ".json");
             string[] sources = File.Exists(notes) ? [source, notes] : [source];
             return new ArtJob(sources, output, () => ContentBuild.Replace(output, ModelFile.Write(Convert(source, notes))));

@@ -9,19 +9,19 @@ sealed class SpriteStep : IBuildStep
     /// <summary>Width of an atlas and step of its height. Both can be reduced to two thirds, and that to an eighth.</summary>
     const int Side = 2016, Step = 96;
 
-    public void Build(ContentBuild workshop)
+    public void Build(ContentBuild build)
     {
-        var folder = Path.Combine(workshop.Sources, "art", "Sprite");
+        var folder = Path.Combine(build.Sources, "art", "Sprite");
         if (!Directory.Exists(folder))
             return;
-        CheckNames(workshop);
+        CheckNames(build);
         var slices = Path.Combine(folder, "slices.json");
         var overhang = Path.Combine(folder, "overhang.json");
-        ArtWork.Do(workshop, Directory.GetDirectories(folder).Select(group =>
+        ArtWork.Do(build, Directory.GetDirectories(folder).Select(group =>
         {
-            var picture = Path.Combine(workshop.Output, "Atlas", Path.GetFileName(group) + ".qoi");
-            workshop.Keep(ListOf(picture));
-            var sprites = workshop.SourcesIn($"art/Sprite/{Path.GetFileName(group)}", "*.png").ToArray();
+            var picture = Path.Combine(build.Output, "Atlas", Path.GetFileName(group) + ".qoi");
+            build.Keep(ListOf(picture));
+            var sprites = build.SourcesIn($"art/Sprite/{Path.GetFileName(group)}", "*.png").ToArray();
             return new ArtJob(
                 [group, slices, overhang, .. sprites], picture,
                 () => Gather(sprites, picture, ReadSides(slices), ReadSides(overhang)));
@@ -29,12 +29,12 @@ sealed class SpriteStep : IBuildStep
     }
 
     /// <summary>Reports sprites with the same name, because the game ignores their folder and case.</summary>
-    static void CheckNames(ContentBuild workshop)
+    static void CheckNames(ContentBuild build)
     {
-        var names = workshop.SourcesIn("art/Sprite", "*.png").Select(file => Path.GetRelativePath(workshop.Sources, file))
+        var names = build.SourcesIn("art/Sprite", "*.png").Select(file => Path.GetRelativePath(build.Sources, file))
             .GroupBy(Path.GetFileNameWithoutExtension, StringComparer.OrdinalIgnoreCase);
         foreach (var sprites in names.Where(static sprites => sprites.Count() > 1))
-            workshop.Report(new(sprites.Last(), 1), $"{sprites.First()} has the same name: rename this sprite.");
+            build.Report(new(sprites.Last(), 1), $"{sprites.First()} has the same name: rename this sprite.");
     }
 
     static string ListOf(string picture) => Path.ChangeExtension(picture, ".json");

@@ -4,22 +4,22 @@ using System.Text.Json;
 /// <summary>Checks the curves of the pitches and copies them to the game.</summary>
 sealed class CurveStep : IBuildStep
 {
-    public void Build(ContentBuild workshop)
+    public void Build(ContentBuild build)
     {
-        foreach (var path in workshop.SourcesIn("curves", "*.json"))
+        foreach (var path in build.SourcesIn("curves", "*.json"))
         {
             var bytes = File.ReadAllBytes(path);
-            var source = Path.GetRelativePath(workshop.Sources, path);
+            var source = Path.GetRelativePath(build.Sources, path);
             try
             {
                 if (MistakeIn(PitchCurveFile.Read(bytes)) is { } mistake)
-                    workshop.Report(new(source, 1), mistake);
+                    build.Report(new(source, 1), mistake);
             }
             catch (JsonException error)
             {
-                workshop.Report(new(source, (int)(error.LineNumber ?? 0) + 1), $"This path cannot be read: {error.Message}");
+                build.Report(new(source, (int)(error.LineNumber ?? 0) + 1), $"This path cannot be read: {error.Message}");
             }
-            workshop.Write($"BallTypeBezier/{Path.GetFileNameWithoutExtension(path)}{TableSource.FileEnding}", bytes);
+            build.Write($"BallTypeBezier/{Path.GetFileNameWithoutExtension(path)}{TableSource.FileEnding}", bytes);
         }
     }
 

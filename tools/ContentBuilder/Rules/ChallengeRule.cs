@@ -26,11 +26,11 @@ sealed class ChallengeRule : IContentRule
                 continue;
             content.Report(pitch, $"A pitch needs a BallId from 1 on and a StrikeZone from 1 to {Cells}.");
         }
-        var words = content.Texts.EnglishOf((int)SysMessageType.ModeInfo_Challenge);
-        if (words.StartsWith("One minute") && tables.GameModifier.Item((int)GMType.ChallengeScuffleTime_BasicTime) is
+        var text = content.Texts.EnglishOf((int)SysMessageType.ModeInfo_Challenge);
+        if (text.StartsWith("One minute") && tables.GameModifier.Item((int)GMType.ChallengeScuffleTime_BasicTime) is
             { SingleValue: not 60 } time)
         {
-            content.Report(time, $"\"{words}\" But a run takes {time.SingleValue} seconds: correct the text in all "
+            content.Report(time, $"\"{text}\" But a run takes {time.SingleValue} seconds: correct the text in all "
                 + "languages.");
         }
         foreach (var step in content.Server.ChallengeGoldBuffs.Container.Skip(ScreenLimits.GoldBuffs))

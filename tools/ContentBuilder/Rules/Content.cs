@@ -2,12 +2,12 @@
 sealed class Content
 {
     readonly Dictionary<object, Place> places = new(ReferenceEqualityComparer.Instance);
-    readonly ContentBuild workshop;
+    readonly ContentBuild build;
 
-    Content(ContentBuild workshop, TableFile[] sources, GameTexts texts) =>
-        (this.workshop, Sources, Texts) = (workshop, sources, texts);
+    Content(ContentBuild build, TableFile[] sources, GameTexts texts) =>
+        (this.build, Sources, Texts) = (build, sources, texts);
 
-    public string Folder => workshop.Sources;
+    public string Folder => build.Sources;
 
     public TableManager Tables { get; } = new();
 
@@ -17,14 +17,13 @@ sealed class Content
 
     public GameTexts Texts { get; }
 
-    /// <summary>Whether no errors have been reported so far.</summary>
-    public bool IsSound => workshop.Problems.Count == 0;
+    public bool IsSound => build.Problems.Count == 0;
 
     public static Content Load(
-        ContentBuild workshop, IReadOnlyDictionary<string, byte[]> files, TableFile[] sources, GameTexts texts)
+        ContentBuild build, IReadOnlyDictionary<string, byte[]> files, TableFile[] sources, GameTexts texts)
     {
-        var content = new Content(workshop, sources, texts);
-        var built = new TableSource(path => files.GetValueOrDefault(path), workshop.Settings.Keys.Tables);
+        var content = new Content(build, sources, texts);
+        var built = new TableSource(path => files.GetValueOrDefault(path), build.Settings.Keys.Tables);
         content.Tables.Load(built);
         content.Server.Load(built);
         foreach (var table in content.Tables.Tables.Concat(content.Server.Tables))
@@ -38,15 +37,14 @@ sealed class Content
         return content;
     }
 
-    /// <summary>Reports an error at the source of a row.</summary>
     public void Report(object row, string text) => Report(places[row], text);
 
-    public void Report(Place place, string text) => workshop.Report(place, text);
+    public void Report(Place place, string text) => build.Report(place, text);
 
     /// <summary>Reports an error in a table that can't be attributed to a row.</summary>
     public void ReportTable(string table, string text) => Report(new Place($"tables/{table}.json", 1), text);
 
     public bool HasSource(string file) => File.Exists(Path.Combine(Folder, file));
 
-    public IEnumerable<string> SourcesIn(string folder) => workshop.SourcesIn(folder);
+    public IEnumerable<string> SourcesIn(string folder) => build.SourcesIn(folder);
 }

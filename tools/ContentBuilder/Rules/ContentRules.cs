@@ -41,7 +41,7 @@ static class ContentRules
 
     public static void Check(Content content)
     {
-        Exception? stumble = null;
+        Exception? firstError = null;
         foreach (var rule in all)
         {
             try
@@ -50,10 +50,10 @@ static class ContentRules
             }
             catch (Exception e)
             {
-                stumble ??= e; // usually caused by an error that another rule reports
+                firstError ??= e; // usually caused by an error that another rule reports
             }
         }
-        if (stumble is not null && content.IsSound)
-            ExceptionDispatchInfo.Throw(stumble);
+        if (firstError is not null && content.IsSound)
+            ExceptionDispatchInfo.Throw(firstError);
     }
 }

@@ -27,11 +27,11 @@ sealed class MissionsRule : IContentRule
                 content.Report(mission, $"\"{title}\" is done after {mission.SuccessCount}: make SuccessCount and the text "
                     + "match in all languages.");
             }
-            var words = content.Texts.EnglishOf(mission.InfoId);
-            var told = Array.FindIndex(numbers, 2, word => words.Split(' ').Contains(word.ToLowerInvariant()));
-            if (told > 0 && told != mission.SuccessCount)
+            var text = content.Texts.EnglishOf(mission.InfoId);
+            var countInText = Array.FindIndex(numbers, 2, word => text.Split(' ').Contains(word.ToLowerInvariant()));
+            if (countInText > 0 && countInText != mission.SuccessCount)
             {
-                content.Report(mission, $"\"{words}\" is done after {mission.SuccessCount}: make SuccessCount and the text "
+                content.Report(mission, $"\"{text}\" is done after {mission.SuccessCount}: make SuccessCount and the text "
                     + "match in all languages.");
             }
         }

@@ -2,9 +2,7 @@ using Swingvale;
 using SwingvaleTable;
 using ItemKind = Swingvale.ItemType;
 
-/// <summary>
-/// Checks that each package has contents, and that the sale period, duration and value shown with it are correct.
-/// </summary>
+/// <summary>Checks that each package has contents, and a correct sale period, duration and value.</summary>
 sealed class PackagesRule : IContentRule
 {
     public void Check(Content content)

@@ -15,16 +15,16 @@ sealed class QuestsRule : IContentRule
     {
         foreach (var quest in content.Tables.QuestTable.Container.Values)
         {
-            var (kind, words) = ($"{(QuestType)quest.QuestType}", content.Texts.EnglishOf(quest.QuestNameDesId));
+            var (kind, text) = ($"{(QuestType)quest.QuestType}", content.Texts.EnglishOf(quest.QuestNameDesId));
             var goal = content.Server.QuestGoals.Item(quest.QuestId);
             if (goal is null)
                 content.Report(quest, "This quest has no goal: add it to content/tables/QuestGoal.json.");
-            if (goal is { Goal: 1 } && words.Contains("in a row"))
+            if (goal is { Goal: 1 } && text.Contains("in a row"))
                 content.Report(goal, "\"In a row\" needs a Goal of at least 2: raise it, or change the quest's text.");
-            if (words.Length > 0 && !kind.EndsWith("BoxOpen")
-                && modes.Any(mode => mode.Kinds.Any(kind.Contains) != mode.Words.Any(words.Contains)))
+            if (text.Length > 0 && !kind.EndsWith("BoxOpen")
+                && modes.Any(mode => mode.Kinds.Any(kind.Contains) != mode.Words.Any(text.Contains)))
             {
-                content.Report(quest, $"\"{words}\" doesn't say where {kind} counts: name that game mode, and no other, in all "
+                content.Report(quest, $"\"{text}\" doesn't say where {kind} counts: name that game mode, and no other, in all "
                     + "languages.");
             }
         }

@@ -1,7 +1,6 @@
 /// <summary>Checks that no tuning value is missing, and that no hit is harder than a critical one.</summary>
 sealed class TuningRule : IContentRule
 {
-    /// <summary>Ranges of values that the game doesn't use.</summary>
     static readonly (GMType First, GMType Last)[] unused =
     [
         (GMType.None, GMType.Stadium_03), (GMType.HballVelocityChangeLimit2, GMType.HballVelocityChangeLimit2),

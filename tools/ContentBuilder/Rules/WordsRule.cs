@@ -19,13 +19,13 @@ sealed class WordsRule : IContentRule
                     content.Report(row.Place, $"{column} is missing: name a text of content/texts/game.");
             }
         }
-        foreach (var sold in content.Tables.ShopBasicTable.Container.Concat<IProduct>(content.Server.Packages.Container))
+        foreach (var product in content.Tables.ShopBasicTable.Container.Concat<IProduct>(content.Server.Packages.Container))
         {
-            foreach (var spoken in SupportedLanguage.All.Where(spoken => spoken.ProductName(sold) == ""))
-                content.Report(sold, $"This product has no name in {spoken.Language}: add it.");
+            foreach (var supported in SupportedLanguage.All.Where(supported => supported.ProductName(product) == ""))
+                content.Report(product, $"This product has no name in {supported.Language}: add it.");
         }
-        var guarded = content.Server.ForbiddenWords.Container.Select(static words => words.Language);
-        foreach (var language in SupportedLanguage.All.Select(static spoken => $"{spoken.Language}").Except(guarded))
+        var complete = content.Server.ForbiddenWords.Container.Select(static words => words.Language);
+        foreach (var language in SupportedLanguage.All.Select(static supported => $"{supported.Language}").Except(complete))
             content.ReportTable("ForbiddenWords", $"There are no forbidden words in {language}: add offensive words.");
     }
 

@@ -3,7 +3,6 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.Unicode;
 
-/// <summary>A named value and its position in the source file.</summary>
 sealed record SourceEntry(string Name, JsonNode? Value, Place Place);
 
 /// <summary>A JSON object in a source file.</summary>
@@ -37,9 +36,9 @@ ref struct SourceFile
     }
 
     /// <summary>Reads a file that contains an object or a list of objects.</summary>
-    public static List<SourceRow> Read(ContentBuild workshop, string file)
+    public static List<SourceRow> Read(ContentBuild build, string file)
     {
-        if (!TryRead(workshop, file, out var bytes))
+        if (!TryRead(build, file, out var bytes))
             return [];
         var source = new SourceFile(file, bytes);
         try
@@ -50,20 +49,20 @@ ref struct SourceFile
         {
             // The position is reported separately, because editors count lines from 1.
             var problem = error.Message.Split([" Path:", " LineNumber:"], StringSplitOptions.None)[0];
-            workshop.ReportUnread(new(file, (int)(error.LineNumber ?? 0) + 1), $"This JSON cannot be read: {problem} {Remedy}");
+            build.ReportUnread(new(file, (int)(error.LineNumber ?? 0) + 1), $"This JSON cannot be read: {problem} {Remedy}");
             return [];
         }
     }
 
     /// <summary>Reads a text file, or reports an error if it isn't in UTF-8.</summary>
-    public static bool TryRead(ContentBuild workshop, string file, out ReadOnlySpan<byte> bytes)
+    public static bool TryRead(ContentBuild build, string file, out ReadOnlySpan<byte> bytes)
     {
-        bytes = File.ReadAllBytes(Path.Combine(workshop.Sources, file));
+        bytes = File.ReadAllBytes(Path.Combine(build.Sources, file));
         if (bytes.StartsWith(Encoding.UTF8.Preamble)) // the byte order mark that some editors write
             bytes = bytes[Encoding.UTF8.Preamble.Length..];
         if (Utf8.IsValid(bytes))
             return true;
-        workshop.ReportUnread(new(file, 1), "This file isn't in UTF-8: save it with that encoding.");
+        build.ReportUnread(new(file, 1), "This file isn't in UTF-8: save it with that encoding.");
         return false;
     }
 

@@ -7,15 +7,15 @@ sealed class LevelCosts
 
     readonly Dictionary<string, (int[] Cards, int[] Gold)> byGrade = [];
 
-    public static LevelCosts Read(ContentBuild workshop)
+    public static LevelCosts Read(ContentBuild build)
     {
         var costs = new LevelCosts();
-        foreach (var grade in SourceFile.Read(workshop, Source).SelectMany(row => row.Entries))
+        foreach (var grade in SourceFile.Read(build, Source).SelectMany(row => row.Entries))
         {
-            var (cards, gold) = (Numbers(workshop, grade, "cards"), Numbers(workshop, grade, "gold"));
+            var (cards, gold) = (Numbers(build, grade, "cards"), Numbers(build, grade, "gold"));
             if (cards.Length != gold.Length)
             {
-                workshop.Report(grade.Place, $"{grade.Name} has {cards.Length} steps in cards, but {gold.Length} in gold: give "
+                build.Report(grade.Place, $"{grade.Name} has {cards.Length} steps in cards, but {gold.Length} in gold: give "
                     + "both the same number.");
             }
             costs.byGrade[grade.Name] = (cards, gold);
@@ -30,12 +30,12 @@ sealed class LevelCosts
 
     public int GoldFor(string grade, int level) => level == 1 ? 0 : byGrade[grade].Gold[level - 2];
 
-    static int[] Numbers(ContentBuild workshop, SourceEntry grade, string name)
+    static int[] Numbers(ContentBuild build, SourceEntry grade, string name)
     {
         var numbers = (grade.Value?[name] as JsonArray ?? [])
             .Select(static value => value is JsonValue cost && cost.TryGetValue<int>(out var whole) ? whole : -1).ToArray();
         if (numbers.Any(static number => number < 0))
-            workshop.Report(grade.Place, $"{grade.Name} has an invalid price in {name}: use whole numbers from 0.");
+            build.Report(grade.Place, $"{grade.Name} has an invalid price in {name}: use whole numbers from 0.");
         return numbers;
     }
 }

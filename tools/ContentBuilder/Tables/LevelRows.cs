@@ -7,7 +7,7 @@ using System.Text.Json.Nodes;
 /// last, a list has a value for each level, and other values stay the same. "Skill #-2" refers to a skill two levels below the
 /// card's.
 /// </summary>
-sealed class LevelRows(ContentBuild workshop, Names names, LevelCosts costs)
+sealed class LevelRows(ContentBuild build, Names names, LevelCosts costs)
 {
     public void ExpandBatters(TableFile batters, TableFile cards) => Expand(batters, cards,
         new("BatterBasicId", "BatterLevelUpInfo", (card, level) => card * 100 + level, "BatterUpgradeCard", "BatterUpgradeGold"));
@@ -42,7 +42,7 @@ sealed class LevelRows(ContentBuild workshop, Names names, LevelCosts costs)
             }
             if (!lines.TryAdd(name, row.Place.Line))
             {
-                workshop.Report(row.Place, $"{name} has its levels in line {lines[name]} already: change those, or give this row "
+                build.Report(row.Place, $"{name} has its levels in line {lines[name]} already: change those, or give this row "
                     + $"a {columns.Card} of its own from {cards.SourcePath}.");
                 continue;
             }
@@ -78,7 +78,7 @@ sealed class LevelRows(ContentBuild workshop, Names names, LevelCosts costs)
         {
             if (list.Count != levels)
             {
-                workshop.Report(
+                build.Report(
                     entry.Place, $"{entry.Name} lists {list.Count} levels, but there are {levels}: write a value for each.");
             }
             return list.ElementAtOrDefault(level - 1)?.DeepClone() ?? 0;
@@ -96,7 +96,7 @@ sealed class LevelRows(ContentBuild workshop, Names names, LevelCosts costs)
             return text;
         if (TryRead(first, out var from) && TryRead(last, out var to))
             return Math.Round(from + (to - from) * (level - 1) / Math.Max(1, levels - 1), Math.Max(from.Scale, to.Scale));
-        workshop.Report(
+        build.Report(
             entry.Place, $"{entry.Name} says \"{text}\": write numbers for the first level and the last, as in \"0.5..1.25\".");
         return 0;
     }

@@ -25,9 +25,9 @@ abstract class TableFile(string name)
     /// <summary>The rows as written to the game's file, with a row for each level.</summary>
     public List<SourceRow> Rows { get; set; } = [];
 
-    public void Read(ContentBuild workshop)
+    public void Read(ContentBuild build)
     {
-        Source = SourceFile.Read(workshop, SourcePath);
+        Source = SourceFile.Read(build, SourcePath);
         Rows = [.. Source];
     }
 
@@ -48,15 +48,15 @@ abstract class TableFile(string name)
     {
         if (ColumnReference.Of(IdColumn) is not { Table: not null } meaning)
             return;
-        var strays = Rows.Where(row => row.Find(IdColumn)?.Value is JsonValue owner && owner.TryGetValue<string>(out var name)
+        var orphans = Rows.Where(row => row.Find(IdColumn)?.Value is JsonValue owner && owner.TryGetValue<string>(out var name)
             && meaning.Find(names, name) is null).ToList();
-        foreach (var stray in strays)
-            names.Miss(stray.Place, meaning.DescribeError(stray.Find(IdColumn)!));
-        Rows.RemoveAll(strays.Contains);
+        foreach (var orphan in orphans)
+            names.Miss(orphan.Place, meaning.DescribeError(orphan.Find(IdColumn)!));
+        Rows.RemoveAll(orphans.Contains);
     }
 
     /// <summary>Returns the table in the game's file format.</summary>
-    public abstract byte[] ToBytes(ContentBuild workshop, Names names);
+    public abstract byte[] ToBytes(ContentBuild build, Names names);
 }
 
 sealed class TableFile<T> : TableFile where T : class
@@ -81,35 +81,35 @@ sealed class TableFile<T> : TableFile where T : class
 
     public override string IdColumn => Columns[0].Name;
 
-    public override byte[] ToBytes(ContentBuild workshop, Names names)
+    public override byte[] ToBytes(ContentBuild build, Names names)
     {
         var rows = new List<T>(Rows.Count);
         var byKey = new OrderedDictionary<int, T>();
         foreach (var source in Rows)
         {
-            if (Convert(workshop, names, source) is not { } row)
+            if (Convert(build, names, source) is not { } row)
                 continue;
             rows.Add(row);
             if (key is not null && !byKey.TryAdd(key(row), row))
-                workshop.Report(source.Place, $"{IdColumn} {key(row)} appears twice in {Name}: give this row another ID.");
+                build.Report(source.Place, $"{IdColumn} {key(row)} appears twice in {Name}: give this row another ID.");
         }
-        var cipherKey = workshop.Settings.Keys.Tables;
+        var cipherKey = build.Settings.Keys.Tables;
         return key is null ? DataLoader.Save(rows, cipherKey) : DataLoader.Save(byKey, cipherKey);
     }
 
-    T? Convert(ContentBuild workshop, Names names, SourceRow source)
+    T? Convert(ContentBuild build, Names names, SourceRow source)
     {
         var values = new JsonObject();
         foreach (var entry in source.Entries.Where(entry => entry.Name != nameof(SourceRow.Name)))
         {
             if (Columns.All(column => column.Name != entry.Name))
             {
-                workshop.Report(entry.Place, $"{Name} has no column {entry.Name}. Its columns are "
+                build.Report(entry.Place, $"{Name} has no column {entry.Name}. Its columns are "
                     + $"{string.Join(", ", Columns.Select(column => column.Name))}.");
             }
-            else if (!values.TryAdd(entry.Name, NumberOf(workshop, names, entry)))
+            else if (!values.TryAdd(entry.Name, NumberOf(build, names, entry)))
             {
-                workshop.Report(entry.Place, $"{entry.Name} appears twice in this row: delete one.");
+                build.Report(entry.Place, $"{entry.Name} appears twice in this row: delete one.");
             }
         }
         try
@@ -123,7 +123,7 @@ sealed class TableFile<T> : TableFile where T : class
             var name = error.Path!.Split('.', '[')[1]; // the path is "$.Name", or "$.Name[2]" in a list
             var column = Columns.First(column => column.Name == name);
             var said = values[column.Name]?.ToJsonString() ?? "null";
-            workshop.Report(
+            build.Report(
                 source.Find(column.Name)!.Place,
                 $"{column.Name} says {said}: write a value of the kind {column.PropertyType.Name}.");
             return null;
@@ -131,7 +131,7 @@ sealed class TableFile<T> : TableFile where T : class
     }
 
     /// <summary>Returns the value to store, with names replaced by IDs.</summary>
-    JsonNode? NumberOf(ContentBuild workshop, Names names, SourceEntry entry)
+    JsonNode? NumberOf(ContentBuild build, Names names, SourceEntry entry)
     {
         if (entry.Value is not JsonValue value || entry.Name == IdColumn && value.GetValueKind() == JsonValueKind.Number
             || ColumnReference.Of(entry.Name) is not { } meaning)
@@ -147,15 +147,14 @@ sealed class TableFile<T> : TableFile where T : class
                 names.Miss(entry.Place, meaning.DescribeError(entry));
                 return other;
             }
-            workshop.Report(entry.Place, meaning.DescribeError(entry));
+            build.Report(entry.Place, meaning.DescribeError(entry));
             return 0;
         }
         if (value.TryGetValue<int>(out var number) && number > 0 && !meaning.Has(names, number))
-            workshop.Report(entry.Place, meaning.DescribeError(entry));
+            build.Report(entry.Place, meaning.DescribeError(entry));
         return value.DeepClone();
     }
 
-    /// <summary>Sets missing texts to an empty string.</summary>
     static void FillTexts(T row)
     {
         foreach (var column in Columns)

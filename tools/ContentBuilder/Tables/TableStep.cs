@@ -3,23 +3,23 @@ using System.Text.Json.Nodes;
 /// <summary>Reads all tables and texts, replaces names by IDs, checks the result and writes the game's files.</summary>
 sealed class TableStep : IBuildStep
 {
-    public void Build(ContentBuild workshop)
+    public void Build(ContentBuild build)
     {
-        var texts = GameTexts.Read(workshop);
-        var before = workshop.Problems.Count;
+        var texts = GameTexts.Read(build);
+        var before = build.Problems.Count;
         var names = new Names(texts);
         var tables = AllTables.Create();
         foreach (var table in tables)
         {
-            table.Read(workshop);
+            table.Read(build);
             table.Register(names);
         }
-        var costs = LevelCosts.Read(workshop);
-        if (workshop.HasUnread)
+        var costs = LevelCosts.Read(build);
+        if (build.HasUnread)
             return;
 
         Find("GameModifier").Rows = TuningRows(Find("GameModifier").Rows);
-        var levels = new LevelRows(workshop, names, costs);
+        var levels = new LevelRows(build, names, costs);
         levels.ExpandSkills(Find("Skill"), Find("SkillBasic"));
         levels.ExpandBatters(Find("Batter"), Find("BatterBasic"));
         levels.ExpandEquipment(Find("Equipment"), Find("EquipmentBasic"));
@@ -29,21 +29,21 @@ sealed class TableStep : IBuildStep
         foreach (var table in tables)
         {
             table.RemoveOrphans(names);
-            files.Add($"Data/Table/{table.Name}", table.ToBytes(workshop, names));
+            files.Add($"Data/Table/{table.Name}", table.ToBytes(build, names));
         }
         foreach (var language in SysMessageTable.Languages)
-            files.Add(SysMessageTable.PathOf(language), texts.ToBytes(workshop, language));
+            files.Add(SysMessageTable.PathOf(language), texts.ToBytes(build, language));
 
         // Rules need complete tables. Missing names have placeholders, so they don't keep the rules from being checked.
-        var isWhole = workshop.Problems.Count == before;
+        var isWhole = build.Problems.Count == before;
         foreach (var (place, text) in names.Missing)
-            workshop.Report(place, text);
+            build.Report(place, text);
         if (isWhole)
-            ContentRules.Check(Content.Load(workshop, files, tables, texts));
-        if (workshop.Problems.Count == 0)
+            ContentRules.Check(Content.Load(build, files, tables, texts));
+        if (build.Problems.Count == 0)
         {
             foreach (var (path, bytes) in files)
-                workshop.Write(path + TableSource.FileEnding, bytes);
+                build.Write(path + TableSource.FileEnding, bytes);
         }
 
         TableFile Find(string name) => Array.Find(tables, table => table.Name == name)!;

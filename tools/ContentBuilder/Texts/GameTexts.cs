@@ -21,42 +21,42 @@ sealed class GameTexts
     /// <summary>Returns the English text, or an empty string if it hasn't been written yet.</summary>
     public string EnglishOf(int number) => Find(number)?.Languages.GetValueOrDefault("EN") ?? "";
 
-    public static GameTexts Read(ContentBuild workshop)
+    public static GameTexts Read(ContentBuild build)
     {
         var texts = new GameTexts();
-        foreach (var file in workshop.SourcesIn("texts/game", "*.json"))
+        foreach (var file in build.SourcesIn("texts/game", "*.json"))
         {
             foreach (
-                var entry in SourceFile.Read(workshop, Path.GetRelativePath(workshop.Sources, file))
+                var entry in SourceFile.Read(build, Path.GetRelativePath(build.Sources, file))
                     .SelectMany(row => row.Entries))
             {
-                texts.Add(workshop, entry);
+                texts.Add(build, entry);
             }
         }
         return texts;
     }
 
     /// <summary>Returns the texts of one language in the game's file format.</summary>
-    public byte[] ToBytes(ContentBuild workshop, string language)
+    public byte[] ToBytes(ContentBuild build, string language)
     {
         var rows = new OrderedDictionary<int, SysMessage>();
         foreach (var text in byNumber.Values.OrderBy(text => text.Number))
             rows.Add(text.Number, new() { SysMessages = text.Number, Message = text.Languages.GetValueOrDefault(language, "") });
-        return DataLoader.Save(rows, workshop.Settings.Keys.Tables);
+        return DataLoader.Save(rows, build.Settings.Keys.Tables);
     }
 
-    void Add(ContentBuild workshop, SourceEntry entry)
+    void Add(ContentBuild build, SourceEntry entry)
     {
         var parts = entry.Name.Split(' ');
         if (parts.Length != 2 || !int.TryParse(parts[0], out var number))
         {
-            workshop.Report(entry.Place, $"\"{entry.Name}\" should be a number and a name, like \"1 Common_Unknown\".");
+            build.Report(entry.Place, $"\"{entry.Name}\" should be a number and a name, like \"1 Common_Unknown\".");
             return;
         }
-        var text = new GameText(number, parts[1], Translations.Read(workshop, entry, entry.Name), entry.Place);
+        var text = new GameText(number, parts[1], Translations.Read(build, entry, entry.Name), entry.Place);
         if (!byNumber.TryAdd(number, text) || !byName.TryAdd(text.Name, text))
         {
-            workshop.Report(
+            build.Report(
                 entry.Place, $"There is a text \"{entry.Name}\" already, by number or by name: give this one its own.");
         }
     }

@@ -5,29 +5,29 @@ sealed class PageStep : IBuildStep
 
     static readonly string[] kinds = ["", "_PP", "_ToS", "_AP", "_News", "_Notice"];
 
-    public void Build(ContentBuild workshop)
+    public void Build(ContentBuild build)
     {
-        var pages = workshop.SourcesIn(Folder, "*.html").Select(file => Path.GetFileName(file)).ToHashSet();
+        var pages = build.SourcesIn(Folder, "*.html").Select(file => Path.GetFileName(file)).ToHashSet();
         foreach (var missing in SupportedLanguage.All
-            .SelectMany(static spoken => kinds.Select(kind => $"{spoken.Language}{kind}.html")).Except(pages))
+            .SelectMany(static language => kinds.Select(kind => $"{language.Language}{kind}.html")).Except(pages))
         {
-            workshop.Report(new(Path.Combine(Folder, missing), 1), "This page is missing. It must exist in every language.");
+            build.Report(new(Path.Combine(Folder, missing), 1), "This page is missing. It must exist in every language.");
         }
 
-        var sprites = workshop.SourcesIn("art/Sprite", "*.png").Select(file => Path.GetFileNameWithoutExtension(file))
+        var sprites = build.SourcesIn("art/Sprite", "*.png").Select(file => Path.GetFileNameWithoutExtension(file))
             .ToHashSet();
         foreach (var name in pages)
         {
-            if (!SourceFile.TryRead(workshop, Path.Combine(Folder, name), out var bytes))
+            if (!SourceFile.TryRead(build, Path.Combine(Folder, name), out var bytes))
                 continue;
-            foreach (var (line, problem) in Check(workshop, pages, sprites, System.Text.Encoding.UTF8.GetString(bytes)))
-                workshop.Report(new(Path.Combine(Folder, name), line), problem);
-            workshop.Write(Path.Combine(Output, name), bytes);
+            foreach (var (line, problem) in Check(build, pages, sprites, System.Text.Encoding.UTF8.GetString(bytes)))
+                build.Report(new(Path.Combine(Folder, name), line), problem);
+            build.Write(Path.Combine(Output, name), bytes);
         }
     }
 
     static IEnumerable<(int Line, string Problem)> Check(
-        ContentBuild workshop, HashSet<string> pages, HashSet<string> sprites, string text)
+        ContentBuild build, HashSet<string> pages, HashSet<string> sprites, string text)
     {
         Page page;
         try
@@ -40,8 +40,9 @@ sealed class PageStep : IBuildStep
         }
         return
         [
-            .. SupportedLanguage.All.Where(spoken => Page.Read(text, spoken.IsoCode).PlainText == "")
-                .Select(static spoken => (1, $"There is no text in {spoken.Language}: add one with lang=\"{spoken.IsoCode}\".")),
+            .. SupportedLanguage.All.Where(supported => Page.Read(text, supported.IsoCode).PlainText == "")
+                .Select(static supported =>
+                    (1, $"There is no text in {supported.Language}: add one with lang=\"{supported.IsoCode}\".")),
             .. page.Sections.SelectMany(IconsOf).Where(icon => icon.Length > 0 && !sprites.Contains(icon))
                 .Select(icon => (LineOf(icon), $"There is no sprite \"{icon}\".")),
             .. page.Sections.SelectMany(section => section.Blocks).Where(IsLost)
@@ -53,7 +54,7 @@ sealed class PageStep : IBuildStep
 
         bool IsLost(PageBlock block) => block.Kind switch
         {
-            PageBlockKind.Picture => !File.Exists(Path.Combine(workshop.Sources, "art", block.Target + ".png")),
+            PageBlockKind.Picture => !File.Exists(Path.Combine(build.Sources, "art", block.Target + ".png")),
             PageBlockKind.Link =>
                 block.Target != PageBlock.Support && !block.Target.StartsWith("https://", StringComparison.Ordinal)
                 && !pages.Contains(block.Target),

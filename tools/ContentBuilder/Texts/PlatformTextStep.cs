@@ -8,32 +8,32 @@ sealed class PlatformTextStep : IBuildStep
 {
     const string Source = "texts/platform.json";
 
-    public void Build(ContentBuild workshop)
+    public void Build(ContentBuild build)
     {
-        var entries = SourceFile.Read(workshop, Source).SelectMany(static row => row.Entries)
+        var entries = SourceFile.Read(build, Source).SelectMany(static row => row.Entries)
             .ToLookup(static entry => entry.Name);
         if (entries.Count == 0)
             return;
         var names = Enum.GetNames<StringTag>().Except([nameof(StringTag.Max)]).ToList();
         foreach (var unknown in entries.Where(text => !names.Contains(text.Key)))
         {
-            workshop.Report(
+            build.Report(
                 unknown.First().Place, $"The game doesn't use the text {unknown.Key}: delete it, or add it to StringTag.");
         }
-        var texts = names.Select(name => Find(workshop, entries[name], name)).ToList();
-        var cipher = new XXTea(workshop.Settings.Keys.Texts);
-        foreach (var spoken in SupportedLanguage.All)
+        var texts = names.Select(name => Find(build, entries[name], name)).ToList();
+        var cipher = new XXTea(build.Settings.Keys.Texts);
+        foreach (var language in SupportedLanguage.All)
         {
-            var bytes = Pack([.. texts.Select(text => text.GetValueOrDefault(spoken.Code, ""))]);
-            workshop.Write(spoken.Language + TableSource.FileEnding, cipher.Encrypt(bytes));
+            var bytes = Pack([.. texts.Select(text => text.GetValueOrDefault(language.Code, ""))]);
+            build.Write(language.Language + TableSource.FileEnding, cipher.Encrypt(bytes));
         }
     }
 
-    static Dictionary<string, string> Find(ContentBuild workshop, IEnumerable<SourceEntry> entries, string name)
+    static Dictionary<string, string> Find(ContentBuild build, IEnumerable<SourceEntry> entries, string name)
     {
         if (entries.ToList() is [var only])
-            return Translations.Read(workshop, only, name);
-        workshop.Report(
+            return Translations.Read(build, only, name);
+        build.Report(
             entries.LastOrDefault()?.Place ?? new(Source, 1),
             entries.Any()
                 ? $"The text {name} appears twice: delete one."

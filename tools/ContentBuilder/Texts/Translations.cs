@@ -6,18 +6,18 @@ using System.Text.RegularExpressions;
 static partial class Translations
 {
     /// <summary>Returns the text by language code. Reports missing languages and inconsistent placeholders.</summary>
-    public static Dictionary<string, string> Read(ContentBuild workshop, SourceEntry entry, string name)
+    public static Dictionary<string, string> Read(ContentBuild build, SourceEntry entry, string name)
     {
         if (entry.Value is not JsonObject languages
             || languages.Any(static pair => pair.Value?.GetValueKind() != JsonValueKind.String))
         {
-            workshop.Report(entry.Place, $"{name} needs words in quotes for each language, like {{ \"EN\": \"Shop\" }}.");
+            build.Report(entry.Place, $"{name} needs words in quotes for each language, like {{ \"EN\": \"Shop\" }}.");
             return [];
         }
         var texts = languages.ToDictionary(static pair => pair.Key, static pair => (string)pair.Value!);
         if (texts.Keys.Except(SysMessageTable.Languages).FirstOrDefault() is { } unknown)
         {
-            workshop.Report(entry.Place, $"{name} has a text in {unknown}, but the game speaks "
+            build.Report(entry.Place, $"{name} has a text in {unknown}, but the game speaks "
                 + $"{string.Join(", ", SysMessageTable.Languages)}.");
             return texts;
         }
@@ -27,7 +27,7 @@ static partial class Translations
         foreach (var language in SysMessageTable.Languages)
         {
             if (MistakeIn(texts.GetValueOrDefault(language, ""), usual) is { } mistake)
-                workshop.Report(entry.Place, $"The {language} text of {name} {mistake}");
+                build.Report(entry.Place, $"The {language} text of {name} {mistake}");
         }
         return texts;
     }

@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>Bats for a few seconds. During a match, the player does little else.</summary>
-sealed class Batting(GameSession sitting) : RandomAction(sitting)
+sealed class Batting(GameSession session) : RandomAction(session)
 {
     const float Turn = 4, LongestHold = 2;
 
@@ -23,20 +23,20 @@ sealed class Batting(GameSession sitting) : RandomAction(sitting)
     }
 }
 
-sealed class LostLine(GameSession sitting) : RandomAction(sitting)
+sealed class LostLine(GameSession session) : RandomAction(session)
 {
     /// <summary>Maximum time until the server notices the lost connection, in milliseconds of real time.</summary>
-    const int LongestNotice = 20_000;
+    const int MaxNoticeMilliseconds = 20_000;
 
     public override int Weight => MessageSync.OfMatch is null ? 0 : 300;
 
     public override string Do()
     {
         Sitting.NoteSimulatedFault();
-        var line = MessageSync.OfMatch!;
-        line.Close();
+        var connection = MessageSync.OfMatch!;
+        connection.Close();
         // Wait until the server notices the lost connection, so that the same seed always plays the same game.
-        SpinWait.SpinUntil(() => Player.Servers.IsSettledWith(line), LongestNotice);
+        SpinWait.SpinUntil(() => Player.Servers.IsSettledWith(connection), MaxNoticeMilliseconds);
         return "lose the connection";
     }
 }

@@ -1,8 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Clicks on a random widget.</summary>
-sealed class OneClick(GameSession sitting) : RandomAction(sitting)
+sealed class OneClick(GameSession session) : RandomAction(session)
 {
     public override int Weight => 600;
 
@@ -20,7 +19,7 @@ sealed class OneClick(GameSession sitting) : RandomAction(sitting)
 }
 
 /// <summary>Double-clicks out of habit, as many players do. The second click hits whatever the first one has opened.</summary>
-sealed class DoubleClick(GameSession sitting) : RandomAction(sitting)
+sealed class DoubleClick(GameSession session) : RandomAction(session)
 {
     const float LongestGap = 0.4f;
 
@@ -42,7 +41,7 @@ sealed class DoubleClick(GameSession sitting) : RandomAction(sitting)
 }
 
 /// <summary>Presses two widgets in the same frame, with two fingers or a finger and the mouse.</summary>
-sealed class TwoFingers(GameSession sitting) : RandomAction(sitting)
+sealed class TwoFingers(GameSession session) : RandomAction(session)
 {
     public override int Weight => 20;
 

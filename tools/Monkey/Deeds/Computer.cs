@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>Changes the computer's date to a wrong one, or corrects it.</summary>
-sealed class WrongDate(GameSession sitting) : RandomAction(sitting)
+sealed class WrongDate(GameSession session) : RandomAction(session)
 {
     bool isWrong;
 
@@ -17,7 +17,7 @@ sealed class WrongDate(GameSession sitting) : RandomAction(sitting)
 }
 
 /// <summary>Makes the game draw slowly, quickly or unevenly for a while.</summary>
-sealed class Pacing(GameSession sitting) : RandomAction(sitting)
+sealed class Pacing(GameSession session) : RandomAction(session)
 {
     public override int Weight => Player.Pace == Pace.All[0] ? 3 : 25;
 
@@ -29,7 +29,7 @@ sealed class Pacing(GameSession sitting) : RandomAction(sitting)
 }
 
 /// <summary>Fills the disk, or frees space on it again.</summary>
-sealed class FullDisk(GameSession sitting) : RandomAction(sitting)
+sealed class FullDisk(GameSession session) : RandomAction(session)
 {
     public override int Weight => Sitting.Monkey.Disk.IsFull ? 40 : 2;
 
@@ -43,8 +43,7 @@ sealed class FullDisk(GameSession sitting) : RandomAction(sitting)
     }
 }
 
-/// <summary>Minimises the window for a while.</summary>
-sealed class Minimising(GameSession sitting) : RandomAction(sitting)
+sealed class Minimising(GameSession session) : RandomAction(session)
 {
     public override int Weight => 3;
 
@@ -58,7 +57,7 @@ sealed class Minimising(GameSession sitting) : RandomAction(sitting)
     }
 }
 
-sealed class FullScreen(GameSession sitting) : RandomAction(sitting)
+sealed class FullScreen(GameSession session) : RandomAction(session)
 {
     public override int Weight => 3;
 

@@ -1,5 +1,5 @@
 /// <summary>Starts or ends a friend's game on the same servers.</summary>
-sealed class Visitors(GameSession sitting) : RandomAction(sitting)
+sealed class Visitors(GameSession session) : RandomAction(session)
 {
     public override int Weight => Sitting.Friend switch
     {
@@ -23,7 +23,7 @@ sealed class Visitors(GameSession sitting) : RandomAction(sitting)
 }
 
 /// <summary>Starts matchmaking in both games, which should find each other.</summary>
-sealed class FriendDuel(GameSession sitting) : RandomAction(sitting)
+sealed class FriendDuel(GameSession session) : RandomAction(session)
 {
     const float LongestDelay = 2;
 

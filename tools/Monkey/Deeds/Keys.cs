@@ -1,6 +1,6 @@
 using Engine;
 
-sealed class BackKey(GameSession sitting) : RandomAction(sitting)
+sealed class BackKey(GameSession session) : RandomAction(session)
 {
     public override int Weight => 70;
 
@@ -12,7 +12,7 @@ sealed class BackKey(GameSession sitting) : RandomAction(sitting)
 }
 
 /// <summary>Holds a key down. The window then reports it repeatedly.</summary>
-sealed class HeldKey(GameSession sitting) : RandomAction(sitting)
+sealed class HeldKey(GameSession session) : RandomAction(session)
 {
     const float BeforeRepeats = 0.5f, BetweenRepeats = 1 / 30f;
 

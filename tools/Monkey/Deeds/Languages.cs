@@ -1,5 +1,4 @@
-/// <summary>Changes the language in the language window.</summary>
-sealed class NewLanguage(GameSession sitting) : RandomAction(sitting)
+sealed class NewLanguage(GameSession session) : RandomAction(session)
 {
     public override int Weight => RestartComparer.IsPossible ? 3 : 0;
 

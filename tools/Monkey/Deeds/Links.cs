@@ -2,7 +2,7 @@ using Swingvale;
 using Tamrik;
 
 /// <summary>Opens an invitation link, which may be invalid.</summary>
-sealed class Link(GameSession sitting) : RandomAction(sitting)
+sealed class Link(GameSession session) : RandomAction(session)
 {
     public override int Weight => Sitting.Friend is null ? 4 : 15;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-sealed class Drag(GameSession sitting) : RandomAction(sitting)
+sealed class Drag(GameSession session) : RandomAction(session)
 {
     public override int Weight => 70;
 
@@ -19,7 +19,7 @@ sealed class Drag(GameSession sitting) : RandomAction(sitting)
     }
 }
 
-sealed class Wheel(GameSession sitting) : RandomAction(sitting)
+sealed class Wheel(GameSession session) : RandomAction(session)
 {
     public override int Weight => 35;
 
@@ -31,7 +31,7 @@ sealed class Wheel(GameSession sitting) : RandomAction(sitting)
     }
 }
 
-sealed class Rest(GameSession sitting) : RandomAction(sitting)
+sealed class Rest(GameSession session) : RandomAction(session)
 {
     public override int Weight => 35;
 

@@ -1,5 +1,5 @@
 /// <summary>Lets the computer sleep for a few hours, or sometimes for days and past the end of a season.</summary>
-sealed class Sleep(GameSession sitting) : RandomAction(sitting)
+sealed class Sleep(GameSession session) : RandomAction(session)
 {
     const int Day = 24;
 
@@ -19,7 +19,7 @@ sealed class Sleep(GameSession sitting) : RandomAction(sitting)
 }
 
 /// <summary>Lets the computer sleep until shortly before the end of a day, a month or any countdown in the game.</summary>
-sealed class LastMinute(GameSession sitting) : RandomAction(sitting)
+sealed class LastMinute(GameSession session) : RandomAction(session)
 {
     const int LongestWait = 50;
 
@@ -37,7 +37,7 @@ sealed class LastMinute(GameSession sitting) : RandomAction(sitting)
 }
 
 /// <summary>Starts a box's countdown and leaves the game open for hours, which don't count as playing time.</summary>
-sealed class LeftOpen(GameSession sitting) : RandomAction(sitting)
+sealed class LeftOpen(GameSession session) : RandomAction(session)
 {
     public override int Weight => Place.IsFreeAtHome ? 25 : 0;
 

@@ -1,17 +1,16 @@
 /// <summary>An action of the simulated player, or an event that happens to them.</summary>
-abstract class RandomAction(GameSession sitting)
+abstract class RandomAction(GameSession session)
 {
-    protected GameSession Sitting => sitting;
+    protected GameSession Sitting => session;
 
-    protected OnlinePlayer Player => sitting.Player;
+    protected OnlinePlayer Player => session.Player;
 
-    protected InputSimulator Hands => sitting.Hands;
+    protected InputSimulator Hands => session.Hands;
 
-    protected Random Chance => sitting.Chance;
+    protected Random Chance => session.Chance;
 
     /// <summary>How often this is chosen compared to all others, or 0 if it is impossible now.</summary>
     public abstract int Weight { get; }
 
-    /// <returns>A description of what was done.</returns>
     public abstract string Do();
 }

@@ -1,5 +1,5 @@
 /// <summary>Enters the player's favourite game mode.</summary>
-sealed class Favourite(GameSession sitting) : RandomAction(sitting)
+sealed class Favourite(GameSession session) : RandomAction(session)
 {
     public override int Weight => Place.IsFreeAtHome && !Sitting.Monkey.Favourite.IsLock() ? 110 : 0;
 
@@ -11,7 +11,7 @@ sealed class Favourite(GameSession sitting) : RandomAction(sitting)
 }
 
 /// <summary>Stays in a matchmaking room. Otherwise, the player would almost never play against several others.</summary>
-sealed class Waiting(GameSession sitting) : RandomAction(sitting)
+sealed class Waiting(GameSession session) : RandomAction(session)
 {
     public override int Weight => Place.WaitsForOthers ? 20_000 : 0;
 

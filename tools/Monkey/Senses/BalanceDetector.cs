@@ -1,13 +1,13 @@
 using Server;
 
 /// <summary>Checks that the game shows the same amounts of gold and gems as the servers have stored.</summary>
-sealed class BalanceDetector(GameSession sitting) : ProblemDetector(sitting)
+sealed class BalanceDetector(GameSession session) : ProblemDetector(session)
 {
     /// <summary>Time until the game knows the result of a match that the player left, in seconds.</summary>
-    const float Patience = 120;
+    const float MaxDelay = 120;
 
     /// <summary>Maximum time until the servers notice a lost connection, in milliseconds of real time.</summary>
-    const int LongestNews = 20_000;
+    const int MaxNoticeMilliseconds = 20_000;
 
     double since = double.MaxValue;
 
@@ -23,7 +23,7 @@ sealed class BalanceDetector(GameSession sitting) : ProblemDetector(sitting)
         }
         since = Math.Min(since, Sitting.Now);
         // The servers notice a lost connection in real time, for example after the player has left a cup.
-        if (Sitting.Now - since < Patience || SpinWait.SpinUntil(IsRight, LongestNews))
+        if (Sitting.Now - since < MaxDelay || SpinWait.SpinUntil(IsRight, MaxNoticeMilliseconds))
             return;
         since = double.MaxValue;
         var (user, wallet) = (User, Wallet!);

@@ -1,13 +1,13 @@
 using Engine;
 
 /// <summary>Finds popups that close by themselves, or by a click that was meant for something else.</summary>
-sealed class ClosedPopupDetector(GameSession sitting) : ProblemDetector(sitting)
+sealed class ClosedPopupDetector(GameSession session) : ProblemDetector(session)
 {
     /// <summary>Time after a click in which it may close a popup, in seconds.</summary>
-    const float LongestWay = 5;
+    const float ClickEffectTime = 5;
 
     /// <summary>Time after a simulated fault in which popups may close by themselves, in seconds.</summary>
-    const float Calm = 60;
+    const float FaultEffectTime = 60;
 
     /// <summary>Time after one of the <see cref="shows"/> in which other popups may close with it, in seconds.</summary>
     const float ShowsEnd = 1;
@@ -39,11 +39,11 @@ sealed class ClosedPopupDetector(GameSession sitting) : ProblemDetector(sitting)
             opened.Remove(window);
             if (Sitting.IsCheckRunning || Sitting.Now - lastShow < ShowsEnd || !IsSceneAtRest || Global.Instance.ShopData.IsOver)
                 continue; // popups of an offer close when it expires
-            var (life, rest) = (Sitting.Now - time, Sitting.Now - Sitting.Eyes.LastAct);
-            if (Sitting.Eyes.Unseen.Length > 0 && rest == 0)
+            var (openFor, idleFor) = (Sitting.Now - time, Sitting.Now - Sitting.Eyes.LastAct);
+            if (Sitting.Eyes.Unseen.Length > 0 && idleFor == 0)
                 Sitting.Find($"A click that was meant for something else closed {window.Name}", Sitting.Eyes.Unseen);
-            else if (rest > LongestWay && Sitting.TimeSinceFault > Calm)
-                Sitting.Find($"{window.Name} closed without input", $"After {life:0.0} s; no hand moved for {rest:0.0} s.");
+            else if (idleFor > ClickEffectTime && Sitting.TimeSinceFault > FaultEffectTime)
+                Sitting.Find($"{window.Name} closed without input", $"After {openFor:0.0} s; no hand moved for {idleFor:0.0} s.");
         }
     }
 }

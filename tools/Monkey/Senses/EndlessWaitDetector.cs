@@ -1,8 +1,8 @@
 /// <summary>Finds wait indicators that don't disappear.</summary>
-sealed class EndlessWaitDetector(GameSession sitting) : ProblemDetector(sitting)
+sealed class EndlessWaitDetector(GameSession session) : ProblemDetector(session)
 {
     /// <summary>Maximum waiting time, in seconds. A request is sent four times before it fails.</summary>
-    const float Longest = 60;
+    const float MaxWait = 60;
 
     double since = double.MaxValue;
 
@@ -13,7 +13,7 @@ sealed class EndlessWaitDetector(GameSession sitting) : ProblemDetector(sitting)
             since = double.MaxValue;
         else if (since == double.MaxValue)
             since = Sitting.Now;
-        if (Sitting.Now - since < Longest)
+        if (Sitting.Now - since < MaxWait)
             return;
         Sitting.Find($"The game waits forever for {sign}", $"At {Place.Name}.");
         since = double.MaxValue;

@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>Finds looping sounds that continue after their scene has ended.</summary>
-sealed class LeftoverSoundDetector(GameSession sitting) : ProblemDetector(sitting)
+sealed class LeftoverSoundDetector(GameSession session) : ProblemDetector(session)
 {
     const string Music = "Sound/BGM";
 

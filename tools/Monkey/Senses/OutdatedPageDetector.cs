@@ -1,5 +1,5 @@
 /// <summary>Finds pages that still show old data after the player has changed something.</summary>
-sealed class OutdatedPageDetector(GameSession sitting) : ProblemDetector(sitting)
+sealed class OutdatedPageDetector(GameSession session) : ProblemDetector(session)
 {
     /// <summary>The check is made after one in this many actions, because it takes a minute.</summary>
     const int OneIn = 100;

@@ -1,9 +1,9 @@
 /// <summary>Detects one kind of problem that players must never encounter.</summary>
-abstract class ProblemDetector(GameSession sitting)
+abstract class ProblemDetector(GameSession session)
 {
-    protected GameSession Sitting => sitting;
+    protected GameSession Sitting => session;
 
-    protected OnlinePlayer Player => sitting.Player;
+    protected OnlinePlayer Player => session.Player;
 
     /// <summary>Whether the check needs game time, in which the player does nothing. Such checks come last.</summary>
     public virtual bool TakesTime => false;

@@ -1,5 +1,5 @@
 /// <summary>Sometimes compares the player's data and the home page with those of a newly started game.</summary>
-sealed class RestartDetector(GameSession sitting) : ProblemDetector(sitting)
+sealed class RestartDetector(GameSession session) : ProblemDetector(session)
 {
     const int OneIn = 10;
 

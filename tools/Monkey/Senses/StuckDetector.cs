@@ -1,22 +1,22 @@
 /// <summary>Detects that the game no longer reacts to anything the player does.</summary>
-sealed class StuckDetector(GameSession sitting) : ProblemDetector(sitting)
+sealed class StuckDetector(GameSession session) : ProblemDetector(session)
 {
     /// <summary>Longest time that anything in the game takes without a visible change, in seconds.</summary>
-    const float Longest = 150;
+    const float MaxTime = 150;
 
     /// <summary>Number of actions without an effect after which the player is stuck. A single one may take hours.</summary>
-    const int MostDeeds = 20;
+    const int MaxActions = 20;
 
     string state = "";
-    double since = sitting.Now;
-    int deeds;
+    double since = session.Now;
+    int actions;
 
     public override void AfterDeed()
     {
         var now = Describe();
         if (now != state)
-            (state, since, deeds) = (now, Sitting.Now, 0);
-        if (Sitting.Now - since < Longest || ++deeds < MostDeeds)
+            (state, since, actions) = (now, Sitting.Now, 0);
+        if (Sitting.Now - since < MaxTime || ++actions < MaxActions)
             return;
         Sitting.Find($"The game is stuck at {Place.Name}", state);
         Sitting.IsStuck = true;

@@ -1,28 +1,28 @@
 using Server;
 
 /// <summary>Finds payments of gold or gems that the player didn't intend.</summary>
-sealed class UnintendedPaymentDetector(GameSession sitting) : ProblemDetector(sitting), IDisposable
+sealed class UnintendedPaymentDetector(GameSession session) : ProblemDetector(session), IDisposable
 {
     /// <summary>Maximum time between a click and its payment on a working connection, in seconds.</summary>
-    const float LongestWay = 20;
+    const float MaxPaymentDelay = 20;
 
     /// <summary>Payments that are made when an opponent is found, some time after the click.</summary>
     static readonly string[] later = [nameof(Reason.Entrance), nameof(Reason.Tournament), nameof(Reason.Royale)];
 
-    Database? books;
+    Database? database;
     long lastEntry = -1;
 
     public override void AfterDeed()
     {
-        books ??= Database.ToRead(Sitting.Monkey.Accounts);
+        database ??= Database.ToRead(Sitting.Monkey.Accounts);
         var (isFirst, last) = (lastEntry < 0, "");
-        foreach (var row in books.Rows(
+        foreach (var row in database.Rows(
             "SELECT id, reason, gold + free_gold, cash + free_cash FROM ledger WHERE id > $1 AND suid = $2",
             lastEntry, User.Suid))
         {
             var (reason, gold, gems) = ((string)row[1], (long)row[2], (long)row[3]);
             lastEntry = (long)row[0];
-            if (isFirst || gold >= 0 && gems >= 0 || Sitting.TimeSinceFault < LongestWay)
+            if (isFirst || gold >= 0 && gems >= 0 || Sitting.TimeSinceFault < MaxPaymentDelay)
                 continue;
             if (Explain(reason) is { } fault)
                 Sitting.Find($"{fault}: {reason}", $"{gold} gold, {gems} gems. {Sitting.Eyes.Unseen}");
@@ -32,10 +32,10 @@ sealed class UnintendedPaymentDetector(GameSession sitting) : ProblemDetector(si
         }
     }
 
-    public void Dispose() => books?.Dispose();
+    public void Dispose() => database?.Dispose();
 
     string? Explain(string reason) =>
         Sitting.Eyes.Unseen.Length > 0 ? "A click paid that was meant for something else"
-        : Sitting.Now - Sitting.Eyes.LastAct > LongestWay && !later.Contains(reason) ? "A payment without a click"
+        : Sitting.Now - Sitting.Eyes.LastAct > MaxPaymentDelay && !later.Contains(reason) ? "A payment without a click"
         : null;
 }

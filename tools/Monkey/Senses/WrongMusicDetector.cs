@@ -1,10 +1,10 @@
 using Engine;
 
 /// <summary>Finds lobby pages that play another page's music.</summary>
-sealed class WrongMusicDetector(GameSession sitting) : ProblemDetector(sitting)
+sealed class WrongMusicDetector(GameSession session) : ProblemDetector(session)
 {
     /// <summary>Time until the right music must play, in seconds. A jingle may have to end first.</summary>
-    const float Patience = 15;
+    const float MaxDelay = 15;
 
     const string Music = "Sound/BGM";
 
@@ -20,7 +20,7 @@ sealed class WrongMusicDetector(GameSession sitting) : ProblemDetector(sitting)
 
     public override void AfterDeed()
     {
-        if (page is not { } shown || Sitting.Now - since < Patience)
+        if (page is not { } shown || Sitting.Now - since < MaxDelay)
             return;
         foreach (var voice in Player.App.Sound.Voices)
         {

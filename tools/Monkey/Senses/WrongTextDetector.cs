@@ -1,10 +1,10 @@
 using Engine;
 
 /// <summary>Finds texts in the wrong language, and texts with placeholders that weren't replaced.</summary>
-sealed class WrongTextDetector(GameSession sitting) : ProblemDetector(sitting)
+sealed class WrongTextDetector(GameSession session) : ProblemDetector(session)
 {
     /// <summary>Time until texts from the servers arrive in a new language, in seconds.</summary>
-    const float Patience = 40;
+    const float MaxDelay = 40;
 
     readonly Dictionary<(Label Label, string Text), double> wrong = [];
 
@@ -24,7 +24,7 @@ sealed class WrongTextDetector(GameSession sitting) : ProblemDetector(sitting)
 
     void Watch(Label label)
     {
-        if (wrong.TryAdd((label, label.Text), Sitting.Now) || Sitting.Now - wrong[(label, label.Text)] < Patience)
+        if (wrong.TryAdd((label, label.Text), Sitting.Now) || Sitting.Now - wrong[(label, label.Text)] < MaxDelay)
             return;
         wrong[(label, label.Text)] = double.MaxValue;
         Sitting.Find($"Wrong text: {ScreenText.PathOf(label)}", $"It says \"{label.Text}\" in {LanguageSettings.Current}.");

@@ -6,7 +6,6 @@ using SwingvaleTable;
 /// <summary>The end of a match as a player saw it.</summary>
 /// <param name="Match">The kind and number of the match, as in the servers' log.</param>
 /// <param name="Outcome">The result, in the words of the servers' log.</param>
-/// <param name="Scores">The scores and trophies of all players.</param>
 /// <param name="Places">The players' names by rank, or empty after a duel.</param>
 public sealed record SeenResult(
     string Match, long PlayerId, string Outcome, string Scores, string Places);
@@ -15,15 +14,14 @@ public sealed record SeenResult(
 public sealed class MatchPlayerScript
 {
     /// <summary>Maximum time in a match without any change, in seconds.</summary>
-    const double Patience = 130;
+    const double Timeout = 130;
 
-    /// <summary>Time for which the result is read, in seconds.</summary>
     const double ReadTime = 2;
 
     readonly OnlinePlayer game;
     readonly string name;
     readonly GameMode mode;
-    readonly Random chance;
+    readonly Random random;
     readonly float skill;
     readonly double start;
     readonly List<string> faults = [];
@@ -35,8 +33,8 @@ public sealed class MatchPlayerScript
     /// <param name="delay">Seconds until matchmaking is started.</param>
     public MatchPlayerScript(OnlinePlayer game, string name, GameMode? mode = null, int seed = 1, double delay = 0)
     {
-        (this.game, this.name, this.mode, chance) = (game, name, mode ?? GameMode.Single, new(seed));
-        skill = chance.NextSingle();
+        (this.game, this.name, this.mode, random) = (game, name, mode ?? GameMode.Single, new(seed));
+        skill = random.NextSingle();
         hasBegun = mode is null;
         start = game.Company.Now + delay;
         since = lastLook = game.Company.Now;
@@ -47,7 +45,6 @@ public sealed class MatchPlayerScript
 
     public string Name => name;
 
-    /// <summary>The ID by which the other players know this one.</summary>
     public long PlayerId => Ask(static () => Match.MyInfo.PlayerId);
 
     public MatchMoment Moment { get; private set; }
@@ -60,19 +57,14 @@ public sealed class MatchPlayerScript
 
     public List<SeenResult> Ends { get; } = [];
 
-    /// <summary>The texts of all dialogs that were shown.</summary>
     public List<string> Words { get; } = [];
 
-    /// <summary>The texts that this player has seen about all players' balls.</summary>
     internal SeenBallTexts Balls { get; } = new();
 
-    /// <summary>Whether the player has hit a ball.</summary>
     public bool HasHit { get; private set; }
 
-    /// <summary>The ballpark to play in.</summary>
     public BaseballStadium? Park { get; init; }
 
-    /// <summary>Whether the player asks for every possible rematch.</summary>
     public bool LikesMore { get; init; }
 
     /// <summary>The amount of gold that the game shows.</summary>
@@ -125,7 +117,7 @@ public sealed class MatchPlayerScript
             (Moment, since) = (now, game.Company.Now);
         else if (pause > 1)
             since += pause; // the computer was asleep
-        if (now != MatchMoment.AtHome && Lasted > Patience)
+        if (now != MatchMoment.AtHome && Lasted > Timeout)
         {
             faults.Add($"Waits forever: {Place}.");
             since = double.MaxValue;
@@ -237,14 +229,14 @@ public sealed class MatchPlayerScript
         if (play.UiInGame is UIInGame display)
             Balls.Look(display);
         if (field != play)
-            ExactBatter.BatFor(field = play, () => UnpredictableBatter.MissBy(chance, skill));
+            ExactBatter.BatFor(field = play, () => UnpredictableBatter.MissBy(random, skill));
     }
 
     void Leave()
     {
         if (Popup<LobbyBattlePopupUI>() is { Result: var duel })
         {
-            if (duel.BtnRematch is { ActiveInTree: true } && (LikesMore || chance.Next(2) == 0))
+            if (duel.BtnRematch is { ActiveInTree: true } && (LikesMore || random.Next(2) == 0))
             {
                 wantsMore = true;
                 duel.BtnRematch.Touch.Clicked!();

@@ -3,38 +3,37 @@ using Swingvale;
 using SwingvaleTable;
 
 /// <summary>Compares what the players saw of their matches with each other and with the servers' records.</summary>
-sealed class MatchResultComparer(GameGroup company, ServerLogCollector notes, BaseballStadium park)
+sealed class MatchResultComparer(GameGroup group, ServerLogCollector log, BaseballStadium park)
 {
     /// <summary>Maximum time until the game shows a changed amount of gold, in seconds.</summary>
-    const double Patience = 120;
+    const double MaxDelay = 120;
 
     public List<string> Faults { get; } = [];
 
     public List<string> Diary { get; } = [];
 
-    public static Account Find(GameGroup company, MatchPlayerScript person) =>
-        person.Ask(() => company.Servers.Store.Find(User.Suid)!)!;
+    public static Account Find(GameGroup group, MatchPlayerScript player) =>
+        player.Ask(() => group.Servers.Store.Find(User.Suid)!)!;
 
     /// <summary>Checks that each fee and prize was recorded once, and that the player sees the right amount of gold.</summary>
-    /// <param name="before">The gold before the match.</param>
-    public void Compare(string name, MatchPlayerScript person, long before, Action wait)
+    public void Compare(string name, MatchPlayerScript player, long goldBefore, Action wait)
     {
-        for (var end = company.Now + Patience; company.Now < end && !IsSettled(); wait())
+        for (var end = group.Now + MaxDelay; group.Now < end && !IsSettled(); wait())
         {
         }
-        if (Find(company, person).Wallet.AllGold != person.Gold)
-            Faults.Add($"{name} sees {person.Gold} gold, but the account has {Find(company, person).Wallet.AllGold}.");
-        var account = Find(company, person);
-        var matches = notes.Matches.Where(match => match.PlayerId == account.Suid).ToList();
-        var gold = before + matches.Sum(match => PrizeFor(match) - park.EntranceFee);
+        if (Find(group, player).Wallet.AllGold != player.Gold)
+            Faults.Add($"{name} sees {player.Gold} gold, but the account has {Find(group, player).Wallet.AllGold}.");
+        var account = Find(group, player);
+        var matches = log.Matches.Where(match => match.PlayerId == account.Suid).ToList();
+        var gold = goldBefore + matches.Sum(match => PrizeFor(match) - park.EntranceFee);
         var outcomes = string.Join(", ", matches.Select(static match => match.Outcome));
-        Diary.Add($"{name}: {before} to {account.Wallet.AllGold} gold by {outcomes}");
+        Diary.Add($"{name}: {goldBefore} to {account.Wallet.AllGold} gold by {outcomes}");
         if (account.Wallet.AllGold != gold)
             Faults.Add($"{name} has {account.Wallet.AllGold} gold, but the matches add up to {gold}.");
         if (account.Entrances.Count > 0)
             Faults.Add($"{name} has paid for a match without a recorded result.");
 
-        bool IsSettled() => Find(company, person) is var now && now.Entrances.Count == 0 && now.Wallet.AllGold == person.Gold;
+        bool IsSettled() => Find(group, player) is var now && now.Entrances.Count == 0 && now.Wallet.AllGold == player.Gold;
     }
 
     /// <summary>Checks that all players saw the same results, and that the servers recorded them.</summary>
@@ -51,33 +50,33 @@ sealed class MatchResultComparer(GameGroup company, ServerLogCollector notes, Ba
                 Faults.Add($"{game.Key.Match}: the players have seen different ranks.");
             foreach (var end in game)
             {
-                var booked = notes.Matches.Where(match => (match.Match, match.PlayerId) == (end.Match, end.PlayerId))
+                var recorded = log.Matches.Where(match => (match.Match, match.PlayerId) == (end.Match, end.PlayerId))
                     .ElementAtOrDefault(game.Key.Index);
-                if (booked?.Outcome != end.Outcome)
-                    Faults.Add($"{end.PlayerId} saw \"{end.Outcome}\" in {end.Match}, but {booked?.Outcome} was recorded.");
+                if (recorded?.Outcome != end.Outcome)
+                    Faults.Add($"{end.PlayerId} saw \"{end.Outcome}\" in {end.Match}, but {recorded?.Outcome} was recorded.");
             }
         }
-        foreach (var duel in notes.Matches.Where(static match => match.Match.StartsWith("Duel", StringComparison.Ordinal))
+        foreach (var duel in log.Matches.Where(static match => match.Match.StartsWith("Duel", StringComparison.Ordinal))
             .GroupBy(static match => match.Match))
         {
             Diary.AddRange(duel.Select(static match => $"{match}"));
             // The last game isn't recorded for a player who left before its result was known.
-            string[][] books =
+            string[][] results =
                 [.. duel.GroupBy(static end => end.PlayerId, static end => end.Outcome).Select(static own => own.ToArray())];
-            if (books.Length == 2 && books[0].Zip(books[1]).Any(static game =>
+            if (results.Length == 2 && results[0].Zip(results[1]).Any(static game =>
                 game is not (("Won", "Lost") or ("Lost", "Won") or ("Draw", "Draw"))))
             {
-                Faults.Add($"{duel.Key} ended with {string.Join(" and ", books.Select(static own => string.Join(' ', own)))}.");
+                Faults.Add($"{duel.Key} ended with {string.Join(" and ", results.Select(static own => string.Join(' ', own)))}.");
             }
         }
     }
 
     /// <summary>Checks that players who missed nothing saw the same texts about each other's balls.</summary>
-    public void Compare(IReadOnlyList<MatchPlayerScript> people)
+    public void Compare(IReadOnlyList<MatchPlayerScript> players)
     {
-        foreach (var batter in people)
+        foreach (var batter in players)
         {
-            foreach (var reader in people)
+            foreach (var reader in players)
             {
                 Diary.Add($"{reader.Name} reads of {batter.Name}: {string.Join(' ', reader.Balls.Of(batter.PlayerId))}");
                 if (!reader.Balls.AgreesWith(batter.Balls, batter.PlayerId))

@@ -9,57 +9,54 @@ public sealed class MultiplayerTest : IDisposable
     const float Frame = 1f / 20;
 
     /// <summary>Maximum duration of each part of the test, in seconds of game time.</summary>
-    const double Longest = 900;
+    const double MaxDuration = 900;
 
     /// <summary>Time for which the other games continue after the servers have closed, in seconds.</summary>
-    const double Farewell = 60;
+    const double TimeAfterClosing = 60;
 
     readonly GameMode mode;
     readonly BaseballStadium park;
-    readonly ServerLogCollector notes = new();
+    readonly ServerLogCollector log = new();
     readonly string folder = Directory.CreateTempSubdirectory("company").FullName;
-    readonly GameGroup company;
+    readonly GameGroup group;
     readonly List<Player> players = [];
-    readonly Random chance;
+    readonly Random random;
     double closedAt;
 
-    /// <param name="fates">What happens to each player, and when.</param>
-    public MultiplayerTest(GameMode mode, int seed, IReadOnlyList<(PlayerEvent Fate, MatchMoment When)> fates)
+    public MultiplayerTest(GameMode mode, int seed, IReadOnlyList<(PlayerEvent Fate, MatchMoment When)> events)
     {
-        (this.mode, chance) = (mode, new(seed));
+        (this.mode, random) = (mode, new(seed));
         var parks = MatchStarter.ParksOf(mode).FindAll(static park => park.StadiumId != MatchStarter.MastersLast.StadiumId);
         park = parks[(seed - 1) % parks.Count];
         var clock = new FakeTimeProvider();
-        company = new(clock, new()
+        group = new(clock, new()
         {
             ContentFolder = GameFiles.Folder,
             Settings = GameFiles.Settings,
             AccountsFile = Path.Combine(folder, "accounts.db"),
             Clock = clock,
             Seed = seed,
-            Log = notes,
+            Log = log,
             SkipsTutorial = true,
         });
-        foreach (var (place, (fate, when)) in fates.Index())
+        foreach (var (place, (playerEvent, when)) in events.Index())
         {
             var computer = new OnlinePlayerOptions
             {
-                Company = company,
+                Company = group,
                 Seed = seed + place,
                 Platform = new HeadlessPlatform { Fonts = GameFiles.Fonts, Paints = false },
             };
             var name = $"Player{(char)('A' + place)}";
-            players.Add(new(name, computer, fate, when, chance.NextDouble() * LatestIn(when))
+            players.Add(new(name, computer, playerEvent, when, random.NextDouble() * LatestIn(when))
             {
                 Person = Start(name, computer),
             });
         }
     }
 
-    /// <summary>Problems that players must never encounter.</summary>
     public List<string> Faults { get; } = [];
 
-    /// <summary>A log of what happened.</summary>
     public List<string> Diary { get; } = [];
 
     /// <summary>Number of players whose <see cref="PlayerEvent"/> was applied. Not every match has every moment.</summary>
@@ -78,12 +75,12 @@ public sealed class MultiplayerTest : IDisposable
         {
             Faults.Add("The trial was stopped by a timeout.");
         }
-        Faults.AddRange(notes.Faults);
+        Faults.AddRange(log.Faults);
     }
 
     public void Dispose()
     {
-        company.Dispose();
+        group.Dispose();
         Directory.Delete(folder, recursive: true);
     }
 
@@ -106,58 +103,58 @@ public sealed class MultiplayerTest : IDisposable
     void PlayAll()
     {
         PlayUntil(static player => player.Person.IsDone, "come in");
-        players.ForEach(Dress);
-        var rush = chance.Next(3); // the players start within this many seconds
+        players.ForEach(Equip);
+        var maxDelay = random.Next(3); // the players start within this many seconds
         foreach (var player in players)
         {
-            player.Gold = MatchResultComparer.Find(company, player.Person).Wallet.AllGold;
+            player.Gold = MatchResultComparer.Find(group, player.Person).Wallet.AllGold;
             player.IsFree = player.Fate == PlayerEvent.PlaysOn;
-            player.Person = new(player.Person.Game, player.Name, mode, chance.Next(), chance.NextDouble() * rush)
+            player.Person = new(player.Person.Game, player.Name, mode, random.Next(), random.NextDouble() * maxDelay)
             {
                 Park = park,
                 LikesMore = players.Exists(static player => player.When == MatchMoment.Rematch),
             };
         }
-        PlayUntil(static player => player.IsBack, "come home", ApplyFate);
-        if (company.IsClosed)
+        PlayUntil(static player => player.IsBack, "come home", ApplyEvent);
+        if (group.IsClosed)
         {
-            company.ReopenServers();
-            players.ForEach(Return);
+            group.ReopenServers();
+            players.ForEach(RestartGame);
             PlayUntil(static player => player.Person.IsDone, "come back");
         }
-        var books = new MatchResultComparer(company, notes, park);
+        var comparer = new MatchResultComparer(group, log, park);
         foreach (var player in players)
-            books.Compare($"{player}", player.Person, player.Gold, () => company.Step(Frame));
-        books.Compare([.. players.SelectMany(static player => player.Ends.Concat(player.Person.Ends))]);
-        books.Compare(
+            comparer.Compare($"{player}", player.Person, player.Gold, () => group.Step(Frame));
+        comparer.Compare([.. players.SelectMany(static player => player.Ends.Concat(player.Person.Ends))]);
+        comparer.Compare(
             [.. players.Where(static player => player.Fate == PlayerEvent.PlaysOn).Select(static player => player.Person)]);
-        Faults.AddRange(books.Faults);
-        Diary.AddRange(books.Diary);
+        Faults.AddRange(comparer.Faults);
+        Diary.AddRange(comparer.Diary);
         Diary.AddRange(players.Select(static player =>
             $"{player} was told: {string.Join(" | ", player.Words.Concat(player.Person.Words))}"));
     }
 
     /// <summary>Gives a player random equipment and a random number of trophies.</summary>
-    void Dress(Player player)
+    void Equip(Player player)
     {
         var game = player.Person.Game;
         game.App.Activate();
-        game.DressAtRandom(chance);
+        game.DressAtRandom(random);
         game.Change(account =>
         {
             var parks = MatchStarter.ParksOf(GameMode.PVP);
             foreach (var other in parks)
                 account.Parks.Trophies.TryAdd(other.StadiumId, other.MaxTrophy / 2);
             var own = mode == GameMode.PVP ? park : parks[0];
-            account.Parks.Trophies[own.StadiumId] = Math.Clamp(chance.Next(-own.MaxTrophy, 2 * own.MaxTrophy), 0, own.MaxTrophy);
+            account.Parks.Trophies[own.StadiumId] = Math.Clamp(random.Next(-own.MaxTrophy, 2 * own.MaxTrophy), 0, own.MaxTrophy);
         });
     }
 
     void PlayUntil(Func<Player, bool> isOver, string aim, Action<Player>? eachFrame = null)
     {
-        for (var end = company.Now + Longest; !players.TrueForAll(IsOver);)
+        for (var end = group.Now + MaxDuration; !players.TrueForAll(IsOver);)
         {
-            if (company.Now > end)
+            if (group.Now > end)
             {
                 foreach (var player in players.Where(player => !IsOver(player)))
                     Faults.Add($"{player} doesn't {aim} in time: {player.Person.Place}.");
@@ -165,37 +162,37 @@ public sealed class MultiplayerTest : IDisposable
             }
             if (eachFrame is not null)
                 players.ForEach(eachFrame);
-            company.Step(Frame);
+            group.Step(Frame);
             foreach (var player in players)
                 Faults.AddRange(player.Person.TakeFaults().Select(fault => $"{player}: {fault}"));
         }
 
         bool IsOver(Player player) =>
-            company.IsClosed ? company.Now > closedAt + Farewell : player.Person.Ask(() => isOver(player));
+            group.IsClosed ? group.Now > closedAt + TimeAfterClosing : player.Person.Ask(() => isOver(player));
     }
 
     /// <summary>Applies a player's <see cref="PlayerEvent"/> at the chosen moment, and brings the player back later.</summary>
-    void ApplyFate(Player player)
+    void ApplyEvent(Player player)
     {
-        var person = player.Person;
-        if (player.ReturnsAt <= company.Now && !company.IsClosed)
+        var script = player.Person;
+        if (player.ReturnsAt <= group.Now && !group.IsClosed)
         {
             player.ReturnsAt = double.MaxValue;
-            if (person.Game.IsAsleep)
-                person.Game.IsAsleep = false;
+            if (script.Game.IsAsleep)
+                script.Game.IsAsleep = false;
             else
-                Return(player);
+                RestartGame(player);
         }
-        if (player.IsFree || person.Moment != player.When || person.Lasted < player.Delay)
+        if (player.IsFree || script.Moment != player.When || script.Lasted < player.Delay)
             return;
         player.IsFree = true;
         AppliedFates++;
-        Diary.Add($"{player} after {person.Lasted:0.0} s");
-        person.Game.App.Activate();
-        Strike(player, person);
+        Diary.Add($"{player} after {script.Lasted:0.0} s");
+        script.Game.App.Activate();
+        Strike(player, script);
     }
 
-    void Strike(Player player, MatchPlayerScript person)
+    void Strike(Player player, MatchPlayerScript script)
     {
         switch (player.Fate)
         {
@@ -203,8 +200,8 @@ public sealed class MultiplayerTest : IDisposable
                 MessageSync.OfMatch?.Close();
                 break;
             case PlayerEvent.SleepsShortly or PlayerEvent.SleepsLong:
-                person.Game.IsAsleep = true;
-                player.ReturnsAt = company.Now + (player.Fate == PlayerEvent.SleepsLong ? 100 : 30);
+                script.Game.IsAsleep = true;
+                player.ReturnsAt = group.Now + (player.Fate == PlayerEvent.SleepsLong ? 100 : 30);
                 break;
             case PlayerEvent.IsKilled:
                 MessageSync.OfMatch?.Close();
@@ -215,17 +212,17 @@ public sealed class MultiplayerTest : IDisposable
                 break;
             case PlayerEvent.ClosesTheServers:
                 End(player);
-                company.CloseServers();
-                closedAt = company.Now;
+                group.CloseServers();
+                closedAt = group.Now;
                 break;
             case PlayerEvent.LogsInElsewhere:
-                person.Game.LogInElsewhere();
+                script.Game.LogInElsewhere();
                 break;
             case PlayerEvent.SetsTheClock:
-                person.Game.DateError = TimeSpan.FromHours(1);
+                script.Game.DateError = TimeSpan.FromHours(1);
                 break;
             case PlayerEvent.GoesBack:
-                person.GoBack();
+                script.GoBack();
                 break;
         }
     }
@@ -234,11 +231,10 @@ public sealed class MultiplayerTest : IDisposable
     {
         player.Keep();
         player.Person.Game.Dispose();
-        player.ReturnsAt = company.Now + (chance.NextDouble() * 100);
+        player.ReturnsAt = group.Now + (random.NextDouble() * 100);
     }
 
-    /// <summary>Restarts a player's game on the same computer.</summary>
-    void Return(Player player)
+    void RestartGame(Player player)
     {
         if (!player.Person.Game.App.IsQuitting)
         {

@@ -22,7 +22,6 @@ public enum MatchMoment
     /// <summary>In the lobby, before or after the match.</summary>
     AtHome,
 
-    /// <summary>No opponent has been found yet.</summary>
     Waiting,
 
     /// <summary>The opponents are known, but the match hasn't started.</summary>
@@ -35,6 +34,5 @@ public enum MatchMoment
 
     Result,
 
-    /// <summary>The player has asked for a rematch.</summary>
     Rematch,
 }

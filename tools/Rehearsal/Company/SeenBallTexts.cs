@@ -6,7 +6,6 @@ sealed class SeenBallTexts
     readonly Dictionary<long, List<string>> read = [];
     readonly Dictionary<Label, string> shown = [];
 
-    /// <summary>Returns the texts about a player, in order.</summary>
     public IReadOnlyList<string> Of(long player) => read.GetValueOrDefault(player) ?? [];
 
     /// <summary>Records new texts on the match display.</summary>

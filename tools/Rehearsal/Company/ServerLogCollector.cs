@@ -2,7 +2,6 @@ using Microsoft.Extensions.Logging;
 using Server;
 
 /// <summary>A result that the servers have recorded for a player.</summary>
-/// <param name="Match">The kind and number of the match.</param>
 /// <param name="Outcome">The rank, the result of a duel, or the last round of a cup with its result.</param>
 public sealed record RecordedMatch(string Match, long PlayerId, string Outcome);
 

@@ -13,7 +13,6 @@ public sealed class GoalTestAccount
         Clear();
     }
 
-    /// <summary>Resets all goals and quests.</summary>
     public void Clear() => player.Servers.Store.Change(suid, static account =>
     {
         account.Achievements = [.. Tables.AchievementTable.Container.Values.GroupBy(static level => level!.AchievementBasicId)
@@ -28,7 +27,6 @@ public sealed class GoalTestAccount
         return true;
     });
 
-    /// <summary>Fills the boxes that are opened with stars.</summary>
     public void FillStarBoxes() => player.Servers.Store.Change(suid, static account =>
     {
         account.Boxes.WinBox.Stars = WinBoxLimits.Stars;

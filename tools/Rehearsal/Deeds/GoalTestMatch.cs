@@ -21,7 +21,7 @@ public sealed class GoalTestMatch
         new(PitchingBallType.BallType_S_TwoSeamFastball, "Ink") { HasToy = true },
         new(PitchingBallType.BallType_S_CircleChange, "Glue") { HasLandmark = true },
         new(PitchingBallType.BallType_S_CurveBall, "Ice") { IsCalled = true },
-        new(PitchingBallType.BallType_S_Slider) { HasHelp = true },
+        new(PitchingBallType.BallType_S_Slider) { HasActiveSkills = true },
         new(PitchingBallType.BallType_S_ForkBall),
         new(null, "FireflyBall"), new(null, "TennisBall"), new(null, "NinjaBall"),
 
@@ -34,9 +34,9 @@ public sealed class GoalTestMatch
 
     readonly OnlinePlayer player;
     readonly Dictionary<FieldObject, Vector3> moved = [];
-    readonly ScriptedBatter[] hands;
+    readonly ScriptedBatter[] batters;
     readonly InGameController play;
-    readonly MatchObserver onlooker;
+    readonly MatchObserver observer;
     readonly MatchRecord deeds;
     Scene scene = scenes[0];
     BallData? last;
@@ -47,8 +47,8 @@ public sealed class GoalTestMatch
         play = App.Current.Scenes.Get<InGameController>()!;
         last = play.Batted;
         deeds = new() { Mode = mode, Park = Match.SelectBaseballStadium! };
-        onlooker = new(play, deeds);
-        hands = Array.ConvertAll(depths, depth => new ScriptedBatter(play, swingAtZ: depth));
+        observer = new(play, deeds);
+        batters = Array.ConvertAll(depths, depth => new ScriptedBatter(play, swingAtZ: depth));
     }
 
     static InGameManager Match => InGameManager.Instance;
@@ -57,14 +57,14 @@ public sealed class GoalTestMatch
     public static MatchRecord Play(OnlinePlayer player, GameMode mode)
     {
         player.Play(static () => App.Current.Scenes.Get<InGameController>() is { Playing: true }, atMost: 120);
-        var staged = new GoalTestMatch(player, mode);
+        var test = new GoalTestMatch(player, mode);
         var (trophies, stars) = (User.Trophy, User.WinBoxStarCount);
         var boxes = User.RewardBoxes.Select(static box => box.Seq).ToHashSet();
-        player.Play(() => staged.play.State == IngameState.GameResult, LongestMatch, staged.Act);
+        player.Play(() => test.play.State == IngameState.GameResult, LongestMatch, test.Act);
         player.Run(seconds: 2); // until the result is shown
-        staged.LookAtResult(
+        test.LookAtResult(
             User.Trophy - trophies, User.WinBoxStarCount - stars, User.RewardBoxes.Find(box => !boxes.Contains(box.Seq)));
-        return staged.deeds;
+        return test.deeds;
     }
 
     /// <summary>Plays a rematch after a duel, which both players ask for.</summary>
@@ -95,9 +95,9 @@ public sealed class GoalTestMatch
 
     void Act()
     {
-        onlooker.Look();
+        observer.Look();
         if (player.Servers.Matches.MatchWith(User.Suid) is { } match)
-            KeepGoing(match);
+            ContinueMatch(match);
         if (!play.Playing)
             return;
         if (play.Batted != last)
@@ -106,15 +106,15 @@ public sealed class GoalTestMatch
             if (last is null)
                 PutBack();
             else
-                PutIntoTheWay(last);
+                MoveIntoBallPath(last);
         }
         Prepare();
-        if (Match.Rules.IsOnline || Match.RemainTime.TotalSeconds > LastSwing || hands.Any(static hand => hand.IsHolding))
-            Hand().Act();
+        if (Match.Rules.IsOnline || Match.RemainTime.TotalSeconds > LastSwing || batters.Any(static batter => batter.IsHolding))
+            ChooseBatter().Act();
     }
 
     /// <summary>Keeps all players in the match and the player ahead, and sends the next skill to the player.</summary>
-    void KeepGoing(Server.Match match)
+    void ContinueMatch(Server.Match match)
     {
         foreach (var seat in match.Seats)
         {
@@ -140,7 +140,7 @@ public sealed class GoalTestMatch
             if (scene.IsCalled && Match.Rules.CanFillBooster)
                 hitter.BoosterPoint = hitter.BoosterGauge;
         }
-        else if (scene.HasHelp && Match.Rules.HasSkillCards)
+        else if (scene.HasActiveSkills && Match.Rules.HasSkillCards)
         {
             if (hitter.Skills.Turn.BigBatBuff == 0)
                 hitter.Skills.Turn.Add(new(SkillEFBatterType.SEbatter_bf_BigBat, 0.01f, 0));
@@ -150,15 +150,15 @@ public sealed class GoalTestMatch
     }
 
     /// <summary>Returns the batter who hits to the announced third of the field, or to each third in turn.</summary>
-    ScriptedBatter Hand()
+    ScriptedBatter ChooseBatter()
     {
-        if (Array.Find(hands, static hand => hand.IsHolding) is { } busy)
+        if (Array.Find(batters, static batter => batter.IsHolding) is { } busy)
             return busy;
-        var third = (int?)(play.Mine.Hitter.PredictedHomerun ?? play.GoldZone) ?? (deeds.Homeruns.Count() % hands.Length);
-        return hands[third]; // early swings go to the left, for left-handed batters as well
+        var third = (int?)(play.Mine.Hitter.PredictedHomerun ?? play.GoldZone) ?? (deeds.Homeruns.Count() % batters.Length);
+        return batters[third]; // early swings go to the left, for left-handed batters as well
     }
 
-    void PutIntoTheWay(BallData ball)
+    void MoveIntoBallPath(BallData ball)
     {
         if (!ball.IsHomeRun)
             return;
@@ -203,10 +203,8 @@ public sealed class GoalTestMatch
 
         public bool HasLandmark { get; init; }
 
-        /// <summary>Whether the batter announces the home run.</summary>
         public bool IsCalled { get; init; }
 
-        /// <summary>Whether skills of the batter are active.</summary>
-        public bool HasHelp { get; init; }
+        public bool HasActiveSkills { get; init; }
     }
 }

@@ -5,14 +5,14 @@ using Swingvale;
 public sealed class MatchObserver
 {
     readonly InGameController play;
-    readonly MatchRecord deeds;
+    readonly MatchRecord record;
     PitchingBallType pitch;
     BallData? last;
     bool wasFlying;
 
-    public MatchObserver(InGameController play, MatchRecord deeds)
+    public MatchObserver(InGameController play, MatchRecord record)
     {
-        (this.play, this.deeds, last) = (play, deeds, play.Batted); // the last ball of the previous match
+        (this.play, this.record, last) = (play, record, play.Batted); // the last ball of the previous match
         foreach (var thing in App.Current.Scenes.Get<InGameScene>()?.Owner.AllBelow<FieldObject>() ?? [])
         {
             var strike = thing.Trigger.Entered!;
@@ -27,7 +27,7 @@ public sealed class MatchObserver
         {
             play.ZoneMgr.Crashed = type =>
             {
-                deeds.HitObjects +=
+                record.HitObjects +=
                     type is ChallengeObjectType.RandomBox or ChallengeObjectType.Clock or ChallengeObjectType.Scoreboard ? 1 : 0;
                 crashed(type);
             };
@@ -41,13 +41,13 @@ public sealed class MatchObserver
         if (isFlying)
             pitch = play.Mine.PitchingBall.Pitch.Type;
         else if (wasFlying && play.Batted is null)
-            deeds.Balls.Add(PitchRecord.Missed);
+            record.Balls.Add(PitchRecord.Missed);
         wasFlying = isFlying;
         if (play.Batted == last)
             return;
         last = play.Batted;
         if (last is not null)
-            deeds.Balls.Add(Describe(last));
+            record.Balls.Add(Describe(last));
     }
 
     PitchRecord Describe(BallData ball)
@@ -80,8 +80,8 @@ public sealed class MatchObserver
     {
         switch (thing)
         {
-            case HittingCollider { Type: HittingColliderType.Symbol }: deeds.Landmarks++; break;
-            case SkillObject { ObjectId: > 0 }: deeds.HitObjects++; break;
+            case HittingCollider { Type: HittingColliderType.Symbol }: record.Landmarks++; break;
+            case SkillObject { ObjectId: > 0 }: record.HitObjects++; break;
         }
     }
 }

@@ -14,7 +14,6 @@ public sealed record MatchRecord
     /// <summary>Number of objects with contents that the player's balls have hit.</summary>
     public int HitObjects { get; set; }
 
-    /// <summary>How often the player's balls have hit the landmark.</summary>
     public int Landmarks { get; set; }
 
     public bool IsWon { get; set; }
@@ -28,23 +27,19 @@ public sealed record MatchRecord
 
     public int Trophies { get; set; }
 
-    /// <summary>The reward box won in the match.</summary>
     public RewardBoxType? Box { get; set; }
 
     /// <summary>A reward box that was opened between two matches.</summary>
     public RewardBoxType? OpenedBox { get; set; }
 
-    /// <summary>Number of cards found, by grade.</summary>
     public IReadOnlyDictionary<GradeType, int> Cards { get; set; } = new Dictionary<GradeType, int>();
 
-    /// <summary>The grades of the batter and of their equipment.</summary>
     public IReadOnlyDictionary<string, GradeType> EquipmentGrades { get; set; } = new Dictionary<string, GradeType>();
 
     public IReadOnlyList<int> Skills { get; set; } = [];
 
     public IEnumerable<PitchRecord> Homeruns => Balls.Where(static ball => ball.IsHomerun);
 
-    /// <summary>The largest number of home runs in a row.</summary>
     public int LongestRow => Rows().DefaultIfEmpty().Max();
 
     /// <summary>Number of home runs that came directly after another one.</summary>
@@ -84,7 +79,6 @@ public sealed record MatchRecord
 /// <param name="Called">The third for which the batter had announced a home run.</param>
 /// <param name="GoldZone">The third that paid gold in the challenge.</param>
 /// <param name="HinderingSkills">The opponent's skills that were hindering the batter: ink, glue and ice.</param>
-/// <param name="HelpingSkills">The batter's own skills that were active.</param>
 public sealed record PitchRecord(
     PitchingBallType Pitch,
     HitSpot Spot,
@@ -96,7 +90,6 @@ public sealed record PitchRecord(
     IReadOnlyList<SkillEFBatterType> HinderingSkills,
     IReadOnlyList<SkillEFBatterType> HelpingSkills)
 {
-    /// <summary>A pitch that wasn't hit.</summary>
     public static PitchRecord Missed { get; } =
         new(default, HitSpot.Miss, false, PredictedHomerunArea.None, 0, null, null, [], []);
 }

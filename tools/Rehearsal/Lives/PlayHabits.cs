@@ -1,7 +1,6 @@
 /// <summary>How a simulated player plays.</summary>
 /// <param name="Visits">Number of sessions per day. Boxes open between them.</param>
 /// <param name="Matches">Length of a session, as a number of duels.</param>
-/// <param name="Hand">The player's accuracy.</param>
 public sealed record PlayHabits(string Name, int Visits, int Matches, SimulatedBattingSkill Hand)
 {
     /// <summary>The player plays once in this many days.</summary>
@@ -37,7 +36,6 @@ public sealed record PlayHabits(string Name, int Visits, int Matches, SimulatedB
 /// <summary>A notable event on a day.</summary>
 public readonly record struct DiaryLine(int Day, DiaryKind Kind, string Text)
 {
-    /// <summary>Whether the player has made progress.</summary>
     public bool IsProgress => Kind != DiaryKind.News;
 }
 

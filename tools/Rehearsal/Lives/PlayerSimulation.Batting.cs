@@ -8,19 +8,19 @@ public sealed partial class PlayerSimulation
     /// <summary>Time before the end at which a match is judged as close or not, in seconds.</summary>
     const double LastSeconds = 15;
 
-    readonly MatchServices hall;
+    readonly MatchServices services;
     readonly List<PlayedMatch> matches = [];
 
     /// <summary>All matches against opponents, in order.</summary>
     public IReadOnlyList<PlayedMatch> Matches => matches;
 
-    /// <param name="people">The players of the match, starting with this one.</param>
-    SimulatedMatch Bat(string mode, BaseballStadium park, params IReadOnlyList<Entrant> people)
+    /// <param name="entrants">The players of the match, starting with this one.</param>
+    SimulatedMatch Bat(string mode, BaseballStadium park, params IReadOnlyList<Entrant> entrants)
     {
         int? limit = park.LimitStatus > 0 ? park.LimitStatus : null;
-        var players = people.Select(player => SimulatedMatchPlayer.Of(Tables, player, limit)).ToList();
+        var players = entrants.Select(player => SimulatedMatchPlayer.Of(Tables, player, limit)).ToList();
         players[0] = players[0] with { Hand = Habit.Hand };
-        var match = SimulatedMatch.Play(hall, park, players, luck.Next());
+        var match = SimulatedMatch.Play(services, park, players, random.Next());
         var late = match.Balls.LastOrDefault(ball => ball.Time <= Server.Match.GameTime.TotalSeconds - LastSeconds).Scores;
         matches.Add(new(
             Day, mode, park.StadiumId, IsAhead(match.Scores), late is not null && IsClose(match, late),
@@ -30,7 +30,6 @@ public sealed partial class PlayerSimulation
 
     static bool IsAhead(IReadOnlyList<int> scores) => scores[0] > scores.Skip(1).Max();
 
-    /// <param name="scores">The scores shortly before the end.</param>
     static bool IsClose(SimulatedMatch match, int[] scores)
     {
         var homeruns = match.Balls.Where(ball => ball.Ball.ResultType >= (int)BallResultType.Homerun).ToList();

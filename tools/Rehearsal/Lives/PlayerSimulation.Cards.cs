@@ -7,7 +7,7 @@ public sealed partial class PlayerSimulation
     async Task RaiseCards()
     {
         var player = await Load();
-        var gold = Spare(player);
+        var gold = SpareGold(player);
         var cards = player.Batters!.Select(card => (CardType.Batter, card.BesBasicId, card.Level, card.Count))
             .Concat(player.Equipments!.Select(card => (CardType.Equipment, card.BesBasicId, card.Level, card.Count)))
             .Concat(player.Skills!.Select(card => (CardType.Skill, card.BesBasicId, card.Level, card.Count)))

@@ -78,8 +78,8 @@ public sealed partial class PlayerSimulation
         var pitcher = Tables.PitcherBasicTable.Item(
             Tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)[0].PitcherId1)!;
         var batter = player.BatterOf(Tables, limit: null);
-        var cage = new BattingSimulator(Tables, GameFiles.Curves, batter, pitcher, luck.Next());
-        var points = BattedRun.Play(cage, Habit.Hand, Tables.GameModifier);
+        var simulator = new BattingSimulator(Tables, GameFiles.Curves, batter, pitcher, random.Next());
+        var points = BattedRun.Play(simulator, Habit.Hand, Tables.GameModifier);
         var rules = GameFiles.Rules;
         var struck = Strikes * rules.ChallengeObjectGold.Sum() / 2;
         var gold = (long)(((points * rules.ChallengeGoldPercent / 100) + struck) * entry.Buff);
@@ -97,16 +97,16 @@ public sealed partial class PlayerSimulation
                 && accounts.MayEnter(Line.Suid, park.StadiumId) == Result.OK);
         if (park is null || accounts.PayEntrance(Line.Suid, park.StadiumId) is not { } entrance)
             return false;
-        var people = new List<Entrant> { accounts.FindPlayer(Line.Pass, Line.Suid)! };
-        while (people.Count < RoyalePlaces)
-            people.Add(hall.CreateBot(people, park));
-        var match = Bat("royales", park, people);
+        var entrants = new List<Entrant> { accounts.FindPlayer(Line.Pass, Line.Suid)! };
+        while (entrants.Count < RoyalePlaces)
+            entrants.Add(services.CreateBot(entrants, park));
+        var match = Bat("royales", park, entrants);
         var rank = 1 + match.Scores.Skip(1).Count(score => score >= match.Scores[0]);
         accounts.Settle(Line.Suid, new()
         {
             StadiumId = park.StadiumId,
             Rank = rank,
-            RatedResult = RatedResult.OfRoyale(people.Skip(1).Average(rival => rival.Level), rank),
+            RatedResult = RatedResult.OfRoyale(entrants.Skip(1).Average(rival => rival.Level), rank),
             Entrance = entrance,
             Statistics = Statistics(match, QuestType.BattleRoyalePerfectHomerun),
         });
@@ -138,15 +138,15 @@ public sealed partial class PlayerSimulation
     /// <summary>Plays a cup until the player wins it or loses a match.</summary>
     (TournamentStep LastMatch, bool IsWon) PlayCup(ICupAccounts accounts, BaseballStadium park)
     {
-        var people = new List<Entrant> { accounts.FindPlayer(Line.Pass, Line.Suid)! };
-        while (people.Count < CupBracket.Places)
-            people.Add(hall.CreateBot(people, park));
+        var entrants = new List<Entrant> { accounts.FindPlayer(Line.Pass, Line.Suid)! };
+        while (entrants.Count < CupBracket.Places)
+            entrants.Add(services.CreateBot(entrants, park));
         for (var step = TournamentStep.Quarter; ; step++)
         {
             // The opponent has already won this part of the bracket, with two players in round two and four in the final.
             var first = 1 << (step - TournamentStep.Quarter);
-            var rival = BestOf(people.GetRange(first, first), park);
-            var match = Bat("cups", park, people[0], rival);
+            var rival = BestOf(entrants.GetRange(first, first), park);
+            var match = Bat("cups", park, entrants[0], rival);
             var outcome = CupBracket.OutcomeOf(match.Scores);
             accounts.Count(
                 Line.Suid, RatedResult.OfPair(rival.Level, WonOrLost(outcome), ShareOf(match), match.Effort),
@@ -170,7 +170,7 @@ public sealed partial class PlayerSimulation
     int FindWinner(Entrant[] pair, BaseballStadium park)
     {
         var players = Array.ConvertAll(pair, player => SimulatedMatchPlayer.Of(Tables, player));
-        var match = SimulatedMatch.Play(hall, park, players, luck.Next());
+        var match = SimulatedMatch.Play(services, park, players, random.Next());
         return match.Scores[0] >= match.Scores[1] ? 0 : 1;
     }
 }

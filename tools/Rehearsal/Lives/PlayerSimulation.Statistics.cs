@@ -4,7 +4,6 @@ using Swingvale;
 /// <summary>Calculates the statistics that the game sends after a match.</summary>
 public sealed partial class PlayerSimulation
 {
-    /// <summary>Returns the statistics for goals and quests.</summary>
     /// <param name="firstQuest">The mode's quest for perfect home runs. Its other quests follow in the enum.</param>
     SwingvaleBattle.GameResultQ Statistics(SimulatedMatch match, QuestType firstQuest)
     {
@@ -20,7 +19,7 @@ public sealed partial class PlayerSimulation
             combos += streak > 1 ? 1 : 0;
             best = Math.Max(best, streak);
         }
-        var longest = homeruns.Count > 0 ? 380 + luck.Next(60) : 0;
+        var longest = homeruns.Count > 0 ? 380 + random.Next(60) : 0;
         var counts = new Dictionary<AchievementType, int>
         {
             [AchievementType.TotalAllHomerun] = homeruns.Count,
@@ -29,8 +28,8 @@ public sealed partial class PlayerSimulation
             [AchievementType.CyclingSuccess] = cycling,
             [AchievementType.ComboCumulative] = combos,
             [AchievementType.DrivingDistance] = longest,
-            [AchievementType.ObjectDestroy] = luck.Next(3),
-            [AchievementType.NoticeHomerun] = luck.Next(2),
+            [AchievementType.ObjectDestroy] = random.Next(3),
+            [AchievementType.NoticeHomerun] = random.Next(2),
         };
         for (var type = PitchingBallType.BallType_S_TwoSeamFastball; type <= PitchingBallType.BallType_S_ForkBall; type++)
         {

@@ -12,13 +12,13 @@ public sealed partial class PlayerSimulation : IDisposable
 
     readonly FakeTimeProvider clock = new(new(2026, 3, 16, 8, 0, 0, TimeSpan.Zero));
     readonly LocalServers servers;
-    readonly Random luck;
+    readonly Random random;
     readonly List<DiaryLine> diary = [];
 
     PlayerSimulation(PlayHabits habit, string accounts)
     {
         Habit = habit;
-        luck = new(7 * habit.Seed);
+        random = new(7 * habit.Seed);
         servers = new(new()
         {
             ContentFolder = GameFiles.Folder,
@@ -30,7 +30,7 @@ public sealed partial class PlayerSimulation : IDisposable
             Country = "ES",
         });
         var content = GameFiles.ForMatches(Tables, clock, seed: habit.Seed, NullLogger.Instance);
-        hall = new(
+        services = new(
             content with
             {
                 // Use these servers' simulated players, because shared ones would be created again for each life's date.
@@ -53,19 +53,17 @@ public sealed partial class PlayerSimulation : IDisposable
 
     public int Played { get; private set; }
 
-    /// <summary>Number of purchases with toy money.</summary>
     public int Purchases { get; private set; }
 
     static TableManager Tables => GameFiles.Tables;
 
-    /// <param name="accounts">The database file for the accounts.</param>
     public static async Task<PlayerSimulation> Begin(PlayHabits habit, string accounts = ":memory:")
     {
-        var life = new PlayerSimulation(habit, accounts);
-        life.Line = await LobbyClient.Connect(GameFiles.Settings, life.servers.GateAddress);
-        await life.Line.LogIn();
-        await life.Line.Ask<NicknameChangeRes>(new NicknameChangeReq { Nickname = "Wanderer" });
-        return life;
+        var simulation = new PlayerSimulation(habit, accounts);
+        simulation.Line = await LobbyClient.Connect(GameFiles.Settings, simulation.servers.GateAddress);
+        await simulation.Line.LogIn();
+        await simulation.Line.Ask<NicknameChangeRes>(new NicknameChangeReq { Nickname = "Wanderer" });
+        return simulation;
     }
 
     /// <param name="seen">Called at the end of each session.</param>
@@ -91,18 +89,17 @@ public sealed partial class PlayerSimulation : IDisposable
         }
     }
 
-    /// <summary>Summarises a day in a few sentences.</summary>
     public string SummarizeDay(int day)
     {
         var lines = diary.FindAll(line => line.Day == day);
         var cards = lines.FindAll(line => line.Kind == DiaryKind.Card);
         var goals = lines.FindAll(line => line.Kind == DiaryKind.Goal);
-        var words = lines.Except(cards).Except(goals).Select(line => line.Text).ToList();
+        var texts = lines.Except(cards).Except(goals).Select(line => line.Text).ToList();
         if (cards.Count > 0)
-            words.Add(cards[0].Text + (cards.Count > 1 ? $", and {cards.Count - 1} more rise" : ""));
+            texts.Add(cards[0].Text + (cards.Count > 1 ? $", and {cards.Count - 1} more rise" : ""));
         if (goals.Count > 0)
-            words.Add(goals[0].Text + (goals.Count > 1 ? $", and {goals.Count - 1} more" : ""));
-        return $"Day {day}. {(words.Count == 0 ? "Nothing new" : string.Join(". ", words))}.";
+            texts.Add(goals[0].Text + (goals.Count > 1 ? $", and {goals.Count - 1} more" : ""));
+        return $"Day {day}. {(texts.Count == 0 ? "Nothing new" : string.Join(". ", texts))}.";
     }
 
     public async Task<PlayerInfo> Load() => (await Line.Ask<UserDataLoadRes>(new UserDataLoadReq())).Player!;
@@ -131,7 +128,7 @@ public sealed partial class PlayerSimulation : IDisposable
         }
         Played++;
         var player = accounts.FindPlayer(Line.Pass, Line.Suid)!;
-        var rival = hall.CreateBot([player], park);
+        var rival = services.CreateBot([player], park);
         var match = Bat("duels", park, player, rival);
         var outcome = (DuelOutcome)(1 + match.Scores[0].CompareTo(match.Scores[1]));
         accounts.Settle(Line.Suid, new()
@@ -164,9 +161,9 @@ public sealed partial class PlayerSimulation : IDisposable
         if (await Try<HomeAdRewardGetRes>(new HomeAdRewardGetReq()) is not null)
             return true;
         var gems = (await Load()).AllGems;
-        var handful = Tables.ShopBasicTable.Container.Find(product => product.ProductType == (int)ProductType.Gold)!;
-        return gems >= handful.PriceValue && await Try<ShopProductBuyRes>(
-            new ShopProductBuyReq { ProductId = handful.ProductId, Price = (int)handful.PriceValue }) is not null;
+        var goldPack = Tables.ShopBasicTable.Container.Find(product => product.ProductType == (int)ProductType.Gold)!;
+        return gems >= goldPack.PriceValue && await Try<ShopProductBuyRes>(
+            new ShopProductBuyReq { ProductId = goldPack.ProductId, Price = (int)goldPack.PriceValue }) is not null;
     }
 
     async Task TakeWhatIsDue()
@@ -223,7 +220,7 @@ public sealed partial class PlayerSimulation : IDisposable
                 new ShopProductBuyReq { ProductId = box.ProductId, Price = (int)MathF.Round(box.PriceValue) });
         }
 
-        var spare = Spare(player);
+        var spare = SpareGold(player);
         foreach (var cards in shop.ShopCardInfos!)
         {
             var buying = new ShopCardBuyReq { BesBasicId = cards.BesBasicId, Price = cards.PriceValue };
@@ -252,8 +249,7 @@ public sealed partial class PlayerSimulation : IDisposable
         }
     }
 
-    /// <summary>Returns the gold that isn't needed for duels.</summary>
-    static long Spare(PlayerInfo player) => player.AllGold - (FeesKept * FeeOf(player));
+    static long SpareGold(PlayerInfo player) => player.AllGold - (FeesKept * FeeOf(player));
 
     /// <summary>Returns the entry fee of the most advanced ballpark that is open to the player.</summary>
     static int FeeOf(PlayerInfo player) => Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)

@@ -2,19 +2,18 @@ using System.Numerics;
 using Engine;
 
 /// <summary>Bats balls in all directions into a ballpark, to find faults in their flight or in the camera views.</summary>
-/// <param name="name">The ballpark's name for fault messages.</param>
 public sealed class BallParkChecker(string name, BallPark park)
 {
     const float Aspect = 16f / 9;
 
     /// <summary>Distance by which a ball may be behind the wall between two frames, in metres.</summary>
-    const float Depth = 1.5f;
+    const float MaxDepth = 1.5f;
 
     /// <summary>Height of the stands, in metres. Nothing blocks the view above them.</summary>
-    const float Roofs = 16;
+    const float StandHeight = 16;
 
     /// <summary>Number of frames for which the ball may be out of view.</summary>
-    const int Blink = 2;
+    const int MaxHiddenFrames = 2;
 
     /// <summary>Number of random draws, which is enough to get every view that a ball may have.</summary>
     const int Draws = 12;
@@ -29,14 +28,13 @@ public sealed class BallParkChecker(string name, BallPark park)
     ];
 
     readonly BallData ball = new();
-    readonly InGameRandom chance = new();
+    readonly InGameRandom random = new();
     readonly HashSet<CameraAngletype> views = [];
 
     public List<string> Faults { get; } = [];
 
     public int Balls { get; private set; }
 
-    /// <summary>Creates an instance for each ballpark in the tables.</summary>
     public static IEnumerable<BallParkChecker> All()
     {
         var fences = new BallParkLoader(App.Current.Assets.FindBytes);
@@ -45,9 +43,7 @@ public sealed class BallParkChecker(string name, BallPark park)
     }
 
     /// <param name="step">Degrees between two directions, and between two elevations.</param>
-    /// <param name="depth">
-    /// Distance in front of the plate at which the ball is hit, in metres. It is larger for early swings, which pull the ball.
-    /// </param>
+    /// <param name="depth">Metres in front of the plate at which the ball is hit. Early swings hit it further out.</param>
     public void Bat(int step, float depth = 0.5f)
     {
         foreach (var (type, spot, isLiner) in kinds)
@@ -95,7 +91,7 @@ public sealed class BallParkChecker(string name, BallPark park)
             var place = ball.Position[frame];
             if (!float.IsFinite(place.LengthSquared()) || place.Y < 0)
                 return $"is at {place} in frame {frame}";
-            if (!ball.IsFoul && frame < ball.FenceOverFrame && IsBehindWall(place, Depth))
+            if (!ball.IsFoul && frame < ball.FenceOverFrame && IsBehindWall(place, MaxDepth))
                 return $"goes through the wall at {place}";
         }
         return null;
@@ -105,7 +101,7 @@ public sealed class BallParkChecker(string name, BallPark park)
     {
         views.Clear();
         for (var draw = 0; draw < Draws; draw++)
-            views.Add(InGameViews.Choose(ball, hit.BLiner, chance));
+            views.Add(InGameViews.Choose(ball, hit.BLiner, random));
         foreach (var view in views)
         {
             if (FaultOfView(InGameViews.Of(view, ball)) is { } fault)
@@ -121,9 +117,9 @@ public sealed class BallParkChecker(string name, BallPark park)
         for (var frame = (int)(view.WaitTime / GameTime.PhysicsStep); frame < last; frame++)
         {
             var (eye, towards, width) = end?.Frame(view, ball.Position[frame]) ?? view.Follow(ball.Position[frame]);
-            if (eye.Y < Roofs && IsBehindWall(eye, 0))
+            if (eye.Y < StandHeight && IsBehindWall(eye, 0))
                 return $"is seen from behind the wall at {eye}";
-            if (!IsInPicture(ball.Position[frame] - eye, towards, width) && ++unseen > Blink)
+            if (!IsInPicture(ball.Position[frame] - eye, towards, width) && ++unseen > MaxHiddenFrames)
                 return $"is out of the picture in frame {frame}";
         }
         return null;

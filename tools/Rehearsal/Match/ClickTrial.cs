@@ -1,8 +1,7 @@
 /// <summary>Tests that a swing depends on when the player wants it, and not on how long the button is held.</summary>
 public static class ClickTrial
 {
-    /// <summary>The accuracy of an experienced player.</summary>
-    static readonly SimulatedBattingSkill hand = new(0.06f, 0.06f);
+    static readonly SimulatedBattingSkill experienced = new(0.06f, 0.06f);
 
     /// <returns>The percentage of swings that were rated good or better.</returns>
     public static float GoodSwings(float click, int pitches, int seed = 1)
@@ -11,7 +10,7 @@ public static class ClickTrial
         SaveData.Instance.GameOperation = OperationType.TouchDrag;
         match.Server!.LastTurn = pitches;
         match.Controller.ControlStart();
-        var batter = new MouseBatter(match.Controller, hand, new(seed)) { Click = click };
+        var batter = new MouseBatter(match.Controller, experienced, new(seed)) { Click = click };
         var good = 0;
         BallData? last = null;
         match.Play(() => match.Server.Pitches >= pitches && batter.Swings >= pitches, pitches * 15, () =>

@@ -11,7 +11,7 @@ sealed class DuelTextCheck(OnlinePlayer player, Action<string> find)
     const float CountTime = 2;
 
     /// <summary>Time until the home page shows everything that was won, in seconds.</summary>
-    const int Patience = 10;
+    const int MaxDelay = 10;
 
     Standing before;
     HashSet<int> known = [];
@@ -33,7 +33,7 @@ sealed class DuelTextCheck(OnlinePlayer player, Action<string> find)
     public void ReadPurse()
     {
         var (now, purse) = (Now(), LobbyController.Current!.TopUI);
-        for (var left = Patience; left > 0 && !IsShown(); left--)
+        for (var left = MaxDelay; left > 0 && !IsShown(); left--)
             player.Run(seconds: 1); // the animation of the prizes is still running
         Expect("gold at home", now.Gold, NumberIn(purse.Gold));
         Expect("trophies at home", now.Trophies, NumberIn(purse.Trophy));
@@ -123,7 +123,6 @@ sealed class DuelTextCheck(OnlinePlayer player, Action<string> find)
             account.Boxes.LastSeq, account.Boxes.Held.LastOrDefault(), account.Parks.Trophies);
     }
 
-    /// <summary>Returns the number in a label and ignores all other characters.</summary>
     static long NumberIn(Label label) => long.TryParse(
         [.. label.Text.Where(static letter => char.IsAsciiDigit(letter) || letter == '-')],
         CultureInfo.InvariantCulture, out var number)

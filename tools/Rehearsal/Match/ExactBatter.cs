@@ -14,10 +14,7 @@ public sealed class ExactBatter : Component
     public required Func<(Vector2 Aim, float Z)> Error { get; init; }
 
     /// <summary>Bats automatically until the ballpark is unloaded.</summary>
-    /// <param name="error">
-    /// Returns the error for the next ball: the distance of the cursor from the target, and how much too early to swing, as a
-    /// distance of the ball.
-    /// </param>
+    /// <param name="error">Returns the next swing's offset from the target, and the distance by which it is early.</param>
     public static void BatFor(InGameController play, Func<(Vector2 Aim, float Z)>? error = null) =>
         play.Mine.PitchingBall.Owner.Attach(new ExactBatter { Play = play, Error = error ?? (static () => default) });
 
@@ -28,7 +25,7 @@ public sealed class ExactBatter : Component
             return;
         var z = ball.Flight.GetBallZ(0);
         if (z > lastZ)
-            MakeUpMind();
+            ChooseError();
         lastZ = z;
         if (Play.Mine.Hitter.SwingAniPlay || z > swingsAt)
             return;
@@ -37,7 +34,7 @@ public sealed class ExactBatter : Component
         Play.SetSwing();
     }
 
-    void MakeUpMind()
+    void ChooseError()
     {
         (aimError, var early) = Error();
         swingsAt = BestZ + early;

@@ -44,10 +44,8 @@ public sealed class HeadlessMatch : TestGame
         return MatchBatter.Of(GameFiles.MatchTables, card.BatterBasicId, level: 1, gear: [], skillCards: []);
     }
 
-    /// <summary>Opens the match display with the scores and the clock.</summary>
     public UIInGame ShowDisplay() => UIManager.Instance.Create<UIInGame>(UIPanelName.Default, UIInGame.Path)!;
 
-    /// <summary>Runs the match with a batter until a condition is met.</summary>
     public void Play(ScriptedBatter batter, Func<bool> until, float atMost = 300, Action? eachFrame = null) =>
         Play(until, atMost, eachFrame is null ? batter.Act : batter.Act + eachFrame);
 

@@ -8,7 +8,7 @@ sealed class MatchChecker(OnlinePlayer player, MatchTally tally, Action<string> 
     const float LongestWait = 15;
 
     /// <summary>Number of frames for which a score may be wrong, because the server's message may still be on its way.</summary>
-    const int Patience = 10;
+    const int MaxWrongFrames = 10;
 
     readonly Dictionary<long, float> lastPitches = [];
     readonly Dictionary<long, int> wrong = [];
@@ -80,7 +80,7 @@ sealed class MatchChecker(OnlinePlayer player, MatchTally tally, Action<string> 
     {
         if (!Match.GamePlay || Match.GetPVPUser(seat.PlayerId) is not { } user || user.Score == seat.Score)
             wrong[seat.PlayerId] = 0;
-        else if (++wrong[seat.PlayerId] == Patience)
+        else if (++wrong[seat.PlayerId] == MaxWrongFrames)
             Find($"{NameOf(seat)} has {seat.Score} points, but the game shows {user.Score}.");
     }
 

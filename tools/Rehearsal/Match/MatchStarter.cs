@@ -7,7 +7,6 @@ public static class MatchStarter
     /// <summary>The ballpark of the last round of the Masters Cup. Players must have won the first round, or pay gems.</summary>
     public static BaseballStadium MastersLast => ParksOf(GameMode.Tournament)[^1];
 
-    /// <summary>Returns the ballparks of a mode.</summary>
     public static List<BaseballStadium> ParksOf(GameMode mode) => GameFiles.Tables.BaseballStadiumTable.GetStadiumType(mode switch
     {
         GameMode.PVP => StadiumType.Pvp,
@@ -27,20 +26,20 @@ public static class MatchStarter
                 LobbyBattlePopupUI.Open();
                 break;
             case GameMode.BattleRoyale:
-                var classes = player.Open<BattleRoyaleSelectUI>(LobbyPage.BattleRoyaleSelect);
+                var royaleSelection = player.Open<BattleRoyaleSelectUI>(LobbyPage.BattleRoyaleSelect);
                 if (park is null)
-                    player.Click(classes.Items[classes.Carousel.Current].BtnPlay);
+                    player.Click(royaleSelection.Items[royaleSelection.Carousel.Current].BtnPlay);
                 else
-                    WayInto(classes, park).Clicked!(); // the button may be outside the visible part of the list
+                    WayInto(royaleSelection, park).Clicked!(); // the button may be outside the visible part of the list
                 break;
             case GameMode.Tournament:
                 if (park?.StadiumId == MastersLast.StadiumId)
                     player.WinMastersFirstRound();
-                var cups = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect);
+                var cupSelection = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect);
                 if (park is null)
-                    player.Click(cups.Items[0].Rounds[0].PlayBtn);
+                    player.Click(cupSelection.Items[0].Rounds[0].PlayBtn);
                 else
-                    WayInto(cups, park).Clicked!();
+                    WayInto(cupSelection, park).Clicked!();
                 break;
             case GameMode.Challenge:
                 EnterChallenge(player);
@@ -50,12 +49,12 @@ public static class MatchStarter
         }
     }
 
-    public static Button WayInto(BattleRoyaleSelectUI classes, BaseballStadium park) =>
-        classes.Items[PlaceOf(park, GameMode.BattleRoyale)].BtnPlay;
+    public static Button WayInto(BattleRoyaleSelectUI royaleSelection, BaseballStadium park) =>
+        royaleSelection.Items[PlaceOf(park, GameMode.BattleRoyale)].BtnPlay;
 
     /// <summary>Returns the button for a round of a cup. Each round has its own ballpark.</summary>
-    public static Button WayInto(TournamentSelectUI cups, BaseballStadium park) =>
-        cups.Items.SelectMany(static cup => cup.Rounds).ElementAt(PlaceOf(park, GameMode.Tournament)).PlayBtn;
+    public static Button WayInto(TournamentSelectUI cupSelection, BaseballStadium park) =>
+        cupSelection.Items.SelectMany(static cup => cup.Rounds).ElementAt(PlaceOf(park, GameMode.Tournament)).PlayBtn;
 
     static int PlaceOf(BaseballStadium park, GameMode mode) =>
         ParksOf(mode).FindIndex(other => other.StadiumId == park.StadiumId);

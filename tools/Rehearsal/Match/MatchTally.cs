@@ -12,13 +12,11 @@ public sealed class MatchTally
 
     public int LostLines { get; set; }
 
-    /// <summary>Number of matches that ended before their time was up.</summary>
     public int EarlyEnds { get; set; }
 
     /// <summary>The longest time without a pitch for a player who was still in the match, in seconds.</summary>
     public float LongestWait { get; set; }
 
-    /// <summary>Problems that players must never encounter.</summary>
     public List<string> Faults { get; } = [];
 
     public void Add(MatchTally other)

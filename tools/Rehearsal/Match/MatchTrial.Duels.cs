@@ -3,7 +3,7 @@ using Engine;
 /// <summary>Plays duels in a row, on any day of a month, and checks that players read what the servers have recorded.</summary>
 public sealed partial class MatchTrial
 {
-    const float Patience = 60;
+    const float Timeout = 60;
 
     /// <summary>The result of the duel, once its buttons can be pressed.</summary>
     static DuelResultPanel? DuelResult =>
@@ -11,26 +11,26 @@ public sealed partial class MatchTrial
 
     void PlayDuel()
     {
-        RandomAccountState.Turn(player, chance);
-        if (chance.Next(2) == 0)
-            player.Sleep(TimeSpan.FromHours(chance.Next(1, 60)));
+        RandomAccountState.Turn(player, random);
+        if (random.Next(2) == 0)
+            player.Sleep(TimeSpan.FromHours(random.Next(1, 60)));
         player.Run(seconds: 3);
         var card = GoToCard();
-        for (var leaves = chance.Next(4); leaves > 0 && card.BtnNext.ActiveSelf; leaves--)
+        for (var leaves = random.Next(4); leaves > 0 && card.BtnNext.ActiveSelf; leaves--)
             player.Click(card.BtnNext);
 
-        var receipt = new DuelTextCheck(player, fault => Find(GameMode.PVP, fault));
-        receipt.ReadPurse();
+        var textCheck = new DuelTextCheck(player, fault => Find(GameMode.PVP, fault));
+        textCheck.ReadPurse();
         do
         {
-            if (!Enter(receipt))
+            if (!Enter(textCheck))
                 return;
             do
-                PlayTo(receipt);
+                PlayTo(textCheck);
             while (GoesOn() || !GoesHome());
         }
         while (HurriesBack());
-        receipt.ReadNews(GoToCard());
+        textCheck.ReadNews(GoToCard());
     }
 
     PlayPanel GoToCard()
@@ -39,16 +39,15 @@ public sealed partial class MatchTrial
         if (LobbyController.Current!.CurrentPage != LobbyPage.Home)
             LobbyController.Current.ChangePage(LobbyPage.Home);
         player.Play(
-            static () => LobbyController.ShowsHome && NewPlayerSetup.IsFree, Patience,
+            static () => LobbyController.ShowsHome && NewPlayerSetup.IsFree, Timeout,
             () => NewPlayerSetup.CloseNews(player.App));
         return LobbyController.Current.Home!.Card;
     }
 
-    /// <returns>False if the player can't afford the duel.</returns>
-    bool Enter(DuelTextCheck receipt)
+    bool Enter(DuelTextCheck textCheck)
     {
         var card = LobbyController.Current!.Home!.Card;
-        receipt.ReadOffer(card);
+        textCheck.ReadOffer(card);
         player.Click(card.BtnStart);
         if (Screens.GetPopupCount() == 0)
         {
@@ -57,27 +56,27 @@ public sealed partial class MatchTrial
         }
         if (Popup<LobbyBattlePopupUI>() is not null)
             return true;
-        receipt.ReadRefusal();
+        textCheck.ReadRefusal();
         return false;
     }
 
-    void PlayTo(DuelTextCheck receipt)
+    void PlayTo(DuelTextCheck textCheck)
     {
         player.Play(
-            static () => Popup<LobbyBattlePopupUI>() is { Pot.Owner.ActiveSelf: true } || Play is { Playing: true }, Patience);
+            static () => Popup<LobbyBattlePopupUI>() is { Pot.Owner.ActiveSelf: true } || Play is { Playing: true }, Timeout);
         if (Popup<LobbyBattlePopupUI>() is not null)
-            receipt.ReadStakes();
+            textCheck.ReadStakes();
         Bat(GameMode.PVP, static () => DuelResult is not null);
-        receipt.ReadResult();
+        textCheck.ReadResult();
     }
 
     /// <summary>Stays on the result for a while and may ask for another match. Returns false if none follows.</summary>
     bool GoesOn()
     {
-        if (chance.Next(4) == 0)
-            player.Sleep(TimeSpan.FromMinutes(chance.Next(1, 2000)));
-        player.Run(chance.Next(5));
-        if (chance.Next(2) == 0 || DuelResult is not { } result)
+        if (random.Next(4) == 0)
+            player.Sleep(TimeSpan.FromMinutes(random.Next(1, 2000)));
+        player.Run(random.Next(5));
+        if (random.Next(2) == 0 || DuelResult is not { } result)
             return false;
         var (screen, isNext) = (result.Owner, result.BtnNextOpponent.ActiveSelf);
         player.Click(isNext ? result.BtnNextOpponent : result.BtnRematch);
@@ -92,13 +91,13 @@ public sealed partial class MatchTrial
             player.Play(
                 () => !screen.Alive()
                     && (Popup<LobbyBattlePopupUI>() is not null || ControllerManager.Instance.CurrentState == GameState.Title),
-                Patience); // after a night, the game returns to the title screen
+                Timeout); // after a night, the game returns to the title screen
             return Popup<LobbyBattlePopupUI>() is not null;
         }
-        if (chance.Next(4) == 0)
-            player.Run(chance.NextSingle() * 3); // long enough to ask, but not always for the answer
+        if (random.Next(4) == 0)
+            player.Run(random.NextSingle() * 3); // long enough to ask, but not always for the answer
         else
-            player.Play(() => !result.Alive() || !result.BtnExit.ActiveSelf || result.BtnNextOpponent.ActiveSelf, Patience);
+            player.Play(() => !result.Alive() || !result.BtnExit.ActiveSelf || result.BtnNextOpponent.ActiveSelf, Timeout);
         return DuelResult is null && !IsLeavingPlay;
     }
 
@@ -108,19 +107,19 @@ public sealed partial class MatchTrial
         if (DuelResult is not { } result)
             return true;
         player.Click(result.BtnExit);
-        player.Play(static () => IsLeavingPlay || DuelResult is null, Patience);
+        player.Play(static () => IsLeavingPlay || DuelResult is null, Timeout);
         return IsLeavingPlay;
     }
 
     /// <summary>Starts the next duel as soon as the button appears, before the lobby shows any news.</summary>
     bool HurriesBack()
     {
-        if (chance.Next(3) > 0)
+        if (random.Next(3) > 0)
             return false;
         player.Play(
             static () => ScreenFadeManager.Instance.IsFadeEnd && ControllerManager.Instance.CurrentState != GameState.InGame,
-            Patience);
-        player.Run(chance.NextSingle());
+            Timeout);
+        player.Run(random.NextSingle());
         return LobbyController.Current?.Home?.Card.BtnStart is { ActiveInTree: true } start
             && player.App.Pointers.Under(start.ScreenPosition) == start;
     }

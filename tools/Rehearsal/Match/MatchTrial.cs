@@ -13,15 +13,15 @@ public sealed partial class MatchTrial : IDisposable
     const int LosesOneIn = 4;
 
     readonly int seed;
-    readonly Random chance;
-    readonly ServerErrorList doubts = new() { TakesDoubts = true };
+    readonly Random random;
+    readonly ServerErrorList serverErrors = new() { TakesDoubts = true };
     readonly OnlinePlayer player;
 
     public MatchTrial(int seed)
     {
         this.seed = seed;
-        chance = new(seed);
-        player = new(new() { Seed = seed, Log = doubts }) { Pace = Pace.All[seed % Pace.All.Count] };
+        random = new(seed);
+        player = new(new() { Seed = seed, Log = serverErrors }) { Pace = Pace.All[seed % Pace.All.Count] };
         SaveData.Instance.Graphic = (GraphicsOption)(seed % 3); // low quality leaves out parts of a match
         var languages = LanguageSettings.LanguageList.ToList();
         LanguageSettings.Current = languages[seed % languages.Count];
@@ -46,7 +46,7 @@ public sealed partial class MatchTrial : IDisposable
         try
         {
             ComeHome();
-            player.DressAtRandom(chance);
+            player.DressAtRandom(random);
             switch (mode)
             {
                 case GameMode.PVP: PlayDuel(); break;
@@ -73,7 +73,7 @@ public sealed partial class MatchTrial : IDisposable
     {
         var open = MatchStarter.ParksOf(mode).FindAll(
             park => mode == GameMode.Tournament || park.StadiumOpenTrophy <= User.Trophy);
-        return open[chance.Next(open.Count)];
+        return open[random.Next(open.Count)];
     }
 
     void PlayRoyale()
@@ -123,9 +123,9 @@ public sealed partial class MatchTrial : IDisposable
     {
         player.Play(static () => Play is { Playing: true }, atMost: 120);
         Tally.Matches[mode] = Tally.Matches.GetValueOrDefault(mode) + 1;
-        var batter = new UnpredictableBatter(Play!, chance, skill: chance.NextSingle());
+        var batter = new UnpredictableBatter(Play!, random, skill: random.NextSingle());
         var watch = new MatchChecker(player, Tally, fault => Find(mode, fault));
-        var loss = chance.Next(LosesOneIn) == 0 ? player.App.Time.RealNow + chance.Next(5, 85) : double.MaxValue;
+        var loss = random.Next(LosesOneIn) == 0 ? player.App.Time.RealNow + random.Next(5, 85) : double.MaxValue;
         player.Play(isOver, LongestMatch, () =>
         {
             if (Play is not { } play)
@@ -142,8 +142,8 @@ public sealed partial class MatchTrial : IDisposable
         player.Run(seconds: 1);
         watch.CheckDisplay();
         Tally.Passed += batter.Passed;
-        foreach (var doubt in doubts.Take())
-            Find(mode, doubt);
+        foreach (var serverError in serverErrors.Take())
+            Find(mode, serverError);
     }
 
     void Leave(Button exit)

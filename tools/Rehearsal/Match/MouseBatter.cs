@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 
 /// <summary>Bats with the mouse and with limited accuracy, like a person.</summary>
-public sealed class MouseBatter(InGameController play, SimulatedBattingSkill hand, Random chance)
+public sealed class MouseBatter(InGameController play, SimulatedBattingSkill skill, Random random)
 {
     readonly InGameController play = play;
 
@@ -15,9 +15,8 @@ public sealed class MouseBatter(InGameController play, SimulatedBattingSkill han
     public float Click { get; init; } = 0.1f;
 
     /// <summary>The player's accuracy. A change applies from the next pitch on.</summary>
-    public SimulatedBattingSkill Hand { get; set; } = hand;
+    public SimulatedBattingSkill Hand { get; set; } = skill;
 
-    /// <summary>Whether the mouse button is down.</summary>
     public bool IsClicking { get; private set; }
 
     public int Swings { get; private set; }
@@ -28,12 +27,12 @@ public sealed class MouseBatter(InGameController play, SimulatedBattingSkill han
 
     /// <summary>Bats in the current match, if there is one.</summary>
     /// <param name="last">The batter returned by the last call, who is kept until the match ends.</param>
-    public static MouseBatter? BatOn(App app, SimulatedBattingSkill hand, MouseBatter? last)
+    public static MouseBatter? BatOn(App app, SimulatedBattingSkill skill, MouseBatter? last)
     {
         if (app.Scenes.Get<InGameController>() is not { Playing: true } play)
             return last;
-        var batter = last?.play == play ? last : new(play, hand, app.Random);
-        batter.Hand = hand;
+        var batter = last?.play == play ? last : new(play, skill, app.Random);
+        batter.Hand = skill;
         batter.Act();
         return batter;
     }
@@ -49,7 +48,7 @@ public sealed class MouseBatter(InGameController play, SimulatedBattingSkill han
         if (isPitch != ball.IsFlying)
         {
             (isPitch, hasSwung) = (ball.IsFlying, false);
-            (late, aimError) = (Hand.TimingError(chance), Hand.AimError(chance));
+            (late, aimError) = (Hand.TimingError(random), Hand.AimError(random));
         }
         if (!Input.HasMouse)
             TakeUp();
@@ -65,7 +64,7 @@ public sealed class MouseBatter(InGameController play, SimulatedBattingSkill han
     }
 
     /// <summary>Moves the cursor to a point above the plate.</summary>
-    public static void PointAt(Vector3 mark) => Input.ReportPointer(BattingView.ToScreen(mark) * HitCursor.ViewScale);
+    public static void PointAt(Vector3 target) => Input.ReportPointer(BattingView.ToScreen(target) * HitCursor.ViewScale);
 
     public void Press()
     {

@@ -7,49 +7,49 @@ static class RandomAccountState
     /// <summary>About as many trophies as a single victory brings.</summary>
     const int SomeTrophies = 32;
 
-    public static void Turn(OnlinePlayer player, Random chance)
+    public static void Turn(OnlinePlayer player, Random random)
     {
         player.Change(account =>
         {
             var parks = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
-            ComeFar(account, parks[..chance.Next(1, parks.Count + 1)], chance);
-            FillPurse(account, parks[chance.Next(parks.Count)], chance);
+            SetTrophies(account, parks[..random.Next(1, parks.Count + 1)], random);
+            SetGold(account, parks[random.Next(parks.Count)], random);
             account.Boxes.Held.Clear();
-            for (var boxes = chance.Next(BoxInventory.Slots + 1); boxes > 0; boxes--)
+            for (var boxes = random.Next(BoxInventory.Slots + 1); boxes > 0; boxes--)
                 Boxes.Add(new(player.Servers.Services, account), parks[0].RewardBasicId1, parks[0].StadiumId);
-            account.Profile.Streak = chance.Next(4);
-            account.Boxes.WinBox.Stars = chance.Next(WinBoxLimits.Stars + 1);
-            account.League.Grade = (Swingvale.LeagueGrade)chance.Next(
+            account.Profile.Streak = random.Next(4);
+            account.Boxes.WinBox.Stars = random.Next(WinBoxLimits.Stars + 1);
+            account.League.Grade = (Swingvale.LeagueGrade)random.Next(
                 (int)Swingvale.LeagueGrade.Rookie, (int)Swingvale.LeagueGrade.World3 + 1);
-            account.Collection.Ball = account.Collection.Balls.Keys.OrderBy(_ => chance.Next()).FirstOrDefault();
+            account.Collection.Ball = account.Collection.Balls.Keys.OrderBy(_ => random.Next()).FirstOrDefault();
             if (account.Collection.Ball > 0)
-                account.Collection.Balls[account.Collection.Ball] = chance.Next(1, 6); // they run out during the match
+                account.Collection.Balls[account.Collection.Ball] = random.Next(1, 6); // they run out during the match
         });
     }
 
     /// <summary>Sets the trophies so that ballparks are almost new or almost complete, or the next one opens soon.</summary>
-    static void ComeFar(Account account, List<BaseballStadium> parks, Random chance)
+    static void SetTrophies(Account account, List<BaseballStadium> parks, Random random)
     {
         var (all, own) = (Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp), account.Parks.Trophies);
         foreach (var park in all)
             own.Remove(park.StadiumId);
         foreach (var park in parks)
-            own[park.StadiumId] = chance.Next(3) == 0 ? chance.Next(SomeTrophies) : park.MaxTrophy - chance.Next(SomeTrophies);
+            own[park.StadiumId] = random.Next(3) == 0 ? random.Next(SomeTrophies) : park.MaxTrophy - random.Next(SomeTrophies);
         if (parks.Count == all.Count)
             return;
         var (last, next) = (parks[^1], all[parks.Count]);
         own[last.StadiumId] = 0;
         own[last.StadiumId] = Math.Clamp(
-            next.StadiumOpenTrophy - account.Parks.AllTrophies - chance.Next(1, SomeTrophies), 0, last.MaxTrophy);
+            next.StadiumOpenTrophy - account.Parks.AllTrophies - random.Next(1, SomeTrophies), 0, last.MaxTrophy);
         if (account.Parks.AllTrophies >= next.StadiumOpenTrophy)
             own[next.StadiumId] = 0;
     }
 
-    static void FillPurse(Account account, BaseballStadium park, Random chance)
+    static void SetGold(Account account, BaseballStadium park, Random random)
     {
         account.Wallet.Pay(Reason.Mail, gold: account.Wallet.AllGold);
-        var gold = park.EntranceFee * chance.Next(1, 4) + chance.Next(-1, 2);
-        account.Wallet.Earn(Reason.Mail, gold: chance.Next(4) == 0 ? 0 : gold);
-        account.Wallet.Buy(Reason.Mail, gold: chance.Next(3) == 0 ? chance.Next(100) : 0);
+        var gold = park.EntranceFee * random.Next(1, 4) + random.Next(-1, 2);
+        account.Wallet.Earn(Reason.Mail, gold: random.Next(4) == 0 ? 0 : gold);
+        account.Wallet.Buy(Reason.Mail, gold: random.Next(3) == 0 ? random.Next(100) : 0);
     }
 }

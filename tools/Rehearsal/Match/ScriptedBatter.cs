@@ -4,7 +4,7 @@ using Engine;
 /// <summary>Bats by touch: presses the screen, drags the cursor to the ball's target and releases in time.</summary>
 public sealed class ScriptedBatter(InGameController play, Vector2 aimError = default, float swingAtZ = 2.0f)
 {
-    static readonly Vector2 grip = new(-500, -300);
+    static readonly Vector2 restingFinger = new(-500, -300);
 
     public int Swings { get; private set; }
 
@@ -14,7 +14,7 @@ public sealed class ScriptedBatter(InGameController play, Vector2 aimError = def
     public void LetGo()
     {
         if (IsHolding)
-            App.Current.Input.Report(1, TouchPhase.Ended, grip);
+            App.Current.Input.Report(1, TouchPhase.Ended, restingFinger);
         IsHolding = false;
     }
 
@@ -26,12 +26,12 @@ public sealed class ScriptedBatter(InGameController play, Vector2 aimError = def
             return;
         if (!IsHolding)
         {
-            input.Report(1, TouchPhase.Began, grip);
+            input.Report(1, TouchPhase.Began, restingFinger);
             IsHolding = true;
             return;
         }
 
-        var finger = grip + WayTo(PitchTargetMarker.At(ball.Pitch.Arrive, ball.Pitch.Type, ball.Owner.Position));
+        var finger = restingFinger + OffsetTo(PitchTargetMarker.At(ball.Pitch.Arrive, ball.Pitch.Type, ball.Owner.Position));
         var isTime = ball.Owner.Position.Z <= swingAtZ;
         input.Report(1, isTime ? TouchPhase.Ended : TouchPhase.Moved, finger);
         if (!isTime)
@@ -40,9 +40,9 @@ public sealed class ScriptedBatter(InGameController play, Vector2 aimError = def
         Swings++;
     }
 
-    Vector2 WayTo(Vector3 mark)
+    Vector2 OffsetTo(Vector3 target)
     {
         var home = play.StrikeZone.Area.Center;
-        return (BattingView.ToScreen(mark) - BattingView.ToScreen(home) + aimError) * HitCursor.ViewScale;
+        return (BattingView.ToScreen(target) - BattingView.ToScreen(home) + aimError) * HitCursor.ViewScale;
     }
 }

@@ -23,7 +23,6 @@ public sealed class ScriptedServer(InGameController controller) : ITcpClient
 
     public bool IsLost { get; set; }
 
-    /// <summary>The names of all received messages, in order.</summary>
     public List<string> Reports { get; } = [];
 
     public List<HittingBallParameter> Hits { get; } = [];

@@ -71,7 +71,6 @@ public static class TestDuel
     public static void Enter(Action<InGameScene> loaded) =>
         App.Current.Scenes.Enter(new SceneObject("Loading")).Attach(new Loader()).StartCoroutine(Load(loaded));
 
-    /// <summary>Loads the scene as the loading screen does.</summary>
     public static IEnumerator<Wait> Load(Action<InGameScene> loaded)
     {
         var scene = App.Current.Scenes.Load("InGame", added: true).Get<InGameScene>()!;

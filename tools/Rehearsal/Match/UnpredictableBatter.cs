@@ -2,25 +2,25 @@ using System.Numerics;
 
 /// <summary>Bats unpredictably: hits some balls well and others badly, and lets some pass.</summary>
 /// <param name="skill">The average accuracy, from 0 to 1.</param>
-public sealed class UnpredictableBatter(InGameController play, Random chance, float skill)
+public sealed class UnpredictableBatter(InGameController play, Random random, float skill)
 {
     /// <summary>One in this many balls isn't swung at.</summary>
     const int PassesOneIn = 8;
 
     const float BestZ = 2;
 
-    ScriptedBatter hand = new(play);
+    ScriptedBatter batter = new(play);
     bool isFlying, letsPass;
 
     public int Passed { get; private set; }
 
     /// <summary>Returns a random error in aim and in timing for the next ball.</summary>
-    public static (Vector2 Aim, float Z) MissBy(Random chance, float skill)
+    public static (Vector2 Aim, float Z) MissBy(Random random, float skill)
     {
         const float widestAim = 0.16f, widestZ = 1.6f;
         return (new(Error(widestAim), Error(widestAim)), Error(widestZ));
 
-        float Error(float widest) => (chance.NextSingle() + chance.NextSingle() - 1) * widest * (1 - skill);
+        float Error(float widest) => (random.NextSingle() + random.NextSingle() - 1) * widest * (1 - skill);
     }
 
     public void Act()
@@ -28,19 +28,19 @@ public sealed class UnpredictableBatter(InGameController play, Random chance, fl
         var wasFlying = isFlying;
         isFlying = play.Mine.PitchingBall.IsFlying;
         if (isFlying && !wasFlying)
-            MakeUpMind();
-        if (!letsPass || hand.IsHolding)
-            hand.Act();
+            ChooseError();
+        if (!letsPass || batter.IsHolding)
+            batter.Act();
     }
 
-    public void LetGo() => hand.LetGo();
+    public void LetGo() => batter.LetGo();
 
-    void MakeUpMind()
+    void ChooseError()
     {
-        hand.LetGo();
-        letsPass = chance.Next(PassesOneIn) == 0;
+        batter.LetGo();
+        letsPass = random.Next(PassesOneIn) == 0;
         Passed += letsPass ? 1 : 0;
-        var (aim, early) = MissBy(chance, skill);
-        hand = new(play, aim, BestZ + early);
+        var (aim, early) = MissBy(random, skill);
+        batter = new(play, aim, BestZ + early);
     }
 }

@@ -20,7 +20,7 @@ public sealed partial class InterruptionTest
     const int MostPresses = 14;
 
     /// <summary>The text of a countdown that has ended.</summary>
-    static string NoTime => Common.GetRemindTimeStr(TimeSpan.Zero);
+    static string EndedCountdownText => Common.GetRemindTimeStr(TimeSpan.Zero);
 
     /// <returns>False during a match, because it ends before that.</returns>
     [Interruption]
@@ -32,7 +32,7 @@ public sealed partial class InterruptionTest
         Player.Run(40); // until the game asks for the changes
         foreach (var label in (Screens.GetCurrentPopup() ?? App.Scenes.ScreenRoot).AllBelow<Label>()) // popups delay page updates
         {
-            if (label.ActiveInTree && label.Text.EndsWith(NoTime, StringComparison.Ordinal))
+            if (label.ActiveInTree && label.Text.EndsWith(EndedCountdownText, StringComparison.Ordinal))
                 AddFault($"{label.Parent?.Name}/{label.Name} still shows \"{label.Text}\"");
         }
         if (nextButton is null)
@@ -146,8 +146,8 @@ public sealed partial class InterruptionTest
     [Interruption]
     void FillTheDisk()
     {
-        home.Disk.IsFull = true;
-        PressOnUntil(() => home.Disk.IsFull = false);
+        computer.Disk.IsFull = true;
+        PressOnUntil(() => computer.Disk.IsFull = false);
     }
 
     /// <summary>Presses Escape, but doesn't confirm to quit.</summary>

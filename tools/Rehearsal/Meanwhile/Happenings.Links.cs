@@ -35,11 +35,11 @@ public sealed partial class InterruptionTest
                 URLScheme.Instance().NativeOpenURL(link);
                 break;
             case GameWindow.Closed:
-                home.Link = link;
+                computer.Link = link;
                 App.Platform.Close();
                 break;
             default:
-                Leave(window == GameWindow.Minimised ? TimeSpan.Zero : longAbsence);
+                Minimise(window == GameWindow.Minimised ? TimeSpan.Zero : longAbsence);
                 URLScheme.Instance().NativeOpenURL(link);
                 break;
         }
@@ -63,7 +63,7 @@ public sealed partial class InterruptionTest
     [Interruption]
     void CloseForWeeks()
     {
-        home.Absence = weeks;
+        computer.Absence = weeks;
         Close();
     }
 
@@ -86,12 +86,11 @@ public sealed partial class InterruptionTest
     }
 
     [Interruption]
-    void MinimiseAMoment() => Leave(TimeSpan.Zero);
+    void MinimiseAMoment() => Minimise(TimeSpan.Zero);
 
     [Interruption]
-    void MinimiseForLong() => Leave(longAbsence);
+    void MinimiseForLong() => Minimise(longAbsence);
 
-    /// <summary>Lets the computer sleep while the game is open.</summary>
     [Interruption]
     void SleepOvernight() => Player.Sleep(TimeSpan.FromHours(10));
 
@@ -118,17 +117,16 @@ public sealed partial class InterruptionTest
     void SleepMinimised()
     {
         App.Pause(true);
-        var left = home.Reminders.All.Count;
+        var left = computer.Reminders.All.Count;
         Player.Run(1);
         Player.Clock.Advance(longAbsence);
         Player.Run(40);
-        if (home.Reminders.All.Count < left)
-            AddFault($"of {left} reminders, only {home.Reminders.All.Count} remain after the computer has slept");
+        if (computer.Reminders.All.Count < left)
+            AddFault($"of {left} reminders, only {computer.Reminders.All.Count} remain after the computer has slept");
         App.Pause(false);
     }
 
-    /// <summary>Minimises the window for a while.</summary>
-    void Leave(TimeSpan time)
+    void Minimise(TimeSpan time)
     {
         App.Pause(true);
         Player.Run(1);

@@ -11,9 +11,9 @@ public sealed partial class InterruptionTest
     [Interruption]
     bool LoseTheMatchsLine()
     {
-        var line = MessageSync.OfMatch;
-        line?.Close();
-        return line is not null;
+        var connection = MessageSync.OfMatch;
+        connection?.Close();
+        return connection is not null;
     }
 
     /// <summary>Sets the player's gold and asks for the next match.</summary>

@@ -39,7 +39,6 @@ public sealed partial class InterruptionTest
         return true;
     }
 
-    /// <summary>Clicks on every switch in the options.</summary>
     [Interruption]
     bool TurnAllSwitches()
     {
@@ -84,7 +83,7 @@ public sealed partial class InterruptionTest
     [Interruption]
     bool LeaveTheFriendsAccount()
     {
-        if (WayToOptions is null)
+        if (OptionsButton is null)
             return false;
         Account.SignInServices!.Social.SignIn(static _ => { }); // the player had already signed in this way
         WriteIntoBook();
@@ -98,7 +97,7 @@ public sealed partial class InterruptionTest
     static AccountLinks Links => Popup<OptionPopupUI>()!.Owner.AllBelow<AccountLinks>().Single();
 
     /// <summary>The button for the options, or null if it can't be pressed.</summary>
-    Button? WayToOptions => Lobby is { TopUI.BtnOption: { ActiveInTree: true } button }
+    Button? OptionsButton => Lobby is { TopUI.BtnOption: { ActiveInTree: true } button }
         && App.Pointers.Under(button.ScreenPosition) == button ? button : null;
 
     void WriteIntoBook()
@@ -110,12 +109,11 @@ public sealed partial class InterruptionTest
         Player.Run(Moment);
     }
 
-    /// <returns>False if the options can't be opened.</returns>
     bool OpenOptions()
     {
         if (Popup<OptionPopupUI>() is not null)
             return true;
-        if (WayToOptions is not { } button)
+        if (OptionsButton is not { } button)
             return false;
         Player.Click(button);
         Player.Run(Moment);

@@ -10,15 +10,15 @@ public sealed partial class InterruptionTest : GamePlaythrough
     /// <summary>Time after which the lobby's own music must be back, in seconds.</summary>
     const int LongestJingle = 20;
 
-    static readonly SimulatedBattingSkill hand = new(0.06f, 0.06f);
+    static readonly SimulatedBattingSkill skill = new(0.06f, 0.06f);
 
-    readonly PlayerComputer home;
+    readonly PlayerComputer computer;
     readonly List<(string What, Func<InterruptionTest, bool> IsSo)> expectations = [];
 
-    InterruptionTest(PlayerComputer home, OnlinePlayer player) : base(player)
+    InterruptionTest(PlayerComputer computer, OnlinePlayer player) : base(player)
     {
-        this.home = home;
-        Hand = hand;
+        this.computer = computer;
+        Hand = skill;
     }
 
     public static IReadOnlyList<TestStep> Stations { get; } = TestStep.All<StationAttribute>();
@@ -28,7 +28,7 @@ public sealed partial class InterruptionTest : GamePlaythrough
     App App => Player.App;
 
     /// <summary>The same object is used all the time, because only it can lift a finger that it has put down.</summary>
-    TutorialPlayer Pupil => field ??= new(App);
+    TutorialPlayer TutorialPlayer => field ??= new(App);
 
     bool IsClosed => ((HeadlessPlatform)App.Platform).IsClosed;
 
@@ -36,26 +36,26 @@ public sealed partial class InterruptionTest : GamePlaythrough
     /// <returns>The faults, or null if one of the events is impossible at this station.</returns>
     public static IReadOnlyList<string>? Try(TestStep station, params IEnumerable<TestStep> happenings)
     {
-        using var home = new PlayerComputer(
+        using var computer = new PlayerComputer(
             NoonBefore(happenings.SelectMany(static one => one.Values).OfType<End>().FirstOrDefault()));
         var faults = new List<string>();
         try
         {
             List<(string What, Func<InterruptionTest, bool> IsSo)> expected;
-            using (var player = home.StartGame(seed: 1, HasLessons(station)))
+            using (var player = computer.StartGame(seed: 1, HasLessons(station)))
             {
-                var visit = new InterruptionTest(home, player);
-                if (!station.Do(visit) || !happenings.All(happening => !visit.IsClosed && happening.Do(visit)))
+                var test = new InterruptionTest(computer, player);
+                if (!station.Do(test) || !happenings.All(happening => !test.IsClosed && happening.Do(test)))
                     return null;
-                if (!visit.IsClosed)
+                if (!test.IsClosed)
                 {
-                    visit.GoOn();
-                    return visit.FindFaults();
+                    test.GoOn();
+                    return test.FindFaults();
                 }
-                expected = visit.expectations;
+                expected = test.expectations;
             }
-            using var again = home.StartGame(seed: 2, HasLessons(station));
-            var next = new InterruptionTest(home, again);
+            using var again = computer.StartGame(seed: 2, HasLessons(station));
+            var next = new InterruptionTest(computer, again);
             next.expectations.AddRange(expected);
             again.App.Scenes.Load("Title");
             next.GoOn();
@@ -69,27 +69,26 @@ public sealed partial class InterruptionTest : GamePlaythrough
     }
 
     /// <summary>Lets an event happen at several stations in the same game, which is faster than separate games.</summary>
-    /// <returns>The faults.</returns>
     public static IReadOnlyList<string> TryInARow(IEnumerable<TestStep> stations, TestStep happening)
     {
-        using var home = new PlayerComputer(NoonBefore(default));
-        using var player = home.StartGame(seed: 1, hasLessons: false);
-        var visit = new InterruptionTest(home, player);
+        using var computer = new PlayerComputer(NoonBefore(default));
+        using var player = computer.StartGame(seed: 1, hasTutorial: false);
+        var test = new InterruptionTest(computer, player);
         foreach (var station in stations)
         {
-            if (station.Do(visit))
-                happening.Do(visit);
+            if (station.Do(test))
+                happening.Do(test);
         }
-        return visit.FindFaults();
+        return test.FindFaults();
     }
 
     /// <summary>Brings a player to a station and runs an action there.</summary>
     /// <returns>False if the player can't get there.</returns>
     public static bool Visit(TestStep station, Action<OnlinePlayer> act)
     {
-        using var home = new PlayerComputer(lastEvening.AddHours(-12)); // the servers process every minute until then
-        using var player = home.StartGame(seed: 1, HasLessons(station));
-        if (!station.Do(new InterruptionTest(home, player)))
+        using var computer = new PlayerComputer(lastEvening.AddHours(-12)); // the servers process every minute until then
+        using var player = computer.StartGame(seed: 1, HasLessons(station));
+        if (!station.Do(new InterruptionTest(computer, player)))
             return false;
         act(player);
         return true;
@@ -99,7 +98,6 @@ public sealed partial class InterruptionTest : GamePlaythrough
         station.Method.GetCustomAttributes(false).OfType<StationAttribute>().Single().HasTutorial;
 
     /// <summary>Adds a condition that must be met at the end, even if the game was restarted.</summary>
-    /// <param name="fault">The message if the condition isn't met.</param>
     void Expect(string fault, Func<InterruptionTest, bool> isSo) => expectations.Add((fault, isSo));
 
     void AddFault(string fault) => Expect(fault, static _ => false);
@@ -128,10 +126,10 @@ public sealed partial class InterruptionTest : GamePlaythrough
             if (NewPlayerSetup.Act(App))
                 return;
             if ((TutorialManager.IsRunning && Lobby is not null) || Get<TutorialMatch>() is not null)
-                Pupil.Act();
+                TutorialPlayer.Act();
             else if (Get<InGameController>() is { Playing: true })
-                batter = MouseBatter.BatOn(App, hand, batter);
-            else if (WayOut is { } exit)
+                batter = MouseBatter.BatOn(App, skill, batter);
+            else if (ExitButton is { } exit)
                 exit.Touch.Clicked!();
             else if (Popup<MaintenancePopupUI>() is { BtnOK: { ActiveInTree: true } again })
                 again.Touch.Clicked!();
@@ -142,7 +140,7 @@ public sealed partial class InterruptionTest : GamePlaythrough
 
     /// <summary>Whether the player is in the lobby and not about to enter a match. Popups may be open.</summary>
     static bool IsFree => Lobby is not null && ScreenFadeManager.Instance.IsFadeEnd && !TutorialManager.IsRunning
-        && !Global.Instance.IsInMatch && !Global.Instance.IsLoginProcess && !IsOnTheWay && WayOut is null;
+        && !Global.Instance.IsInMatch && !Global.Instance.IsLoginProcess && !IsOnTheWay && ExitButton is null;
 
     static bool IsQuiet => IsFree && NewPlayerSetup.IsFree;
 
@@ -150,8 +148,7 @@ public sealed partial class InterruptionTest : GamePlaythrough
     static bool IsOnTheWay => Popup<DefaultPopupUI>() is null
         && (Screens.GetPopupComponent<IMatchWaitingScreen>() is not null || Popup<TournamentMatchingPopupUI>() is not null);
 
-    /// <summary>The exit button of a result that is shown.</summary>
-    static Button? WayOut => Array.Find(
+    static Button? ExitButton => Array.Find(
         [
             Popup<LobbyBattlePopupUI>()?.Result.BtnExit, Popup<BattleRoyaleResultPopupUI>()?.BtnExit,
             Popup<TournamentMatchingPopupUI>()?.Result.BtnExit, Get<UIInGame>()?.ChallengeResult?.LeaveBtn,
@@ -169,11 +166,11 @@ public sealed partial class InterruptionTest : GamePlaythrough
                 faults.Add("a fee was paid for a match that was neither recorded nor cancelled");
             return false;
         });
-        if (home.Reminders.All.Count > 0)
-            faults.Add($"{home.Reminders.All.Count} reminders are scheduled while the game is open");
+        if (computer.Reminders.All.Count > 0)
+            faults.Add($"{computer.Reminders.All.Count} reminders are scheduled while the game is open");
         App.Pause(true);
-        if (home.Reminders.All.Count > 0 != SaveData.Instance.Push)
-            faults.Add($"{home.Reminders.All.Count} reminders are scheduled while the game is paused");
+        if (computer.Reminders.All.Count > 0 != SaveData.Instance.Push)
+            faults.Add($"{computer.Reminders.All.Count} reminders are scheduled while the game is paused");
         App.Pause(false);
         faults.AddRange(App.Scenes.ScreenRoot.AllBelow<Label>()
             .Where(static label => label.ActiveInTree && UntranslatedTexts.Has(label.Text))

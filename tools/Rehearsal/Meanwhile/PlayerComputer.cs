@@ -20,7 +20,7 @@ public sealed class PlayerComputer(DateTimeOffset begin) : IDisposable
     /// <summary>Time until the game is started again.</summary>
     public TimeSpan Absence { get; set; }
 
-    public OnlinePlayer StartGame(int seed, bool hasLessons)
+    public OnlinePlayer StartGame(int seed, bool hasTutorial)
     {
         clock.Advance(Absence);
         Absence = default;
@@ -33,7 +33,7 @@ public sealed class PlayerComputer(DateTimeOffset begin) : IDisposable
             Clock = clock,
             Saving = Disk.Save,
             Seed = seed,
-            HasTutorial = hasLessons,
+            HasTutorial = hasTutorial,
         });
         player.Pace = Pace.Steady(30); // nothing is drawn, and there are thousands of combinations
         player.App.SetService<IReminders>(Reminders);

@@ -8,11 +8,11 @@ public sealed class RecordedReminders : IReminders
     /// <summary>Whether all reminders that were shown have been removed.</summary>
     public bool IsClear { get; private set; }
 
-    public void Schedule(ReminderRequest note)
+    public void Schedule(ReminderRequest reminder)
     {
-        if (note.Title.Length == 0 || note.Text.Length == 0)
-            throw new InvalidOperationException($"The reminder {note.Id} has no text.");
-        All[note.Id] = note.Delay;
+        if (reminder.Title.Length == 0 || reminder.Text.Length == 0)
+            throw new InvalidOperationException($"The reminder {reminder.Id} has no text.");
+        All[reminder.Id] = reminder.Delay;
         IsClear = false;
     }
 
@@ -20,7 +20,7 @@ public sealed class RecordedReminders : IReminders
 
     public void ClearShown()
     {
-        foreach (var (id, _) in All.Where(static note => note.Value == TimeSpan.Zero))
+        foreach (var (id, _) in All.Where(static reminder => reminder.Value == TimeSpan.Zero))
             All.Remove(id); // it was shown immediately
         IsClear = true;
     }

@@ -20,6 +20,6 @@ public sealed partial class InterruptionTest
     void GoThroughLessons(Func<bool> until) => Player.Play(until, LongestWay, () =>
     {
         if (!NewPlayerSetup.Act(App) && TutorialManager.IsRunning)
-            Pupil.Act();
+            TutorialPlayer.Act();
     });
 }

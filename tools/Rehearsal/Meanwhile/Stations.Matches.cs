@@ -65,7 +65,7 @@ public sealed partial class InterruptionTest
                 break;
             case MatchStage.LastBallFlies: BatUntil(static () => IsLastBallBatted || IsPlayOver); break;
             case MatchStage.LastWord: BatUntil(static () => IsPlayOver); break;
-            default: BatUntil(static () => WayOut is not null || Lobby is not null, matches: 3); break;
+            default: BatUntil(static () => ExitButton is not null || Lobby is not null, matches: 3); break;
         }
         return stage is not (MatchStage.Film or MatchStage.Points) || !IsPlayOver;
     }

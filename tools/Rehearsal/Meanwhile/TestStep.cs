@@ -1,9 +1,7 @@
 using System.Reflection;
 
-/// <summary>
-/// Marks a method of <see cref="InterruptionTest"/> that brings the player to a station, which is a certain point in the game.
-/// An enum parameter stands for several stations. Each one is tested with all happenings.
-/// </summary>
+/// <summary>Marks a method of <see cref="InterruptionTest"/> that brings the player to a point in the game.</summary>
+/// <remarks>An enum parameter stands for several stations. Each one is tested with all events.</remarks>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class StationAttribute : Attribute
 {
@@ -11,9 +9,7 @@ public sealed class StationAttribute : Attribute
     public bool HasTutorial { get; init; }
 }
 
-/// <summary>
-/// Marks a method of <see cref="InterruptionTest"/> that lets something happen at any station, or returns false.
-/// </summary>
+/// <summary>Marks a method of <see cref="InterruptionTest"/> that lets something happen at any station.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class InterruptionAttribute : Attribute;
 
@@ -24,7 +20,6 @@ public sealed record TestStep(MethodInfo Method, object[] Values)
 
     public string Name => Values.Length == 0 ? Method.Name : $"{Method.Name}({string.Join(' ', Values)})";
 
-    /// <returns>False if it is impossible.</returns>
     public bool Do(InterruptionTest player) =>
         Method.Invoke(player, BindingFlags.DoNotWrapExceptions, null, Values, null) is not false;
 

@@ -3,10 +3,10 @@ using Swingvale;
 /// <summary>Adds up the bought and the free part of a player's gold and gems.</summary>
 public static class BalanceExtensions
 {
-    extension(IBalances told)
+    extension(IBalances balances)
     {
-        public long AllGold => told.TotalGold + told.TotalFreeGold;
+        public long AllGold => balances.TotalGold + balances.TotalFreeGold;
 
-        public long AllGems => told.TotalCash + told.TotalFreeCash;
+        public long AllGems => balances.TotalCash + balances.TotalFreeCash;
     }
 }

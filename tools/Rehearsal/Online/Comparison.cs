@@ -7,7 +7,7 @@ using MessagePack;
 sealed class Comparison
 {
     /// <summary>Maximum difference between two countdowns. They are late if a response was lost several times.</summary>
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(90);
+    static readonly TimeSpan tolerance = TimeSpan.FromSeconds(90);
 
     /// <summary>Matches a duration such as "1h 42m" in the player's language.</summary>
     readonly Regex clock = new($"(\\d+({string.Join('|', units.Select(static unit => Regex.Escape(TextOf(unit))))}) ?)+");
@@ -63,7 +63,7 @@ sealed class Comparison
                 Compare(name, left.Time, right.Time);
                 break;
             case (TimeSpan left, TimeSpan right):
-                if ((left - right).Duration() > patience)
+                if ((left - right).Duration() > tolerance)
                     Note(name, known, fresh);
                 break;
             case (string left, string right) when clock.Replace(left, "") == clock.Replace(right, ""):

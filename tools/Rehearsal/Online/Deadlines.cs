@@ -7,7 +7,6 @@ public static class Deadlines
 {
     static readonly PropertyInfo[] ofPlayer = Find(typeof(UserData)), ofShop = Find(typeof(ShopData));
 
-    /// <returns>What hasn't ended yet, with the remaining time.</returns>
     public static List<(string What, TimeSpan Left)> Read(App app)
     {
         var now = app.Time.UtcNow;

@@ -7,45 +7,46 @@ public static class EquipmentExtensions
     extension(OnlinePlayer player)
     {
         /// <summary>Gives the player a random batter with random equipment, skills, balls and ballparks.</summary>
-        public void DressAtRandom(Random luck) => player.Change(account =>
+        public void DressAtRandom(Random random) => player.Change(account =>
         {
             var (tables, own) = (Tables, account.Collection);
             foreach (var id in BattersOf(grade: null).Where(id => own.Find(CardType.Batter, id) is null))
                 own.Cards.Add(new() { Type = CardType.Batter, Id = id, Level = 1, Count = 1 });
-            own.Batter = Own(own, CardType.Batter, Draw(BattersOf(grade: null)), luck.Next(1, 13));
+            own.Batter = Own(own, CardType.Batter, Draw(BattersOf(grade: null)), random.Next(1, 13));
             var outfit = own.GetOrAddOutfit(own.Batter);
             for (var place = 0; place < Outfit.Places; place++)
             {
                 outfit.Equipments[place] = Own(
-                    own, CardType.Equipment, Draw(GearOf((EquipType)(place + 1), grade: null)), luck.Next(1, 13));
+                    own, CardType.Equipment, Draw(GearOf((EquipType)(place + 1), grade: null)), random.Next(1, 13));
                 outfit.Skills[place] = Own(own, CardType.Skill, Draw(tables.SkillBasicTable.Container.Values
                     .Where(row => row is { Enable: true } && !outfit.Skills.Contains(row.SkillBasicId))
-                    .Select(static row => row!.SkillBasicId)), luck.Next(1, 13));
+                    .Select(static row => row!.SkillBasicId)), random.Next(1, 13));
             }
             foreach (var ball in tables.ConsumableBallBasicTable.Container.Keys)
-                own.Balls[ball] = luck.Next(6);
+                own.Balls[ball] = random.Next(6);
             own.Ball = Draw(own.Balls.Where(static ball => ball.Value > 0).Select(static ball => ball.Key).Append(0));
-            foreach (var park in tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Take(luck.Next(1, 6)))
-                account.Parks.Trophies[park.StadiumId] = luck.Next(park.MaxTrophy);
+            foreach (var park in tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Take(random.Next(1, 6)))
+                account.Parks.Trophies[park.StadiumId] = random.Next(park.MaxTrophy);
             account.Wallet.Earn(Reason.Mail, gold: 100_000);
 
-            int Draw(IEnumerable<int> ids) => ids.ToArray() is { Length: > 0 } all ? all[luck.Next(all.Length)] : 0;
+            int Draw(IEnumerable<int> ids) => ids.ToArray() is { Length: > 0 } all ? all[random.Next(all.Length)] : 0;
         });
 
         /// <summary>Gives the player most cards at random levels, some balls, and much gold and many gems.</summary>
-        public void Collect(Random luck) => player.Change(account =>
+        public void Collect(Random random) => player.Change(account =>
         {
             var own = account.Collection;
             foreach (var card in User.AllCards)
             {
-                if (card.Lock && luck.Next(4) == 0)
+                if (card.Lock && random.Next(4) == 0)
                     continue;
-                var level = luck.Next(1, card.GetMaxLevel() + 1);
-                var copies = luck.Next(LeastCopies(level), 1 + CardLevels.CardsToMax(Tables, card.CardType, card.BasicId, level));
+                var level = random.Next(1, card.GetMaxLevel() + 1);
+                var copies = random.Next(
+                    LeastCopies(level), 1 + CardLevels.CardsToMax(Tables, card.CardType, card.BasicId, level));
                 Put(own, card.CardType, card.BasicId, level, copies);
             }
             foreach (var ball in User.BallItems)
-                own.Balls[ball.Id] = luck.Next(30);
+                own.Balls[ball.Id] = random.Next(30);
             account.Wallet.Earn(Reason.Mail, gold: 300_000, cash: 5_000);
         });
 
@@ -65,12 +66,12 @@ public static class EquipmentExtensions
         });
 
         /// <summary>Records which batter, equipment and skills the player uses.</summary>
-        public void NoteDress(MatchRecord deeds)
+        public void NoteDress(MatchRecord record)
         {
             var own = player.Servers.Store.Find(User.Suid)!.Collection;
             var outfit = own.GetOutfit(own.Batter);
-            deeds.Skills = outfit.Skills;
-            deeds.EquipmentGrades = new Dictionary<string, GradeType>
+            record.Skills = outfit.Skills;
+            record.EquipmentGrades = new Dictionary<string, GradeType>
             {
                 ["Batter"] = CardInfo.Of(Tables, CardType.Batter, own.Batter).Grade,
                 ["Bat"] = GradeOf(EquipType.Bat),

@@ -7,7 +7,7 @@ using Tamrik;
 public sealed class FullPlaythrough(OnlinePlayer player) : GamePlaythrough(player)
 {
     public const string EveryPageSeen = "every page seen", End = "end";
-    const float Lessons = 900;
+    const float TutorialTime = 900;
 
     /// <summary>Time until the gold has arrived in the challenge's popup, in seconds.</summary>
     const float CoinsTime = 3;
@@ -17,8 +17,8 @@ public sealed class FullPlaythrough(OnlinePlayer player) : GamePlaythrough(playe
     public void Play()
     {
         Begin();
-        TakeLessons();
-        LookAround();
+        PlayTutorial();
+        OpenAllPages();
         PlayDuels();
         StartBox();
         RaiseCard();
@@ -37,21 +37,20 @@ public sealed class FullPlaythrough(OnlinePlayer player) : GamePlaythrough(playe
         Await<NicknamePopupUI>("name");
     }
 
-    void TakeLessons()
+    void PlayTutorial()
     {
         Player.Play(() => Lobby is not null, Patience, () => NewPlayerSetup.Act(Player.App));
-        var pupil = new TutorialPlayer(Player.App);
-        Player.Play(() => Get<TutorialMatch>() is not null, Lessons, pupil.Act);
-        Player.Play(() => pupil.IsHolding, Lessons, pupil.Act);
+        var tutorialPlayer = new TutorialPlayer(Player.App);
+        Player.Play(() => Get<TutorialMatch>() is not null, TutorialTime, tutorialPlayer.Act);
+        Player.Play(() => tutorialPlayer.IsHolding, TutorialTime, tutorialPlayer.Act);
         Reach("lesson");
-        Player.Play(() => Get<LeagueAssignPopupUI>() is not null, Lessons, pupil.Act);
+        Player.Play(() => Get<LeagueAssignPopupUI>() is not null, TutorialTime, tutorialPlayer.Act);
         Rest("first league");
         Press(() => Get<LeagueAssignPopupUI>()?.BtnConfirm);
         ReturnToLobby("lobby");
     }
 
-    /// <summary>Opens every page once.</summary>
-    void LookAround()
+    void OpenAllPages()
     {
         for (var page = LobbyPage.Home; page <= LobbyPage.OpeningMission; page++)
         {
@@ -62,7 +61,6 @@ public sealed class FullPlaythrough(OnlinePlayer player) : GamePlaythrough(playe
         Rest(EveryPageSeen);
     }
 
-    /// <summary>Plays duels until all modes are open.</summary>
     void PlayDuels()
     {
         do
@@ -102,9 +100,9 @@ public sealed class FullPlaythrough(OnlinePlayer player) : GamePlaythrough(playe
     {
         Global.Instance.GoGoldShop();
         Rest("shop");
-        const int handful = 1000;
+        const int smallestPack = 1000;
         Press(() => Lobby!.GetPage<LobbyShopUI>(LobbyPage.Shop)!.Owner.AllBelow<ShopItemView>()
-            .First(static row => row.ItemImage.ActiveInTree && row.Amount.Text == $"{handful:n0}").Button);
+            .First(static row => row.ItemImage.ActiveInTree && row.Amount.Text == $"{smallestPack:n0}").Button);
         Rest("purchase");
         Press(() => Popup<PurchasePopupUI>()?.Price.Buy);
         Await<DefaultPopupUI>("bought");
@@ -124,7 +122,6 @@ public sealed class FullPlaythrough(OnlinePlayer player) : GamePlaythrough(playe
         ReturnToLobby("home from a royale");
     }
 
-    /// <summary>Plays a cup until it is won or lost.</summary>
     void PlayCup()
     {
         GoTo(LobbyPage.TournamentSelect);

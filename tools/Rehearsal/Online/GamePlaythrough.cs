@@ -16,7 +16,6 @@ public abstract class GamePlaythrough(OnlinePlayer player)
     /// <summary>The player's accuracy. Few real players are better than the default.</summary>
     public SimulatedBattingSkill Hand { protected get; set; } = new(0.02f, 0.03f);
 
-    /// <summary>The batter in the current match, or null.</summary>
     protected MouseBatter? Batter { get; private set; }
 
     protected static UIManager Screens => UIManager.Instance;
@@ -41,7 +40,6 @@ public abstract class GamePlaythrough(OnlinePlayer player)
         Press(() => Lobby!.Home!.Owner.AllBelow<RewardBoxUI>().First(place => place.Data == box).Tile.Button);
     }
 
-    /// <summary>Bats in every match until a condition is met.</summary>
     protected void BatUntil(Func<bool> isOver, int matches = 1)
     {
         Player.Play(isOver, matches * LongestMatch, () => Batter = MouseBatter.BatOn(Player.App, Hand, Batter));

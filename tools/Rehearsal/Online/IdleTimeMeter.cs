@@ -4,10 +4,10 @@ using Engine;
 public sealed class IdleTimeMeter(App app)
 {
     /// <summary>Number of frames between two checks.</summary>
-    const int Blink = 6;
+    const int CheckInterval = 6;
 
     /// <summary>Time without a change after which to look for a button that can be pressed, in seconds.</summary>
-    const double Look = 0.5;
+    const double ButtonCheckDelay = 0.5;
 
     int seen;
     double since;
@@ -18,12 +18,12 @@ public sealed class IdleTimeMeter(App app)
     /// <summary>Call this after each frame.</summary>
     public void Watch()
     {
-        if (app.Time.Frame % Blink != 0)
+        if (app.Time.Frame % CheckInterval != 0)
             return;
         var now = app.Time.RealNow;
-        var sight = Sight();
-        if (sight != seen || (now - since > Look && HasWork()))
-            (seen, since) = (sight, now);
+        var hash = HashScreen();
+        if (hash != seen || (now - since > ButtonCheckDelay && HasWork()))
+            (seen, since) = (hash, now);
         if (now - since > Longest.Length)
             Longest = (now - since, now);
     }
@@ -31,24 +31,24 @@ public sealed class IdleTimeMeter(App app)
     public void Forget() => (Longest, since) = (default, app.Time.RealNow);
 
     /// <summary>Returns a hash of everything notable on the screen. Idle animations don't count.</summary>
-    int Sight()
+    int HashScreen()
     {
-        var sight = new HashCode();
+        var hash = new HashCode();
         foreach (var label in app.Scenes.ScreenRoot.AllBelow<Label>())
         {
             if (label.ActiveInTree)
-                sight.Add(label.Text);
+                hash.Add(label.Text);
         }
         if (app.Cameras.Main is { } camera)
-            sight.Add(camera.Owner.Position);
+            hash.Add(camera.Owner.Position);
         if (Play is { } play)
         {
-            sight.Add(play.BallState);
-            sight.Add(play.Mine.PitchingBall.IsFlying);
-            sight.Add(play.Mine.Pitcher.IsPitchComing);
-            sight.Add(play.Mine.Hitter.Anim.Current?.Hash);
+            hash.Add(play.BallState);
+            hash.Add(play.Mine.PitchingBall.IsFlying);
+            hash.Add(play.Mine.Pitcher.IsPitchComing);
+            hash.Add(play.Mine.Hitter.Anim.Current?.Hash);
         }
-        return sight.ToHashCode();
+        return hash.ToHashCode();
     }
 
     bool HasWork() => Play is not null

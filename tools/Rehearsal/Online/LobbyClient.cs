@@ -12,7 +12,6 @@ public sealed class LobbyClient : IDisposable
 
     LobbyClient(BuildSettings settings, string lobby) => (this.settings, this.lobby) = (settings, lobby);
 
-    /// <summary>The pass that gives access to the account.</summary>
     public string Pass { get; private set; } = "";
 
     public long Suid { get; private set; }
@@ -22,12 +21,12 @@ public sealed class LobbyClient : IDisposable
     /// <summary>Gets the address of the lobby from the gate server, and connects to it.</summary>
     public static async Task<LobbyClient> Connect(BuildSettings settings, string gate)
     {
-        using var asking = new LobbyClient(settings, gate);
-        var directions = await asking.Ask<MaintenanceCheckRes>(
+        using var gateClient = new LobbyClient(settings, gate);
+        var addresses = await gateClient.Ask<MaintenanceCheckRes>(
             new MaintenanceCheckReq { ServerName = "Dev", Language = "English" });
-        var caller = new LobbyClient(settings, directions.ServerUrl!) { Pass = settings.Keys.NewAccount };
-        await caller.ShakeHands();
-        return caller;
+        var client = new LobbyClient(settings, addresses.ServerUrl!) { Pass = settings.Keys.NewAccount };
+        await client.SendHandshake();
+        return client;
     }
 
     /// <summary>Logs in to an account, or creates a new one.</summary>
@@ -35,23 +34,24 @@ public sealed class LobbyClient : IDisposable
     public async Task LogIn(string? pass = null, bool isGuest = false)
     {
         var device = (isGuest ? "" : AuthReq.HostPrefix) + Guid.NewGuid();
-        var answer = await Ask<AuthRes>(new AuthReq { AccountPass = pass ?? Pass, Duid = device });
-        (Pass, Suid, Hash) = (answer.AccountPass!, answer.Suid, answer.Hash);
+        var response = await Ask<AuthRes>(new AuthReq { AccountPass = pass ?? Pass, Duid = device });
+        (Pass, Suid, Hash) = (response.AccountPass!, response.Suid, response.Hash);
         keys = new(keys.HandshakeKey, Hash);
     }
 
     public async Task<T> Ask<T>(Protocol request) where T : ProtocolRes => await Send(new ProtocolReq(Suid, request)) switch
     {
-        T { Result: Result.OK } answer => answer,
-        var answer =>
-            throw new InvalidOperationException($"{request.ProtocolId} was answered with {answer?.ProtocolId} {answer?.Result}."),
+        T { Result: Result.OK } response => response,
+        var response =>
+            throw new InvalidOperationException(
+                $"{request.ProtocolId} was answered with {response?.ProtocolId} {response?.Result}."),
     };
 
     /// <summary>Sends a request, which may be a repeated one.</summary>
-    public async Task<ProtocolRes?> Send(ProtocolReq envelope) =>
-        LobbyFrame.ReadAnswer(await SendBytes(Pack(envelope)), keys);
+    public async Task<ProtocolRes?> Send(ProtocolReq request) =>
+        LobbyFrame.ReadAnswer(await SendBytes(Pack(request)), keys);
 
-    public byte[] Pack(ProtocolReq envelope) => LobbyFrame.PackRequest(envelope, Hash, keys);
+    public byte[] Pack(ProtocolReq request) => LobbyFrame.PackRequest(request, Hash, keys);
 
     public async Task<byte[]> SendBytes(byte[] bytes)
     {
@@ -63,7 +63,7 @@ public sealed class LobbyClient : IDisposable
 
     public void Dispose() => http.Dispose();
 
-    async Task ShakeHands()
+    async Task SendHandshake()
     {
         var answer = await Ask<HandshakeRes>(new HandshakeReq
         {

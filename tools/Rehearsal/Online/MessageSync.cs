@@ -6,7 +6,7 @@ using Tamrik;
 /// <summary>Waits until no message is on its way between games and servers, for tests that control the time.</summary>
 public static class MessageSync
 {
-    const int Patience = 60_000;
+    const int TimeoutMilliseconds = 60_000;
 
     /// <summary>The connection to the server of the current match, or null.</summary>
     public static FrameConnection? OfMatch =>
@@ -14,22 +14,20 @@ public static class MessageSync
 
     public static void Settle(App app, LocalServers servers) => Settle([app], servers);
 
-    /// <param name="apps">All games that are connected to these servers.</param>
-    public static void Settle(IReadOnlyList<App> apps, LocalServers servers)
+    public static void Settle(IReadOnlyList<App> games, LocalServers servers)
     {
-        SpinWait.SpinUntil(() => CountQuestions(apps) <= servers.HeldAnswers, Patience);
-        foreach (var app in apps)
+        SpinWait.SpinUntil(() => CountPendingRequests(games) <= servers.HeldAnswers, TimeoutMilliseconds);
+        foreach (var app in games)
         {
             app.Activate();
-            SpinWait.SpinUntil(() => AreMatchesSettled(servers), Patience);
+            SpinWait.SpinUntil(() => AreMatchesSettled(servers), TimeoutMilliseconds);
         }
     }
 
-    /// <summary>Returns the number of requests to the lobby that have no response yet.</summary>
-    static int CountQuestions(IReadOnlyList<App> apps)
+    static int CountPendingRequests(IReadOnlyList<App> games)
     {
         var count = 0;
-        foreach (var app in apps)
+        foreach (var app in games)
         {
             foreach (var root in app.Scenes.Roots)
             {

@@ -3,7 +3,7 @@ using Engine;
 /// <summary>Plays a new player's first hour with human mistakes, and notes when there was nothing to do.</summary>
 public sealed class NewPlayerPlaythrough : GamePlaythrough
 {
-    const float Glance = 1.5f, Lessons = 900;
+    const float GlanceTime = 1.5f, Lessons = 900;
 
     /// <summary>The player's accuracy in each duel, good and bad in turn.</summary>
     static readonly SimulatedBattingSkill[] hands =
@@ -12,18 +12,16 @@ public sealed class NewPlayerPlaythrough : GamePlaythrough
         new(0.13f, 0.16f), new(0.06f, 0.07f), new(0.09f, 0.11f), new(0.11f, 0.14f), new(0.08f, 0.09f),
     ];
 
-    readonly IdleTimeMeter boredom;
+    readonly IdleTimeMeter idleTime;
 
-    /// <summary>The indices of duels that are played as rematches.</summary>
-    static readonly int[] rematches = [2, 8];
+    static readonly int[] rematchDuels = [2, 8];
 
     public NewPlayerPlaythrough(OnlinePlayer player) : base(player)
     {
-        boredom = new(player.App);
-        player.Watch = boredom.Watch;
+        idleTime = new(player.App);
+        player.Watch = idleTime.Watch;
     }
 
-    /// <summary>Called with each line of the diary.</summary>
     public required Action<string> Noted { get; init; }
 
     /// <summary>When the player hit a home run without help for the first time, in seconds from the first start.</summary>
@@ -34,45 +32,44 @@ public sealed class NewPlayerPlaythrough : GamePlaythrough
 
     double Now => Player.App.Time.RealNow;
 
-    /// <summary>Whether the player can ask for a rematch.</summary>
-    static bool CanAsk => Popup<LobbyBattlePopupUI>() is { Result.BtnRematch.ActiveInTree: true };
+    static bool CanAskForRematch => Popup<LobbyBattlePopupUI>() is { Result.BtnRematch.ActiveInTree: true };
 
     public void Play(int duels = 10)
     {
-        TakeLessons();
+        PlayTutorial();
         for (var duel = 0; duel < duels; duel++)
             PlayDuel(duel);
     }
 
-    void TakeLessons()
+    void PlayTutorial()
     {
         Player.App.Scenes.Load("Title");
         var (next, home) = (0d, false);
         Player.Play(() => Lobby is not null, Patience, () =>
         {
             if (Now >= next && NewPlayerSetup.Act(Player.App))
-                next = Now + 2 * Glance;
+                next = Now + 2 * GlanceTime;
         });
         Note("the lobby");
-        var pupil = new TutorialPlayer(Player.App)
+        var tutorialPlayer = new TutorialPlayer(Player.App)
         {
             Mouse = hands[0],
-            ThinkingTime = static lesson => Glance / 3 + TextOf(lesson.Words).Length * 0.05f,
-            Heard = lesson =>
+            ThinkingTime = static instruction => GlanceTime / 3 + TextOf(instruction.Words).Length * 0.05f,
+            Heard = instruction =>
             {
-                Note($"the coach: {TextOf(lesson.Words)}");
-                Reach(lesson.Words.ToString());
+                Note($"the coach: {TextOf(instruction.Words)}");
+                Reach(instruction.Words.ToString());
             },
         };
         Player.Play(() => Get<LeagueAssignPopupUI>() is not null, Lessons, () =>
         {
-            pupil.Act();
+            tutorialPlayer.Act();
             if (home || TutorialManager.TutorialDetailStep != TutorialDetailStep.BattingPracticeOver
                 || Get<InGameController>()?.Batted is not { IsHomeRun: true })
             {
                 return;
             }
-            (home, FirstHomerun, LongestWait) = (true, Now, boredom.Longest.Length);
+            (home, FirstHomerun, LongestWait) = (true, Now, idleTime.Longest.Length);
             Note($"the first home run by himself; never more than {LongestWait:0.0} s without anything to do or to see");
         });
         Rest("league");
@@ -84,13 +81,13 @@ public sealed class NewPlayerPlaythrough : GamePlaythrough
     void PlayDuel(int number)
     {
         Hand = hands[number % hands.Length];
-        var asks = rematches.Contains(number) && CanAsk;
+        var asks = rematchDuels.Contains(number) && CanAskForRematch;
         if (!asks)
             Leave();
         Press(() => asks ? Popup<LobbyBattlePopupUI>()?.Result.BtnRematch : Lobby?.Home?.Card.BtnStart);
         var start = Now;
-        boredom.Forget();
-        var isRematch = asks && HasAgreed();
+        idleTime.Forget();
+        var isRematch = asks && AwaitRematch();
         var pace = new Pace();
         BatUntil(() => Get<InGameController>() is { Playing: true, Mine.PitchingBall.IsFlying: true });
         var first = Now - start;
@@ -103,14 +100,14 @@ public sealed class NewPlayerPlaythrough : GamePlaythrough
         var match = Match;
         Note($"duel {number + 1}{(isRematch ? ", rematch" : "")}, {Hand.Timing * 1000:0} ms / {Hand.Aim * 100:0} cm: "
             + $"{match.MyInfo.Score} : {match.OpponentInfo.Score}; first ball after {first:0.0} s, {pace}; "
-            + $"longest wait {boredom.Longest.Length:0.0} s");
+            + $"longest wait {idleTime.Longest.Length:0.0} s");
         Rest($"result {number + 1}");
     }
 
     /// <summary>Waits for the answer to a rematch. If the opponent leaves, the player continues with the next one.</summary>
-    bool HasAgreed()
+    bool AwaitRematch()
     {
-        Player.Play(static () => !CanAsk, Patience);
+        Player.Play(static () => !CanAskForRematch, Patience);
         if (Popup<LobbyBattlePopupUI>() is not { Result.BtnNextOpponent.ActiveInTree: true })
             return true;
         Press(static () => Popup<LobbyBattlePopupUI>()?.Result.BtnNextOpponent);

@@ -64,7 +64,6 @@ public static class NewPlayerSetup
             UIManager.Instance.GetCurrentPopup()?.Get<PopupBase>()?.GoBack();
     }
 
-    /// <summary>Declines an offer, and confirms this when asked.</summary>
     static void Decline(InducePurchasePopupUI offer)
     {
         if (Question is { } question)

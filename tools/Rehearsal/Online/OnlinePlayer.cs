@@ -48,16 +48,15 @@ public sealed class OnlinePlayer : TestGame
         GameConfig.SetGate(Servers.GateAddress);
         if (options.Company is null)
             App.SetService(new HostedServers { CreateReplacementPass = Servers.ReplaceLostPass });
-        if (options.Book is { } book)
+        if (options.Book is { } localPlayers)
         {
-            App.SetService(LocalSignInService.MakeServices(book));
-            App.SetService<IGameRecords>(new LocalGameRecords(book));
+            App.SetService(LocalSignInService.MakeServices(localPlayers));
+            App.SetService<IGameRecords>(new LocalGameRecords(localPlayers));
         }
         if (options.Shipped is null)
             Tables.LoadGameFiles();
     }
 
-    /// <summary>All games on the same servers.</summary>
     public GameGroup Company { get; }
 
     public FakeTimeProvider Clock => Company.Clock;
@@ -140,7 +139,6 @@ public sealed class OnlinePlayer : TestGame
         Play(() => Clock.GetUtcNow() >= end, atMost: float.PositiveInfinity, () => Clock.Advance(TimeSpan.FromSeconds(9)));
     }
 
-    /// <summary>Lets the computer sleep.</summary>
     public void Sleep(TimeSpan time)
     {
         App.Pause(true);
@@ -148,7 +146,6 @@ public sealed class OnlinePlayer : TestGame
         App.Pause(false);
     }
 
-    /// <summary>Logs in to the same account on another computer.</summary>
     public void LogInElsewhere()
     {
         using var other = LobbyClient.Connect(GameFiles.Settings, Servers.GateAddress).GetAwaiter().GetResult();
@@ -157,12 +154,12 @@ public sealed class OnlinePlayer : TestGame
 
     public T Ask<T>(IRequest<T> request) where T : ProtocolRes
     {
-        T? answer = null;
+        T? response = null;
         Web.Request(
-            request, got =>
-                answer = got, failed: () => throw new InvalidOperationException($"{request.GetType().Name} was refused."));
-        Play(() => answer is not null);
-        return answer!;
+            request, received =>
+                response = received, failed: () => throw new InvalidOperationException($"{request.GetType().Name} was refused."));
+        Play(() => response is not null);
+        return response!;
     }
 
     internal void Live(float time)

@@ -7,10 +7,8 @@ using Server;
 /// <summary>Options for an <see cref="OnlinePlayer"/>. By default, it is a new player with new servers.</summary>
 public sealed record OnlinePlayerOptions
 {
-    /// <summary>The settings stored on the player's computer.</summary>
     public IPreferenceStore Preferences { get; init; } = new MemoryPreferences();
 
-    /// <summary>The database file for the servers' accounts.</summary>
     public string Accounts { get; init; } = ":memory:";
 
     /// <summary>The folder for the game's own small files, or null for a temporary one.</summary>
@@ -33,7 +31,6 @@ public sealed record OnlinePlayerOptions
     /// <summary>The folder of the patches on the servers, or null if there are none.</summary>
     public string? Patches { get; init; } = GameFiles.PatchFolder;
 
-    /// <summary>Receives the servers' log messages.</summary>
     public ILogger Log { get; init; } = NullLogger.Instance;
 
     /// <summary>Whether new players take the tutorial instead of skipping it.</summary>

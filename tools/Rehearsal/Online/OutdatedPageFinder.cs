@@ -7,7 +7,7 @@ public static class OutdatedPageFinder
     const float Moment = 1.2f, LongestWay = 60;
 
     /// <summary>Parts of paths whose texts may change, such as alternating pictures, countdowns and rankings.</summary>
-    static readonly string[] passing =
+    static readonly string[] changingPaths =
         ["/Banner/", "/Play/Face", "/Back/Details/", "/Back/Aside/", "/Time/", "/Clock/", "/Boxes/", "LobbyRankingUI/"];
 
     static readonly LobbyPage[] pages = Array.FindAll(Enum.GetValues<LobbyPage>(), static page => page != LobbyPage.None);
@@ -35,10 +35,10 @@ public static class OutdatedPageFinder
     internal static List<string> Compare(Dictionary<string, string> known, Dictionary<string, string> fresh)
     {
         var comparison = new Comparison();
-        foreach (var (place, words) in known)
+        foreach (var (place, text) in known)
         {
-            if (fresh.TryGetValue(place, out var now) && !Array.Exists(passing, place.Contains))
-                comparison.Compare(place, words, now);
+            if (fresh.TryGetValue(place, out var now) && !Array.Exists(changingPaths, place.Contains))
+                comparison.Compare(place, text, now);
         }
         return comparison.Differences;
     }
@@ -50,13 +50,13 @@ public static class OutdatedPageFinder
     /// <summary>Reads all pages twice, because markers of new items disappear after the first time.</summary>
     static Dictionary<string, string> ReadAll(OnlinePlayer player)
     {
-        var words = new Dictionary<string, string>();
+        var texts = new Dictionary<string, string>();
         Walk(player, [.. pages, .. pages, LobbyPage.Home], (page, tab) =>
         {
             foreach (var (place, shown) in ScreenText.Read<Widget>(player.App))
-                words[$"{page} {tab}, {place}"] = shown;
+                texts[$"{page} {tab}, {place}"] = shown;
         });
-        return words;
+        return texts;
     }
 
     static void Walk(OnlinePlayer player, LobbyPage[] pages, Action<LobbyPage, int> seen)

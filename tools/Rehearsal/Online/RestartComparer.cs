@@ -6,7 +6,7 @@ using SwingvaleGame;
 public static class RestartComparer
 {
     /// <summary>The requests that the game sends at its start, and the one for mail, which is sent by the lobby.</summary>
-    static IEnumerable<Protocol> Questions =>
+    static IEnumerable<Protocol> Requests =>
     [
         new UserDataLoadReq(), new ProfileInfoGetReq { Suid = User.Suid }, new AchievementsGetReq(),
         new FriendInviteRewardInfoReq(), new QuestUpdateInfoReq(), new MailBoxListGetReq(),
@@ -17,18 +17,16 @@ public static class RestartComparer
         && UIManager.Instance.GetPopupCount() == 0 && !Web.IsIndicator() && !Web.IsDataOutdated && !TutorialManager.IsRunning;
 
     /// <summary>Compares until there are no differences, because the game loads some changes with a delay.</summary>
-    /// <returns>
-    /// The differences that remained. Empty if something has opened in the game, because this ends the comparison.
-    /// </returns>
+    /// <returns>The remaining differences. Empty if something has opened in the game, which ends the comparison.</returns>
     public static List<string> FindDifferences(OnlinePlayer player)
     {
-        const float rest = 3, patience = 90;
+        const float rest = 3, maxDelay = 90;
         var since = new Dictionary<string, float>();
         for (var time = 0f; ; time += rest)
         {
             player.Run(rest); // until the numbers have stopped counting up
             var differences = IsPossible ? Compare(player) : [];
-            var lasting = differences.FindAll(one => time - since.GetValueOrDefault(PlaceOf(one), time) >= patience);
+            var lasting = differences.FindAll(one => time - since.GetValueOrDefault(PlaceOf(one), time) >= maxDelay);
             if (differences.Count == 0 || lasting.Count > 0)
                 return lasting;
             since = differences.Select(PlaceOf).Distinct().ToDictionary(
@@ -40,9 +38,9 @@ public static class RestartComparer
 
     static List<string> Compare(OnlinePlayer player)
     {
-        var (known, fresh, lesson) = (User, new UserData { Suid = User.Suid }, TutorialManager.TutorialStepServer);
-        foreach (var question in Questions)
-            fresh.ApplyResponse(question, player.Servers.PreviewResponse(known.Suid, question));
+        var (known, fresh, tutorialStep) = (User, new UserData { Suid = User.Suid }, TutorialManager.TutorialStepServer);
+        foreach (var request in Requests)
+            fresh.ApplyResponse(request, player.Servers.PreviewResponse(known.Suid, request));
         fresh.FriendInviteCount = known.FriendInviteCount; // new friends only appear at the next start, or on their own page
         if (known.AttendanceRewardTime.IsOver && LobbyController.Current!.CurrentPage != LobbyPage.Home)
         {
@@ -52,7 +50,7 @@ public static class RestartComparer
         fresh.ClearPendingGains();
         fresh.TrimSurplus();
         var comparison = new Comparison();
-        comparison.Compare("lesson", lesson, TutorialManager.TutorialStepServer);
+        comparison.Compare("lesson", tutorialStep, TutorialManager.TutorialStepServer);
         comparison.Compare("player", known, fresh);
         CompareShop(comparison, player);
         if (LobbyController.Current!.CurrentPage == LobbyPage.Home)
@@ -63,8 +61,8 @@ public static class RestartComparer
     static void CompareShop(Comparison comparison, OnlinePlayer player)
     {
         var shop = Global.Instance.ShopData;
-        var question = new ShopProductListGetReq { Language = LanguageSettings.Current };
-        var fresh = new ShopData((ShopProductListGetRes)player.Servers.PreviewResponse(User.Suid, question));
+        var request = new ShopProductListGetReq { Language = LanguageSettings.Current };
+        var fresh = new ShopData((ShopProductListGetRes)player.Servers.PreviewResponse(User.Suid, request));
         comparison.Compare("shop", shop, fresh);
         comparison.Compare("packages", OnSale(shop), OnSale(fresh));
 

@@ -8,14 +8,14 @@ public static class ServerAccountExtensions
     extension(OnlinePlayer player)
     {
         /// <summary>Returns the lobby's response to a request, without changing anything.</summary>
-        public T Foretell<T>(IRequest<T> question) where T : ProtocolRes =>
-            (T)player.Servers.PreviewResponse(User.Suid, (Protocol)question);
+        public T Foretell<T>(IRequest<T> request) where T : ProtocolRes =>
+            (T)player.Servers.PreviewResponse(User.Suid, (Protocol)request);
 
         /// <summary>Returns the player's data as the game would load them at its next start.</summary>
         public UserData ReadBooks()
         {
-            var (fresh, question) = (new UserData { Suid = User.Suid }, new UserDataLoadReq());
-            fresh.ApplyResponse(question, player.Foretell(question));
+            var (fresh, request) = (new UserData { Suid = User.Suid }, new UserDataLoadReq());
+            fresh.ApplyResponse(request, player.Foretell(request));
             return fresh;
         }
 
@@ -37,7 +37,6 @@ public static class ServerAccountExtensions
                 Boxes.Add(new(player.Servers.Services, account), box, park);
         });
 
-        /// <summary>Puts the player into a league for the current season.</summary>
         public void PlayInLeague(LeagueGrade league) => player.Write(account => (account.League.Date, account.League.Grade) =
             (Leagues.SeasonOf(player.Clock.GetUtcNow()), league));
 

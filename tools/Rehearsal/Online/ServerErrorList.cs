@@ -20,7 +20,6 @@ public sealed class ServerErrorList : List<string>, ILogger
             Add($"{formatter(state, exception)} {exception}");
     }
 
-    /// <summary>Returns all messages and clears the list.</summary>
     public string[] Take()
     {
         lock (this)

@@ -39,14 +39,12 @@ public static class Shortcuts
                 account.Modes.Cups[Swingvale.TournamentType.Ace] = new() { Wins = steps[gifts - 1].Wincount });
         }
 
-        /// <summary>Wins duels until the first goal is reached.</summary>
         public void ReachGoal()
         {
             while (!User.Achievements.Exists(static goal => goal.IsClaimable))
                 player.WinDuel();
         }
 
-        /// <summary>Wins duels until the daily challenge is open.</summary>
         public void OpenChallenge()
         {
             while (!User.IsOpenChallengeMode())
@@ -70,7 +68,6 @@ public static class Shortcuts
             player.Change(account => (account.World.Date, account.World.LastNationRank) = (new(now.Year, now.Month, 1), 1));
         }
 
-        /// <summary>Gives the player all trophies of a ballpark.</summary>
         public void WinTrophies(SwingvaleTable.BaseballStadium park) =>
             player.Change(account => account.Parks.Trophies[park.StadiumId] = park.MaxTrophy);
 
@@ -99,7 +96,6 @@ public static class Shortcuts
         public void ReachLastGift() =>
             player.Change(static account => account.Attendance.Collected = GameFiles.ServerTables.AttendanceGifts.Count - 1);
 
-        /// <summary>Uses up all reward videos of the day.</summary>
         public void SeeAllFilms() => player.Change(static account =>
         {
             var (films, user) = (account.Videos, User);
@@ -108,7 +104,6 @@ public static class Shortcuts
             films.Box += user.BoxAdRewardAbleCount;
         });
 
-        /// <summary>Changes the account in a way for which there is no method here.</summary>
         internal void Change(Action<Account> change)
         {
             player.Servers.Store.Change(User.Suid, account =>

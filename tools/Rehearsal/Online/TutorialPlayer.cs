@@ -7,13 +7,12 @@ public sealed class TutorialPlayer(App app)
     const int Finger = 1;
     const float SwingAtZ = 2, TooLateZ = -0.5f, FoulZ = 4.7f;
 
-    static readonly Vector2 grip = new(-500, -300);
+    static readonly Vector2 restingFinger = new(-500, -300);
 
-    TutorialInstruction? lesson;
+    TutorialInstruction? current;
     double heardAt;
 
-    /// <summary>The last instruction that the player has followed.</summary>
-    TutorialInstruction? done;
+    TutorialInstruction? lastInstruction;
 
     Vector2? pressed;
     bool hasMoved;
@@ -29,10 +28,8 @@ public sealed class TutorialPlayer(App app)
     /// <summary>Returns how long the player reads an instruction before following it, in seconds.</summary>
     public Func<TutorialInstruction, float> ThinkingTime { get; init; } = static _ => 0;
 
-    /// <summary>Whether the player's finger is down to bat.</summary>
     public bool IsHolding { get; private set; }
 
-    /// <summary>The mistake that the player makes at the moment.</summary>
     public Mistake Mistake { get; set; }
 
     /// <summary>The mistakes that the player starts to make when certain instructions appear for the first time.</summary>
@@ -54,8 +51,8 @@ public sealed class TutorialPlayer(App app)
     };
 
     /// <summary>Whether the player has already clicked for a pitch at this instruction. Another click would swing.</summary>
-    public static bool IsOfComingBall(SysMessageType words) =>
-        words is SysMessageType.Tutorial00_14 or SysMessageType.Tutorial00_InDuel;
+    public static bool IsOfComingBall(SysMessageType instruction) =>
+        instruction is SysMessageType.Tutorial00_14 or SysMessageType.Tutorial00_InDuel;
 
     InGameController? Play => app.Scenes.Get<InGameController>();
 
@@ -84,7 +81,7 @@ public sealed class TutorialPlayer(App app)
         }
         else if (screen is { IsReady: true, Instruction: { } now })
         {
-            Obey(screen, now);
+            Follow(screen, now);
         }
         else if (Mouse is null && screen is { Instruction: null } && IsPitchToHit)
         {
@@ -92,9 +89,9 @@ public sealed class TutorialPlayer(App app)
         }
     }
 
-    void Obey(TutorialScreen screen, TutorialInstruction now)
+    void Follow(TutorialScreen screen, TutorialInstruction now)
     {
-        if (!ReferenceEquals(now, lesson))
+        if (!ReferenceEquals(now, current))
         {
             if (Mistakes.Remove(now.Words, out var next))
                 Mistake = next;
@@ -102,18 +99,18 @@ public sealed class TutorialPlayer(App app)
             Heard?.Invoke(now);
             if (IsHolding && now.Words is SysMessageType.Tutorial00_HitAgain or SysMessageType.Tutorial00_TouchAim)
             {
-                Report(TouchPhase.Ended, grip); // the player has missed the ball, or the tutorial has restarted
+                Report(TouchPhase.Ended, restingFinger); // the player has missed the ball, or the tutorial has restarted
                 IsHolding = false;
             }
         }
-        lesson = now;
+        current = now;
         if (app.Time.RealNow < heardAt + ThinkingTime(now))
             return;
         if (now.Next is not null)
             Press(screen.Speech.Next);
         else if (now.Thing is { } thing)
             Press(thing);
-        else if (ReferenceEquals(now, done))
+        else if (ReferenceEquals(now, lastInstruction))
             return;
         else if (Mouse is not null)
             ClickOnce(now);
@@ -124,7 +121,7 @@ public sealed class TutorialPlayer(App app)
     /// <summary>Clicks on the resting target, or anywhere to get a pitch. After that, the player waits for the ball.</summary>
     void ClickOnce(TutorialInstruction now)
     {
-        done = now;
+        lastInstruction = now;
         if (IsOfComingBall(now.Words))
             return;
         var zone = Play!.StrikeZone.Area;
@@ -136,7 +133,7 @@ public sealed class TutorialPlayer(App app)
     {
         if (!IsHolding)
         {
-            Report(TouchPhase.Began, grip);
+            Report(TouchPhase.Began, restingFinger);
             (IsHolding, hasMoved) = (true, false);
             return;
         }
@@ -149,16 +146,16 @@ public sealed class TutorialPlayer(App app)
         };
         var isTime = hasMoved && (part == 1 || Mistake == Mistake.NoPatience || isThere);
         var zone = Play.StrikeZone.Area;
-        var mark = part == 1 ? zone.FirstCell.ArrivePos
+        var target = part == 1 ? zone.FirstCell.ArrivePos
             : ball.IsFlying ? PitchTargetMarker.At(ball.Pitch.Arrive, ball.Pitch.Type, ball.Owner.Position)
             : zone.Center;
         if (Mistake is Mistake.Miss or Mistake.Beside)
-            mark = zone.Center * 2 - mark;
-        Report(isTime ? TouchPhase.Ended : TouchPhase.Moved, FingerFor(mark));
+            target = zone.Center * 2 - target;
+        Report(isTime ? TouchPhase.Ended : TouchPhase.Moved, FingerFor(target));
         hasMoved = true;
         IsHolding = !isTime;
         if (isTime)
-            done = lesson;
+            lastInstruction = current;
     }
 
     void CloseWindow()
@@ -186,8 +183,8 @@ public sealed class TutorialPlayer(App app)
         app.Input.Report(Mouse is null ? Finger : InputState.Mouse, phase, place);
 
     /// <summary>Returns where to put the finger to move the cursor to a point. The finger isn't on the cursor.</summary>
-    Vector2 FingerFor(Vector3 mark) =>
-        grip + (BattingView.ToScreen(mark) - BattingView.ToScreen(Play!.StrikeZone.Area.Center)) * HitCursor.ViewScale;
+    Vector2 FingerFor(Vector3 target) =>
+        restingFinger + (BattingView.ToScreen(target) - BattingView.ToScreen(Play!.StrikeZone.Area.Center)) * HitCursor.ViewScale;
 }
 
 public enum Mistake
@@ -203,6 +200,5 @@ public enum Mistake
     /// <summary>Releases in time, but aims at the wrong side.</summary>
     Beside,
 
-    /// <summary>Hits the ball too early.</summary>
     Foul,
 }

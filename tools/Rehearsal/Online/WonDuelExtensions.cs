@@ -6,7 +6,6 @@ using SwingvaleBattle;
 public static class WonDuelExtensions
 {
     /// <summary>Records a victory in the player's first ballpark. The game gets the result as after any other duel.</summary>
-    /// <param name="counts">The values to add to the player's quests.</param>
     public static GameResultA WinDuel(this OnlinePlayer player, Dictionary<QuestType, int>? counts = null)
     {
         player.App.Activate();

@@ -3,20 +3,19 @@ using SwingvaleGame;
 /// <summary>Responses of the lobby for samples, which have no servers. Requests without a response here are ignored.</summary>
 public sealed class LobbyResponses
 {
-    readonly Dictionary<Type, Func<Protocol, ProtocolRes>> answers = [];
+    readonly Dictionary<Type, Func<Protocol, ProtocolRes>> responses = [];
 
     /// <summary>Sets the response to the request that belongs to it.</summary>
-    public static void Give(ProtocolRes answer) => Known[answer.GetType()] = _ => answer;
+    public static void Give(ProtocolRes response) => Known[response.GetType()] = _ => response;
 
-    /// <summary>Sets a response that depends on the request.</summary>
-    public static void Give<TRequest, TAnswer>(Func<TRequest, TAnswer> answer)
+    public static void Give<TRequest, TAnswer>(Func<TRequest, TAnswer> response)
         where TRequest : Protocol, IRequest<TAnswer> where TAnswer : ProtocolRes =>
-        Known[typeof(TAnswer)] = request => answer((TRequest)request);
+        Known[typeof(TAnswer)] = request => response((TRequest)request);
 
     internal ProtocolRes? Find(Protocol request) => request.GetType().GetInterfaces()
         .Where(type => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(IRequest<>))
-        .Select(type => answers.GetValueOrDefault(type.GenericTypeArguments[0]))
+        .Select(type => responses.GetValueOrDefault(type.GenericTypeArguments[0]))
         .FirstOrDefault()?.Invoke(request);
 
-    static Dictionary<Type, Func<Protocol, ProtocolRes>> Known => Engine.App.Current.Service<LobbyResponses>().answers;
+    static Dictionary<Type, Func<Protocol, ProtocolRes>> Known => Engine.App.Current.Service<LobbyResponses>().responses;
 }

@@ -1,7 +1,5 @@
-/// <summary>
-/// Marks a static method that opens a screen and fills it with data: <c>[Sample("Mailbox/much")] static void Much() => ...</c>.
-/// The player is in the lobby and owns what <see cref="SamplePlayer.Some"/> provides.
-/// </summary>
+/// <summary>Marks a static method that opens a screen with sample data, such as <c>[Sample("Mailbox/much")]</c>.</summary>
+/// <remarks>The player is in the lobby and owns what <see cref="SamplePlayer.Some"/> provides.</remarks>
 [AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
 public sealed class SampleAttribute(string name) : Attribute
 {

@@ -13,7 +13,6 @@ public sealed class ServiceTestScreen : Component
 
     public IReadOnlyCollection<string> Names => operations.Keys;
 
-    /// <summary>Builds a scene with the given operations.</summary>
     public static SceneObject Build(string scene, Action<ServiceTestScreen> fill)
     {
         var root = new SceneObject(scene);
@@ -22,7 +21,6 @@ public sealed class ServiceTestScreen : Component
         return root;
     }
 
-    /// <param name="run">Runs the operation and writes the result into the label.</param>
     public void Add(string name, Action<Label> run)
     {
         var y = Top - operations.Count * Step;

@@ -44,7 +44,7 @@ public sealed class ControllerTests : IDisposable
     [Theory]
     [InlineData(GameState.Title)]
     [InlineData(GameState.Lobby)]
-    public void LoadingMatch_IsRemovedWhenSceneChanges(GameState instead)
+    public void LoadingMatch_IsRemovedWhenSceneChanges(GameState nextState)
     {
         GameScenes.AddTo(player.App);
         player.Enter(GameState.Lobby);
@@ -62,14 +62,14 @@ public sealed class ControllerTests : IDisposable
         player.App.Run(seconds: 2);
         Assert.NotNull(player.App.Scenes.Get<LoadingScreen>());
 
-        player.App.Scenes.Builders.Add(instead.ToString(), () =>
+        player.App.Scenes.Builders.Add(nextState.ToString(), () =>
         {
             var root = new SceneObject("Instead");
             root.Attach(new TestPlayer.EmptyController());
             return root;
         });
-        manager.ChangeState(instead);
-        Assert.True(player.App.RunUntil(() => manager.CurrentState == instead, atMost: 5));
+        manager.ChangeState(nextState);
+        Assert.True(player.App.RunUntil(() => manager.CurrentState == nextState, atMost: 5));
         player.App.Run(seconds: 5);
         Assert.Null(player.App.Scenes.Get<LoadingScreen>());
         Assert.True(ScreenFadeManager.Instance.IsFadeEnd);
@@ -206,7 +206,6 @@ public sealed class ControllerTests : IDisposable
         public override void ControlStart() => throw new InvalidOperationException();
     }
 
-    /// <summary>A loading step that never ends.</summary>
     sealed class EndlessLoading : LoadingBase
     {
         public override IEnumerator<Wait> Load(Action count)

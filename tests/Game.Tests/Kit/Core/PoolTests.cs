@@ -73,9 +73,9 @@ public sealed class PoolTests : IDisposable
 
     static Template Of(string name) => new(name, () =>
     {
-        var thing = new SceneObject(name);
-        thing.Add<Effect>();
-        return thing;
+        var sceneObject = new SceneObject(name);
+        sceneObject.Add<Effect>();
+        return sceneObject;
     });
 
     sealed class Effect : Component;

@@ -8,10 +8,10 @@ public sealed partial class ReadmeTests
     [InlineData("README.md")]
     [InlineData("docs/adding.md")]
     [InlineData("tools/README.md")]
-    public void DocumentedSamples_Exist(string paper)
+    public void DocumentedSamples_Exist(string file)
     {
-        var words = File.ReadAllText(PathOf(paper));
-        var names = SampleNames().Matches(words).Select(static match => match.Groups[1].Value).Except(["all"]).ToArray();
+        var text = File.ReadAllText(PathOf(file));
+        var names = SampleNames().Matches(text).Select(static match => match.Groups[1].Value).Except(["all"]).ToArray();
         Assert.NotEmpty(names);
         Assert.All(names, static name => Assert.Contains(Samples.Names, sample => sample.StartsWith(name)));
     }
@@ -20,10 +20,10 @@ public sealed partial class ReadmeTests
     [Fact]
     public void MacInfoPlist_NamesProgramAndUrlScheme()
     {
-        var papers = XDocument.Parse(File.ReadAllText(PathOf("docs/download/Info.plist"))).Descendants("key").ToDictionary(
+        var entries = XDocument.Parse(File.ReadAllText(PathOf("docs/download/Info.plist"))).Descendants("key").ToDictionary(
             static key => key.Value, static key => ((XElement)key.NextNode!).Value);
-        Assert.Equal("Swingvale", papers["CFBundleExecutable"]);
-        Assert.Equal(BuildSettings.UrlScheme, papers["CFBundleURLSchemes"] + "://");
+        Assert.Equal("Swingvale", entries["CFBundleExecutable"]);
+        Assert.Equal(BuildSettings.UrlScheme, entries["CFBundleURLSchemes"] + "://");
     }
 
     /// <summary>Both version numbers are maintained by hand.</summary>

@@ -12,13 +12,13 @@ public sealed class SceneSingletonTests : IDisposable
     [Theory]
     [InlineData(1)]
     [InlineData(2, "[SceneSingleton] duplicated: Manager")]
-    public void Instance_IsTakenFromScene(int placed, params string[] said)
+    public void Instance_IsTakenFromScene(int placed, params string[] expected)
     {
         for (var i = 0; i < placed; i++)
             app.Scenes.Enter(new SceneObject($"Desk{i}")).Add<Manager>();
         Assert.Equal("Desk0", Manager.Instance.Owner.Name);
         Assert.Equal(1, Manager.Instance.Beginnings);
-        Assert.Equal(said, errors);
+        Assert.Equal(expected, errors);
     }
 
     [Fact]

@@ -39,7 +39,7 @@ static class HudFaults
     public static IEnumerable<string> OfView(App app, UIInGame display, bool isChoosing)
     {
         var (screen, play) = (new RenderedScreen(app), app.Scenes.Get<InGameController>()!);
-        foreach (var (name, place) in isChoosing ? WaysOfBalls() : WaysOfBalls().Concat(Batter()))
+        foreach (var (name, place) in isChoosing ? BallPaths() : BallPaths().Concat(Batter()))
         {
             Widget? last = null;
             var point = BattingView.ToScreen(place) * UIManager.Instance.Scale / ScreenSpace.WorldScale;
@@ -56,7 +56,7 @@ static class HudFaults
         }
     }
 
-    static IEnumerable<(string Name, Vector3 Place)> WaysOfBalls()
+    static IEnumerable<(string Name, Vector3 Place)> BallPaths()
     {
         const int steps = 4;
         var (zone, hand) = (StrikeZoneArea.Standard, Pitcher.Place + new Vector3(0, 1.5f, 0));

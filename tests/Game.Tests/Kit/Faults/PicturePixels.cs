@@ -6,12 +6,12 @@ using Engine;
 /// <summary>Reads the colours of pictures without a renderer.</summary>
 static class PicturePixels
 {
-    static readonly ConcurrentDictionary<string, Color[]> known = new();
+    static readonly ConcurrentDictionary<string, Color[]> cache = new();
 
     /// <param name="uv">The position in the picture, from 0 to 1, starting in the upper left corner.</param>
     public static Color At(Picture picture, Vector2 uv)
     {
-        var colors = known.GetOrAdd(picture.Name, static (_, picture) => Read(picture), picture);
+        var colors = cache.GetOrAdd(picture.Name, static (_, picture) => Read(picture), picture);
         var x = Math.Clamp((int)(uv.X * picture.Width), 0, picture.Width - 1);
         var y = Math.Clamp((int)(uv.Y * picture.Height), 0, picture.Height - 1);
         return colors[y * picture.Width + x];

@@ -18,14 +18,12 @@ static class ScreenFaults
         return screen.AllBelow<Widget>().SelectMany(widget => Of(app, widget));
     }
 
-    /// <summary>Returns the faults of everything that is currently visible.</summary>
     public static IEnumerable<string> FindVisible(App app) =>
     [
         .. app.Scenes.ScreenRoot.AllBelow<Widget>().Where(widget => widget.ActiveInTree).SelectMany(widget => Of(app, widget)),
         .. TextFaults.Of(new RenderedScreen(app)),
     ];
 
-    /// <summary>Returns the widgets that cover all four corners of the window.</summary>
     public static IReadOnlyList<Widget> FindFullScreenWidgets(App app)
     {
         var screen = new RenderedScreen(app);
@@ -35,7 +33,6 @@ static class ScreenFaults
             .Aggregate(Enumerable.Intersect)];
     }
 
-    /// <summary>Returns the visible buttons that lie completely inside the window.</summary>
     public static IReadOnlyList<Button> ButtonsInside(App app) =>
         [.. app.Scenes.ScreenRoot.AllBelow<Button>().Where(button => button.ActiveInTree && !LeavesWindow(app, button))];
 
@@ -60,7 +57,7 @@ static class ScreenFaults
             ObjectGraph.From(game.App, IsGone).Concat(ObjectGraph.StaticEvents)
                 .Where(static link => link.IsListed && IsGone(link.Thing));
 
-        static bool IsGone(object thing) => thing is Component { IsDestroyed: true } or SceneObject { IsDestroyed: true };
+        static bool IsGone(object reference) => reference is Component { IsDestroyed: true } or SceneObject { IsDestroyed: true };
     }
 
     static IEnumerable<string> Of(App app, Widget widget)

@@ -4,14 +4,13 @@ using Engine;
 /// <summary>Finds text that is hard to read, covered, overlapping or outside its frame.</summary>
 static class TextFaults
 {
-    /// <summary>Minimum contrast between letters and their background.</summary>
     const float LeastContrast = 2.5f;
 
     /// <summary>How far letters may extend over a frame's edge.</summary>
     const float Tolerance = 1;
 
     /// <summary>Minimum vertical distance between the lines of different texts.</summary>
-    static float Air => 4 * UIManager.Instance.Scale;
+    static float Gap => 4 * UIManager.Instance.Scale;
 
     /// <summary>The opacity from which an overlay hides a letter.</summary>
     const float HiddenFrom = 0.5f;
@@ -101,16 +100,16 @@ static class TextFaults
             var own = Contrast(screen.ColorOf(text.Letters[0].Quad), outline.ToUnit().AsVector3());
             return own < LeastContrast ? own : null;
         }
-        var least = text.Letters.Min(letter => screen.ColorBelow(letter.Middle, text.FirstQuad) is { } ground
-            ? Contrast(screen.ColorOf(letter.Quad), ground)
+        var least = text.Letters.Min(letter => screen.ColorBelow(letter.Middle, text.FirstQuad) is { } background
+            ? Contrast(screen.ColorOf(letter.Quad), background)
             : float.MaxValue);
         return least < LeastContrast ? least : null;
     }
 
-    static float Contrast(Color letter, Vector3 ground)
+    static float Contrast(Color letter, Vector3 background)
     {
         var color = letter.ToUnit();
-        var (one, other) = (Brightness(Vector3.Lerp(ground, color.AsVector3(), color.W)), Brightness(ground));
+        var (one, other) = (Brightness(Vector3.Lerp(background, color.AsVector3(), color.W)), Brightness(background));
         return (MathF.Max(one, other) + 0.05f) / (MathF.Min(one, other) + 0.05f);
     }
 
@@ -132,13 +131,13 @@ static class TextFaults
     }
 
     static bool Touch(Text one, Text other) =>
-        one.Low.X < other.High.X && other.Low.X < one.High.X && one.Low.Y < other.High.Y + Air && other.Low.Y < one.High.Y + Air
+        one.Low.X < other.High.X && other.Low.X < one.High.X && one.Low.Y < other.High.Y + Gap && other.Low.Y < one.High.Y + Gap
         && one.Letters.Any(letter => other.Letters.Any(near => Touch(letter, near)));
 
     static bool Touch(Letter one, Letter other)
     {
         var apart = Vector2.Abs(one.Middle - other.Middle);
-        var room = (Size(one) + Size(other)) / 2 + new Vector2(0, Air);
+        var room = (Size(one) + Size(other)) / 2 + new Vector2(0, Gap);
         return apart.X < room.X && apart.Y < room.Y;
     }
 

@@ -6,7 +6,7 @@ public sealed class AudioTests : IDisposable
 
     readonly ScreenGame game = new();
 
-    IEnumerable<string> Heard =>
+    IEnumerable<string> PlayingClips =>
         game.App.Sound.Voices.Where(voice => voice is { IsPlaying: true, IsPaused: false }).Select(voice => voice.Clip!.Name);
 
     static AudioManager Audio => AudioManager.Instance;
@@ -19,7 +19,7 @@ public sealed class AudioTests : IDisposable
         foreach (var effect in Enum.GetValues<SFXType>())
         {
             Audio.PlaySFX(effect);
-            Assert.Contains($"Sound/FX/Pool/{effect}", Heard);
+            Assert.Contains($"Sound/FX/Pool/{effect}", PlayingClips);
         }
     }
 
@@ -30,10 +30,10 @@ public sealed class AudioTests : IDisposable
         game.Run(seconds: 0.1f);
         Audio.PlaySFX(MenuSounds.CoinsArrive);
         Audio.PlaySFX(MenuSounds.CoinsArrive);
-        Assert.Single(Heard);
+        Assert.Single(PlayingClips);
         game.Run(seconds: 0.1f);
         Audio.PlaySFX(MenuSounds.CoinsArrive);
-        Assert.Equal(2, Heard.Count());
+        Assert.Equal(2, PlayingClips.Count());
     }
 
     /// <summary>Cards in a carousel are excluded because they play other sounds.</summary>
@@ -57,18 +57,18 @@ public sealed class AudioTests : IDisposable
     public void Music_ChangesTrackAndResumesAfterMute()
     {
         Audio.PlayBGM(Lobby);
-        WaitUntilHeard(Lobby);
+        WaitUntilPlaying(Lobby);
         Audio.PlayBGM(Duel);
-        WaitUntilHeard(Duel);
+        WaitUntilPlaying(Duel);
         game.Run(seconds: 1.1f);
         Assert.Equal(1, game.App.Sound.Voices.Single(voice => voice.IsPlaying).Volume);
 
         Audio.MuteBGM = true;
-        Assert.Empty(Heard);
+        Assert.Empty(PlayingClips);
         Audio.PlayBGM(Lobby);
         Audio.MuteBGM = false;
         Audio.LastBGMPlay();
-        WaitUntilHeard(Lobby);
+        WaitUntilPlaying(Lobby);
     }
 
     [Theory]
@@ -78,11 +78,11 @@ public sealed class AudioTests : IDisposable
     {
         Audio.BGMFadeSpeed = 0.5f;
         Audio.PlayBGM(Lobby, volumeScale: 0.6f);
-        WaitUntilHeard(Lobby);
+        WaitUntilPlaying(Lobby);
         game.Run(seconds: 2.1f);
         Assert.Equal(0.6f, VoiceOf(Lobby).Volume);
         Audio.PlayBGM(Duel, type: type);
-        Wait(() => Heard.Contains(Duel));
+        Wait(() => PlayingClips.Contains(Duel));
         if (type == FadeType.None)
         {
             Assert.Equal(1, VoiceOf(Duel).Volume);
@@ -94,42 +94,42 @@ public sealed class AudioTests : IDisposable
             Assert.Equal(0.3f, VoiceOf(Lobby).Volume, 0.1f);
             game.Run(seconds: 1.1f);
         }
-        Assert.Equal([Duel], Heard);
+        Assert.Equal([Duel], PlayingClips);
     }
 
     [Fact]
     public void StoppedMusic_IsRememberedOnlyWhileMuted()
     {
         Audio.PlayBGM(Lobby);
-        WaitUntilHeard(Lobby);
+        WaitUntilPlaying(Lobby);
         Assert.True(Audio.IsBGMPlaying(Lobby));
         Audio.StopBGM();
-        Assert.Empty(Heard);
+        Assert.Empty(PlayingClips);
         Assert.False(Audio.IsBGMPlaying(Lobby));
         Audio.LastBGMPlay();
         Audio.PlayBGM(Lobby);
-        WaitUntilHeard(Lobby);
+        WaitUntilPlaying(Lobby);
 
         Audio.MuteBGM = true;
         Audio.StopBGM();
         Audio.MuteBGM = false;
         Audio.LastBGMPlay();
-        WaitUntilHeard(Lobby);
+        WaitUntilPlaying(Lobby);
     }
 
     [Fact]
     public void Voice_ReplacesPreviousVoice()
     {
-        const string said = "Sound/FX/InGame/Voice_InGame_CyclingHR1", failure = "Sound/FX/InGame/Voice_InGame_CyclingHRFailure";
-        Audio.PlayVoice(said);
-        Assert.Equal([said], Heard);
+        const string voice = "Sound/FX/InGame/Voice_InGame_CyclingHR1", failure = "Sound/FX/InGame/Voice_InGame_CyclingHRFailure";
+        Audio.PlayVoice(voice);
+        Assert.Equal([voice], PlayingClips);
         Audio.PlayVoice(failure, volumeScale: 0.5f);
-        Assert.Equal([failure], Heard);
+        Assert.Equal([failure], PlayingClips);
         Assert.Equal(0.5f, VoiceOf(failure).Volume);
         Audio.StopVoice();
         Audio.MuteSFX = true;
-        Audio.PlayVoice(said);
-        Assert.Empty(Heard);
+        Audio.PlayVoice(voice);
+        Assert.Empty(PlayingClips);
     }
 
     [Fact]
@@ -137,25 +137,24 @@ public sealed class AudioTests : IDisposable
     {
         Audio.PlaySFXTime(SFXType.Effect_GameMatch_Gold, time: 3, delay: 1, volumeScale: 0.5f);
         game.Run(seconds: 0.9f);
-        Assert.Empty(Heard);
+        Assert.Empty(PlayingClips);
         game.Run(seconds: 2.9f);
-        Assert.Equal(0.5f, VoiceOf(Assert.Single(Heard)).Volume);
+        Assert.Equal(0.5f, VoiceOf(Assert.Single(PlayingClips)).Volume);
         game.Run(seconds: 0.4f);
-        Assert.Empty(Heard);
+        Assert.Empty(PlayingClips);
     }
 
-    /// <summary>No other track has to fade out first.</summary>
     [Fact]
     public void ReenabledMusic_StartsImmediately()
     {
         Audio.PlayBGM(Lobby);
-        WaitUntilHeard(Lobby);
+        WaitUntilPlaying(Lobby);
         game.Run(seconds: 1.1f);
         Audio.BGMVolume = 0;
         Audio.BGMVolume = 1;
         Audio.LastBGMPlay();
         game.App.Step(0);
-        Assert.NotEmpty(Heard);
+        Assert.NotEmpty(PlayingClips);
     }
 
     /// <summary>A video can start while the old track fades out, or before the new one is loaded.</summary>
@@ -165,7 +164,7 @@ public sealed class AudioTests : IDisposable
     public void TrackPausedBeforeStart_PlaysAfterResume(bool isRead)
     {
         Audio.PlayBGM(Lobby);
-        WaitUntilHeard(Lobby);
+        WaitUntilPlaying(Lobby);
         game.Run(seconds: 1.1f);
         Audio.PlayBGM(Duel);
         if (isRead)
@@ -174,17 +173,17 @@ public sealed class AudioTests : IDisposable
         for (var i = 0; i < 50; i++)
         {
             game.Run(seconds: 0.1f);
-            Assert.Empty(Heard);
+            Assert.Empty(PlayingClips);
         }
         Audio.ResumeBGM();
-        WaitUntilHeard(Duel);
+        WaitUntilPlaying(Duel);
     }
 
     [Fact]
     public void TrackPausedDuringFadeIn_ResumesAtFullVolume()
     {
         Audio.PlayBGM(Lobby);
-        WaitUntilHeard(Lobby);
+        WaitUntilPlaying(Lobby);
         game.Run(seconds: 0.2f);
         Audio.PauseBGM();
         Assert.InRange(VoiceOf(Lobby).Volume, 0.1f, 0.5f);
@@ -196,7 +195,7 @@ public sealed class AudioTests : IDisposable
     public void FadingMusic_KeepsFadingAfterResume()
     {
         Audio.PlayBGM(Lobby);
-        WaitUntilHeard(Lobby);
+        WaitUntilPlaying(Lobby);
         game.Run(seconds: 1.1f);
         Audio.PlayBGM(Duel);
         var last = 1f;
@@ -204,8 +203,8 @@ public sealed class AudioTests : IDisposable
         Audio.ResumeBGM();
         Wait(() =>
         {
-            last = Heard.Contains(Lobby) ? VoiceOf(Lobby).Volume : last;
-            return Heard.Contains(Duel);
+            last = PlayingClips.Contains(Lobby) ? VoiceOf(Lobby).Volume : last;
+            return PlayingClips.Contains(Duel);
         });
         Assert.InRange(last, 0, 0.1f);
 
@@ -219,7 +218,7 @@ public sealed class AudioTests : IDisposable
     {
         const string won = "Sound/BGM/BGM_GameWin_crowd";
         Audio.PlayBGM(Lobby);
-        WaitUntilHeard(Lobby);
+        WaitUntilPlaying(Lobby);
         game.Run(seconds: 5);
 
         Audio.PlaySFX(won);
@@ -227,9 +226,9 @@ public sealed class AudioTests : IDisposable
         game.Run(seconds: 0.2f);
         Assert.Equal(0, VoiceOf(Lobby).Volume);
         var left = 0f;
-        WaitFor(() => !Heard.Contains(won));
-        Assert.DoesNotContain(Duel, Heard);
-        WaitFor(() => Heard.SequenceEqual([Duel]));
+        WaitFor(() => !PlayingClips.Contains(won));
+        Assert.DoesNotContain(Duel, PlayingClips);
+        WaitFor(() => PlayingClips.SequenceEqual([Duel]));
         for (var time = 0f; time < 2; time += 0.1f)
         {
             game.Run(seconds: 0.1f);
@@ -237,7 +236,7 @@ public sealed class AudioTests : IDisposable
         }
 
         Audio.PlayBGM(Lobby);
-        WaitUntilHeard(Lobby);
+        WaitUntilPlaying(Lobby);
         Assert.InRange(VoiceOf(Lobby).Position, left - 1, left + 2);
 
         void WaitFor(Func<bool> isSo) => Wait(() =>
@@ -255,11 +254,11 @@ public sealed class AudioTests : IDisposable
     [InlineData("FX/InGame/Effect_ChallengeOver", "InGame/Park_Roar")]
     [InlineData("FX/InGame/Effect_MissionClear", "InGame/Park_Roar")]
     [InlineData("FX/UI_LeaguePopup", "UI_Common_PopupAll")]
-    public void Jingle_IsReplacedBySoundWhenMusicIsOff(string tune, string instead)
+    public void Jingle_IsReplacedBySoundWhenMusicIsOff(string tune, string replacement)
     {
         Audio.BGMVolume = 0;
         Audio.PlaySFX(Audio.Find("Sound/" + tune)); // matches play preloaded clips
-        Assert.Equal(["Sound/FX/" + instead], Heard);
+        Assert.Equal(["Sound/FX/" + replacement], PlayingClips);
     }
 
     /// <summary>Apart from voices, only jingles are longer than 5 seconds.</summary>
@@ -273,7 +272,7 @@ public sealed class AudioTests : IDisposable
             .Where(static path => !path.Contains("Voice_") && Audio.Find(path)!.Seconds > longestSignal).ToArray();
         Assert.NotEmpty(tunes);
         Audio.PlayBGM(Lobby);
-        WaitUntilHeard(Lobby);
+        WaitUntilPlaying(Lobby);
         foreach (var tune in tunes)
         {
             Audio.PlaySFX(tune);
@@ -285,11 +284,10 @@ public sealed class AudioTests : IDisposable
         foreach (var tune in tunes)
         {
             Audio.PlaySFX(tune);
-            Assert.DoesNotContain(tune, Heard);
+            Assert.DoesNotContain(tune, PlayingClips);
         }
     }
 
-    /// <summary>The player can return to the lobby or open a video while the jingle plays.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -302,7 +300,7 @@ public sealed class AudioTests : IDisposable
         else
             Audio.PauseBGM();
         game.Run(seconds: 0.2f);
-        Assert.Empty(Heard);
+        Assert.Empty(PlayingClips);
     }
 
     [Fact]
@@ -310,20 +308,19 @@ public sealed class AudioTests : IDisposable
     {
         const string fanfare = "Sound/FX/InGame/Effect_HomerunPopup";
         Audio.PlayBGM(Lobby);
-        WaitUntilHeard(Lobby);
+        WaitUntilPlaying(Lobby);
         game.Run(seconds: 1.1f);
         Audio.PlaySFX(fanfare);
         game.Run(seconds: 0.3f);
         Assert.InRange(VoiceOf(Lobby).Volume, 0.3f, 0.5f);
-        Wait(() => !Heard.Contains(fanfare));
+        Wait(() => !PlayingClips.Contains(fanfare));
         game.Run(seconds: 1);
         Assert.Equal(1, VoiceOf(Lobby).Volume);
     }
 
     Voice VoiceOf(string track) => game.App.Sound.Voices.Single(voice => voice.Clip?.Name == track);
 
-    /// <summary>Waits until only the given track is playing.</summary>
-    void WaitUntilHeard(string track) => Wait(() => Heard.SequenceEqual([track]));
+    void WaitUntilPlaying(string track) => Wait(() => PlayingClips.SequenceEqual([track]));
 
     void Wait(Func<bool> until) => game.Play(until, atMost: 600);
 }

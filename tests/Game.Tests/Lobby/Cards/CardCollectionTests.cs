@@ -4,7 +4,7 @@ using SwingvaleGame;
 /// <summary>Upgrades and equips random cards of a large collection.</summary>
 public sealed class CardCollectionTests
 {
-    const int Deeds = 25;
+    const int Changes = 25;
 
     /// <summary>Compares the game's data with a fresh download and with the batter that matches use.</summary>
     [Theory]
@@ -12,49 +12,50 @@ public sealed class CardCollectionTests
     [InlineData(2)]
     public void RandomCardChanges_MatchServerData(int seed)
     {
-        var luck = new Random(seed);
-        using var visitor = new LobbyTestPlayer();
-        visitor.WaitForEntry();
-        visitor.Game.Collect(luck);
-        visitor.GoTo(LobbyPage.Card);
+        var random = new Random(seed);
+        using var player = new LobbyTestPlayer();
+        player.WaitForEntry();
+        player.Game.Collect(random);
+        player.GoTo(LobbyPage.Card);
         var page = LobbyTestPlayer.Get<LobbyCardUI>();
-        visitor.Play(() => page.IsLoaded);
-        for (var deed = 0; deed < Deeds; deed++)
+        player.Play(() => page.IsLoaded);
+        for (var change = 0; change < Changes; change++)
         {
             var batter = User.GetCurrentBatterCard()!;
-            var isRaising = luck.Next(2) == 0;
+            var isRaising = random.Next(2) == 0;
             var cards = User.AllCards.Where(card => isRaising ? card.CanLevelUp : !card.Lock && !card.GetUsing(batter)).ToArray();
-            var card = cards[luck.Next(cards.Length)];
+            var card = cards[random.Next(cards.Length)];
             LobbyCardInfoPopupUI.Open(card);
-            visitor.Run(0.4f);
-            var sheet = UIManager.Instance.GetPopupComponent<LobbyCardInfoPopupUI>()!.Chosen;
-            visitor.Game.Click(isRaising ? sheet.BtnUpgrade : sheet.BtnUsing);
-            visitor.Run(1);
+            player.Run(0.4f);
+            var details = UIManager.Instance.GetPopupComponent<LobbyCardInfoPopupUI>()!.Chosen;
+            player.Game.Click(isRaising ? details.BtnUpgrade : details.BtnUsing);
+            player.Run(1);
             UIManager.Instance.ClearPopup();
-            if (luck.Next(5) == 0 && page.BtnEquipBest.ActiveSelf)
+            if (random.Next(5) == 0 && page.BtnEquipBest.ActiveSelf)
             {
-                visitor.Run(0.4f);
-                visitor.Game.Click(page.BtnEquipBest);
-                visitor.Play(() => !page.BtnEquipBest.ActiveSelf);
+                player.Run(0.4f);
+                player.Game.Click(page.BtnEquipBest);
+                player.Play(() => !page.BtnEquipBest.ActiveSelf);
             }
-            Compare(visitor.Game, $"Deed {deed}, {card.GetName()}");
+            Compare(player.Game, $"Deed {change}, {card.GetName()}");
         }
     }
 
-    static void Compare(OnlinePlayer player, string deed)
+    static void Compare(OnlinePlayer player, string change)
     {
         var fresh = player.ReadBooks();
-        Assert.Equal((deed, fresh.Gold), (deed, User.Gold));
+        Assert.Equal((change, fresh.Gold), (change, User.Gold));
         Assert.Equal(fresh.AllCards.Select(StateOf), User.AllCards.Select(StateOf));
-        foreach (var (known, other) in User.BatterCards.Zip(fresh.BatterCards))
+        foreach (var (card, other) in User.BatterCards.Zip(fresh.BatterCards))
         {
-            Assert.Equal(other.EquipmentCards, known.EquipmentCards);
-            Assert.Equal(other.SkillCards, known.SkillCards);
+            Assert.Equal(other.EquipmentCards, card.EquipmentCards);
+            Assert.Equal(other.SkillCards, card.SkillCards);
         }
-        var (own, told) = (User.GetCurrentBatterCard()!.ToMatchBatter(),
+        var (own, fromServer) = (User.GetCurrentBatterCard()!.ToMatchBatter(),
             BatterProfile.Of(Tables, player.Foretell(new ProfileInfoGetReq { Suid = User.Suid }).ProfileInfo!.Batter));
-        Assert.Equal((deed, told.Card, told.Stats), (deed, own.Card, own.Stats));
-        Assert.Equal(told.Passives.Select(static passive => passive.Skill), own.Passives.Select(static passive => passive.Skill));
+        Assert.Equal((change, fromServer.Card, fromServer.Stats), (change, own.Card, own.Stats));
+        Assert.Equal(
+            fromServer.Passives.Select(static passive => passive.Skill), own.Passives.Select(static passive => passive.Skill));
 
         static (int, int, int) StateOf(UserCardData card) => (card.BasicId, card.Level, card.Count);
     }

@@ -6,7 +6,7 @@ using SwingvaleGame;
 /// <summary>Tests the card page with real servers.</summary>
 public sealed class CardPageTests : IDisposable
 {
-    readonly LobbyTestPlayer visitor = new(static game =>
+    readonly LobbyTestPlayer player = new(static game =>
     {
         // The welcome box contains the first spare cards.
         var box = game.Ask(new UserDataLoadReq()).Player!.RewardBoxes![0];
@@ -17,7 +17,7 @@ public sealed class CardPageTests : IDisposable
 
     static LobbyCardInfoPopupUI? Details => UIManager.Instance.GetPopupComponent<LobbyCardInfoPopupUI>();
 
-    public void Dispose() => visitor.Dispose();
+    public void Dispose() => player.Dispose();
 
     [Fact]
     public void UpgradedCard_IsEquippedOnPageAndServer()
@@ -27,22 +27,22 @@ public sealed class CardPageTests : IDisposable
         var (level, gold) = (card.Level, User.Gold);
 
         Open(card);
-        visitor.Game.Click(Details!.Chosen.BtnUpgrade);
-        visitor.Play(() => UIManager.Instance.GetPopupComponent<UpgradeEffectUI>() is not null);
+        player.Game.Click(Details!.Chosen.BtnUpgrade);
+        player.Play(() => UIManager.Instance.GetPopupComponent<UpgradeEffectUI>() is not null);
         Assert.Equal((level + 1, true), (card.Level, User.Gold < gold));
-        LeaveTheShow();
+        SkipUpgradeAnimation();
 
         if (!card.GetUsing(User.GetCurrentBatterCard()))
         {
             Open(card);
-            visitor.Game.Click(Details!.Chosen.BtnUsing);
-            visitor.Play(() => card.GetUsing(User.GetCurrentBatterCard()));
+            player.Game.Click(Details!.Chosen.BtnUsing);
+            player.Play(() => card.GetUsing(User.GetCurrentBatterCard()));
         }
         var places = card is UserSkillCard ? Page.EquippedCards.Skills : Page.EquippedCards.Gear;
         Assert.Contains(places, place => place.Data == card && place.Slot.Level.Level.Text == $"{level + 1}");
 
         // Matches use the cards that the servers have stored.
-        var batter = visitor.Game.Ask(new ProfileInfoGetReq { Suid = User.Suid }).ProfileInfo!.Batter!;
+        var batter = player.Game.Ask(new ProfileInfoGetReq { Suid = User.Suid }).ProfileInfo!.Batter!;
         var worn = card is UserSkillCard ? batter.Skills : batter.Equipments;
         Assert.Contains(worn!, other => other?.BesBasicId == card.BasicId && other.Level == level + 1);
     }
@@ -53,14 +53,13 @@ public sealed class CardPageTests : IDisposable
         Enter();
         var better = User.EquipmentCards.Where(card => !card.Lock).GroupBy(card => card.EquipType)
             .Count(kind => kind.Count() > 1) + User.SkillCards.Where(card => !card.Lock).DistinctBy(card => card.Place).Count();
-        visitor.Events.Clear();
+        player.Events.Clear();
         Page.AutoEquip();
-        visitor.Run(2);
-        Assert.Equal(better, visitor.Events.Count(seen => seen == nameof(ProtocolId.CardEquip)));
+        player.Run(2);
+        Assert.Equal(better, player.Events.Count(seen => seen == nameof(ProtocolId.CardEquip)));
         Assert.False(Page.BtnEquipBest.ActiveSelf);
     }
 
-    /// <summary>There are more skill cards than fit into the list.</summary>
     [Fact]
     public void EquippedSlot_ScrollsToItsCard()
     {
@@ -68,8 +67,8 @@ public sealed class CardPageTests : IDisposable
         var last = User.SkillCards.Last(static card => card.Place == 0);
         User.GetCurrentBatterCard()!.ChangeSkill(0, last);
         Page.ResetCardUI();
-        visitor.Game.Click(Page.EquippedCards.Skills[0].Slot.Button);
-        visitor.Run(1);
+        player.Game.Click(Page.EquippedCards.Skills[0].Slot.Button);
+        player.Run(1);
         var list = Page.Contents[(int)LobbyCardUI.Tab.Skill].List;
         var tile = (Widget)Page.Owner.AllBelow<UserCardItemUI>().Single(item => item.Data == last).Owner;
         var beside = MathF.Abs(tile.ScreenPosition.Y - list.ScreenPosition.Y);
@@ -81,22 +80,22 @@ public sealed class CardPageTests : IDisposable
     public void Batter_ZoomsWithWheelAndPinch()
     {
         Enter();
-        var (hands, place) = (visitor.Game.App.Input, ((Widget)Page.Turn.Owner).ScreenPosition);
-        hands.ReportPointer(place);
-        hands.ReportWheel(2);
-        visitor.Run(0.1f);
+        var (input, place) = (player.Game.App.Input, ((Widget)Page.Turn.Owner).ScreenPosition);
+        input.ReportPointer(place);
+        input.ReportWheel(2);
+        player.Run(0.1f);
         var near = Page.Batter.Zoom;
         Assert.InRange(near, 1.1f, 1.5f);
 
-        hands.Report(1, TouchPhase.Began, place - new System.Numerics.Vector2(40, 0));
-        hands.Report(2, TouchPhase.Began, place + new System.Numerics.Vector2(40, 0));
-        visitor.Run(0.1f);
-        hands.Report(2, TouchPhase.Moved, place + new System.Numerics.Vector2(56, 0));
-        visitor.Run(0.1f);
+        input.Report(1, TouchPhase.Began, place - new System.Numerics.Vector2(40, 0));
+        input.Report(2, TouchPhase.Began, place + new System.Numerics.Vector2(40, 0));
+        player.Run(0.1f);
+        input.Report(2, TouchPhase.Moved, place + new System.Numerics.Vector2(56, 0));
+        player.Run(0.1f);
         Assert.Equal(near * 1.2f, Page.Batter.Zoom, 0.01f);
-        hands.Report(1, TouchPhase.Ended, place);
-        hands.Report(2, TouchPhase.Ended, place);
-        visitor.GoTo(LobbyPage.Home);
+        input.Report(1, TouchPhase.Ended, place);
+        input.Report(2, TouchPhase.Ended, place);
+        player.GoTo(LobbyPage.Home);
         Assert.Equal(1, Page.Batter.Zoom);
     }
 
@@ -106,15 +105,15 @@ public sealed class CardPageTests : IDisposable
         Enter();
         var skill = User.SkillCards.First(static card => !card.Lock);
         Open(skill);
-        visitor.Game.Click(Details!.Chosen.BtnUsing);
-        visitor.Play(() => skill.GetUsing(User.GetCurrentBatterCard()));
+        player.Game.Click(Details!.Chosen.BtnUsing);
+        player.Play(() => skill.GetUsing(User.GetCurrentBatterCard()));
 
         var other = (skill.Place + 1) % EquippedCardsUI.OpenSkills;
         var choice = UIManager.Instance.Create<LobbySkillSelectPopupUI>(UIPanelName.Popup, LobbySkillSelectPopupUI.Path)!;
         choice.Setting(skill);
-        visitor.Run(0.5f);
-        visitor.Game.Click(choice.Places[other].Button);
-        visitor.Play(() => choice.IsDestroyed);
+        player.Run(0.5f);
+        player.Game.Click(choice.Places[other].Button);
+        player.Play(() => choice.IsDestroyed);
         Assert.Equal(
             [(skill.Place, false), (other, true)],
             [(skill.Place, Page.EquippedCards.Skills[skill.Place].Data == skill),
@@ -128,19 +127,19 @@ public sealed class CardPageTests : IDisposable
         var offer = Global.Instance.ShopData.Balls.First(offer => offer.PriceValue <= User.Gold);
         var (ball, gold) = (User.BallItems.Find(offer.BasicId)!, User.Gold);
         BallItemBasicPopupUI.Open(ball);
-        visitor.Run(0.5f);
+        player.Run(0.5f);
         var window = UIManager.Instance.GetPopupComponent<BallItemBasicPopupUI>()!;
         Assert.False(window.BtnSelect.ActiveSelf);
         BuyBalls();
-        visitor.Play(() => ball.TotalCount == offer.ProductValue);
+        player.Play(() => ball.TotalCount == offer.ProductValue);
         Assert.Equal(gold - offer.PriceValue, User.Gold);
-        visitor.Run(offer.ProductValue * 0.04f + 0.1f);
+        player.Run(offer.ProductValue * 0.04f + 0.1f);
         var pack = ball.GetData()!.OnePackCount;
         Assert.Contains($"{pack}/{pack}", window.Count!.Stock.Text);
 
-        visitor.Game.Click(window.BtnSelect);
-        visitor.Play(() => User.CurrentBallItemId == ball.Id);
-        Assert.Equal(ball.Id, visitor.Game.Ask(new UserDataLoadReq()).Player!.CurrentBall);
+        player.Game.Click(window.BtnSelect);
+        player.Play(() => User.CurrentBallItemId == ball.Id);
+        Assert.Equal(ball.Id, player.Game.Ask(new UserDataLoadReq()).Player!.CurrentBall);
     }
 
     /// <summary>The servers charge the player, but all responses are lost.</summary>
@@ -148,23 +147,23 @@ public sealed class CardPageTests : IDisposable
     public void PurchaseWithoutResponse_IsStillShown()
     {
         Enter();
-        visitor.Game.Servers.FaultToInject = static request =>
+        player.Game.Servers.FaultToInject = static request =>
             request is CardLevelUpReq or ShopBallBuyReq ? new InjectedFault.AnswerLost() : null;
         UserCardData card = User.EquipmentCards.Concat<UserCardData>(User.SkillCards).First(card => card.CanLevelUp);
         var (level, gold) = (card.Level, User.Gold);
         Open(card);
-        visitor.Game.Click(Details!.Chosen.BtnUpgrade);
-        visitor.Play(() => User.Gold < gold, atMost: 60);
+        player.Game.Click(Details!.Chosen.BtnUpgrade);
+        player.Play(() => User.Gold < gold, atMost: 60);
         Assert.Equal((level + 1, null), (User.FindCard(card.CardType, card.BasicId)!.Level, Details));
 
         UIManager.Instance.ClearPopup();
-        visitor.Run(0.5f);
+        player.Run(0.5f);
         var offer = Global.Instance.ShopData.Balls.First(offer => offer.PriceValue <= User.Gold);
         gold = User.Gold;
         BallItemBasicPopupUI.Open(User.BallItems.Find(offer.BasicId)!);
-        visitor.Run(0.5f);
+        player.Run(0.5f);
         BuyBalls();
-        visitor.Play(() => User.Gold == gold - offer.PriceValue, atMost: 60);
+        player.Play(() => User.Gold == gold - offer.PriceValue, atMost: 60);
         Assert.Null(UIManager.Instance.GetPopupComponent<BallItemBasicPopupUI>());
         var tile = Page.Owner.AllBelow<UserBallItemUI>().Single(tile => tile.Data!.Id == offer.BasicId);
         Assert.Equal(offer.ProductValue, tile.Data!.TotalCount);
@@ -177,22 +176,22 @@ public sealed class CardPageTests : IDisposable
         Enter();
         UserCardData card = User.EquipmentCards.Concat<UserCardData>(User.SkillCards).First(card => card.CanLevelUp);
         Open(card);
-        visitor.Game.LookAgain();
-        visitor.Game.Click(Details!.Chosen.BtnUpgrade);
-        visitor.Play(() => UIManager.Instance.GetPopupComponent<UpgradeEffectUI>() is not null);
-        visitor.Run(1);
+        player.Game.LookAgain();
+        player.Game.Click(Details!.Chosen.BtnUpgrade);
+        player.Play(() => UIManager.Instance.GetPopupComponent<UpgradeEffectUI>() is not null);
+        player.Run(1);
         Assert.Equal(
             TextOf(SysMessageType.Common_Level, card.Level + 1),
             UIManager.Instance.GetPopupComponent<UpgradeEffectUI>()!.CardLevel.Text);
-        LeaveTheShow();
+        SkipUpgradeAnimation();
 
         var offer = Global.Instance.ShopData.Balls.First(offer => offer.PriceValue <= User.Gold);
         BallItemBasicPopupUI.Open(User.BallItems.Find(offer.BasicId)!);
-        visitor.Run(0.5f);
-        visitor.Game.LookAgain();
+        player.Run(0.5f);
+        player.Game.LookAgain();
         BuyBalls();
-        visitor.Play(() => User.BallItems.Find(offer.BasicId)!.TotalCount > 0);
-        visitor.Run(0.5f);
+        player.Play(() => User.BallItems.Find(offer.BasicId)!.TotalCount > 0);
+        player.Run(0.5f);
         Assert.True(UIManager.Instance.GetPopupComponent<BallItemBasicPopupUI>()!.BtnSelect.ActiveSelf);
     }
 
@@ -200,12 +199,12 @@ public sealed class CardPageTests : IDisposable
     public void BallOffers_AreRenewedAfterMidnight()
     {
         Enter();
-        visitor.GoTo(LobbyPage.Home);
+        player.GoTo(LobbyPage.Home);
         var ball = User.BallItems.Find(Global.Instance.ShopData.Balls[0].BasicId)!;
-        visitor.Game.Clock.Advance(Global.Instance.ShopData.RemainTime.Time);
+        player.Game.Clock.Advance(Global.Instance.ShopData.RemainTime.Time);
         Assert.False(ball.BuyAble());
-        visitor.GoTo(LobbyPage.Card);
-        visitor.Play(() => User.BallItems.Any(static ball => ball.BuyAble()));
+        player.GoTo(LobbyPage.Card);
+        player.Play(() => User.BallItems.Any(static ball => ball.BuyAble()));
     }
 
     [Fact]
@@ -214,9 +213,9 @@ public sealed class CardPageTests : IDisposable
         Enter();
         Assert.True(User.EquipmentCardNotice.GetNewItemCount() > 0);
         Page.Tabs.Select((int)LobbyCardUI.Tab.Equipment);
-        visitor.Run(0.5f);
+        player.Run(0.5f);
         Assert.True(User.EquipmentCardNotice.GetNewItemCount() > 0);
-        visitor.GoTo(LobbyPage.Home);
+        player.GoTo(LobbyPage.Home);
         Assert.Equal(0, User.EquipmentCardNotice.GetNewItemCount());
     }
 
@@ -227,14 +226,14 @@ public sealed class CardPageTests : IDisposable
         Enter();
         var tile = Page.BatterItems.First(static item => !item.Data!.Lock).Tile;
         var card = User.GetCurrentBatterCard()!;
-        visitor.Game.GetLetters((ItemKind.Batter, card.BasicId, 9_000));
-        visitor.Game.Click(LobbyTestPlayer.Lobby.TopUI.Mail.Button);
-        visitor.Run(1);
+        player.Game.GetLetters((ItemKind.Batter, card.BasicId, 9_000));
+        player.Game.Click(LobbyTestPlayer.Lobby.TopUI.Mail.Button);
+        player.Run(1);
         UIManager.Instance.GetPopupComponent<MailboxPopupUI>()!.Owner.AllBelow<MailboxItemUI>()
             .Single(row => row.Mail?.ItemId == card.BasicId).Accept();
-        visitor.Play(static () => UIManager.Instance.GetPopupComponent<CardGetEffectPopupUI>() is not null);
+        player.Play(static () => UIManager.Instance.GetPopupComponent<CardGetEffectPopupUI>() is not null);
         UIManager.Instance.ClearPopup();
-        visitor.Run(1);
+        player.Run(1);
         Assert.Equal($"{card.GetMaxLevelNeedCard():n0}/{card.NextLevelCards:n0}", tile.Gauge.Figures!.Text);
     }
 
@@ -245,7 +244,7 @@ public sealed class CardPageTests : IDisposable
         Enter();
         Compare();
         Page.AutoEquip();
-        visitor.Run(2);
+        player.Run(2);
         User.EquipBallItem(Global.Instance.ShopData.Balls[0].BasicId);
         Page.ResetBallTab();
         Compare();
@@ -260,8 +259,8 @@ public sealed class CardPageTests : IDisposable
                 var marks = tab.Owner.AllBelow<UserCardItemUI>().Count(static item => item.Tile.New.ActiveSelf)
                     + tab.Owner.AllBelow<UserBallItemUI>()
                         .Count(static item => item.Owner.ActiveSelf && item.Tile.New.ActiveSelf);
-                var told = number.ActiveInTree ? int.Parse(number.Text) : 0;
-                Assert.Equal((tab.Owner.Name, marks), (tab.Owner.Name, told));
+                var displayed = number.ActiveInTree ? int.Parse(number.Text) : 0;
+                Assert.Equal((tab.Owner.Name, marks), (tab.Owner.Name, displayed));
             }
         }
     }
@@ -281,49 +280,48 @@ public sealed class CardPageTests : IDisposable
     [Fact]
     public void HomePageBall_OpensBallsAndKeepsNewBatterMarks()
     {
-        visitor.WaitForEntry();
-        visitor.GoTo(LobbyPage.Home);
-        var news = User.BatterCardNotice.GetNewItemCount();
+        player.WaitForEntry();
+        player.GoTo(LobbyPage.Home);
+        var count = User.BatterCardNotice.GetNewItemCount();
         for (var visit = 0; visit < 2; visit++)
         {
-            visitor.Game.Click(LobbyTestPlayer.Lobby.Home!.Ball.Button);
-            visitor.Play(static () => LobbyTestPlayer.Lobby.CurrentPage == LobbyPage.Card);
-            visitor.Run(0.5f);
+            player.Game.Click(LobbyTestPlayer.Lobby.Home!.Ball.Button);
+            player.Play(static () => LobbyTestPlayer.Lobby.CurrentPage == LobbyPage.Card);
+            player.Run(0.5f);
             Assert.Equal((int)LobbyCardUI.Tab.BallItem, Page.Tabs.Selected);
             Assert.True(Page.Contents[(int)LobbyCardUI.Tab.BallItem].Owner.ActiveInTree);
-            visitor.GoTo(LobbyPage.Home);
+            player.GoTo(LobbyPage.Home);
         }
-        Assert.Equal(news, User.BatterCardNotice.GetNewItemCount());
+        Assert.Equal(count, User.BatterCardNotice.GetNewItemCount());
     }
 
     void Enter()
     {
-        visitor.WaitForEntry();
-        visitor.GoTo(LobbyPage.Card);
-        visitor.Play(() => Page.IsLoaded);
+        player.WaitForEntry();
+        player.GoTo(LobbyPage.Card);
+        player.Play(() => Page.IsLoaded);
     }
 
     void Open(UserCardData card)
     {
         LobbyCardInfoPopupUI.Open(card);
-        visitor.Run(0.5f);
+        player.Run(0.5f);
     }
 
-    /// <summary>Buys the first offer in the window of a ball.</summary>
     void BuyBalls()
     {
-        visitor.Game.Click(UIManager.Instance.GetPopupComponent<BallItemPurchasePopupUI>()!.Purchases[0].Price.Buy);
-        visitor.Run(0.5f);
-        visitor.Game.Click(UIManager.Instance.GetPopupComponent<BallItemPurchaseConfirmPopupUI>()!.Offer.Price.Buy);
+        player.Game.Click(UIManager.Instance.GetPopupComponent<BallItemPurchasePopupUI>()!.Purchases[0].Price.Buy);
+        player.Run(0.5f);
+        player.Game.Click(UIManager.Instance.GetPopupComponent<BallItemPurchaseConfirmPopupUI>()!.Offer.Price.Buy);
     }
 
     /// <summary>Skips the level-up animation with fast clicks, and checks that all values were shown.</summary>
-    void LeaveTheShow()
+    void SkipUpgradeAnimation()
     {
-        var show = UIManager.Instance.GetPopupComponent<UpgradeEffectUI>()!;
+        var popup = UIManager.Instance.GetPopupComponent<UpgradeEffectUI>()!;
         var isDown = false;
-        visitor.Play(() => show.IsDestroyed, eachFrame: () =>
-            visitor.Game.App.Input.Report(1, (isDown = !isDown) ? TouchPhase.Began : TouchPhase.Ended, default));
-        Assert.All(show.Abilities.Take(2), row => Assert.NotEmpty(row.Ability.Text));
+        player.Play(() => popup.IsDestroyed, eachFrame: () =>
+            player.Game.App.Input.Report(1, (isDown = !isDown) ? TouchPhase.Began : TouchPhase.Ended, default));
+        Assert.All(popup.Abilities.Take(2), row => Assert.NotEmpty(row.Ability.Text));
     }
 }

@@ -5,7 +5,6 @@ public sealed class CardScreenTests
 {
     public static TheoryData<string> Languages => [.. SysMessageTable.Languages];
 
-    /// <summary>The lengths of the texts depend on the tables.</summary>
     [Theory]
     [MemberData(nameof(Languages))]
     public void CardTexts_FitAllCardScreens(string language)
@@ -15,9 +14,9 @@ public sealed class CardScreenTests
         user.InitUserCardData();
         user.CurrentBatterCardId = user.BatterCards[0].BasicId;
         var tile = game.Show<UserCardItemUI>(UserCardItemUI.Path);
-        var sheet = game.Show<LobbyCardInfoPopupUI>(LobbyCardInfoPopupUI.Path).Chosen;
-        var rise = game.Show<UpgradeEffectUI>(UpgradeEffectUI.Path);
-        var (large, row) = (rise.CardUI, rise.Abilities[0]);
+        var details = game.Show<LobbyCardInfoPopupUI>(LobbyCardInfoPopupUI.Path).Chosen;
+        var popup = game.Show<UpgradeEffectUI>(UpgradeEffectUI.Path);
+        var (large, row) = (popup.CardUI, popup.Abilities[0]);
         var faults = new List<string>();
         foreach (var card in user.AllCards)
         {
@@ -26,16 +25,16 @@ public sealed class CardScreenTests
             {
                 card.Level = level;
                 tile.Setting(card);
-                sheet.Setting(card, preview: false);
+                details.Setting(card, preview: false);
                 large.Setting(card);
                 Check(tile.Owner);
                 Check(large.Owner);
-                Check(sheet.Owner);
+                Check(details.Owner);
                 card.Count = card.GetMaxLevelNeedCard();
                 foreach (var preview in (ReadOnlySpan<bool>)[false, true]) // both show two levels side by side
                 {
-                    sheet.Setting(card, preview);
-                    Check(sheet.Owner);
+                    details.Setting(card, preview);
+                    Check(details.Owner);
                 }
                 card.Count = 1;
                 foreach (var stat in CardStats.Of(card))
@@ -48,8 +47,8 @@ public sealed class CardScreenTests
         Assert.Empty(game.Errors);
         Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct()));
 
-        void Check(SceneObject thing) => faults.AddRange(
-            thing.AllBelow<Label>().Where(label => label.ActiveInTree && !label.Fits)
+        void Check(SceneObject sceneObject) => faults.AddRange(
+            sceneObject.AllBelow<Label>().Where(label => label.ActiveInTree && !label.Fits)
                 .Select(label => $"\"{label.Text}\" is too long for {label.Name}"));
     }
 
@@ -61,10 +60,10 @@ public sealed class CardScreenTests
         User.InitUserCardData();
         var card = User.BatterCards[0];
         card.Level = 5;
-        var show = game.Show<UpgradeEffectUI>(UpgradeEffectUI.Path);
-        show.Setting(card);
+        var popup = game.Show<UpgradeEffectUI>(UpgradeEffectUI.Path);
+        popup.Setting(card);
         game.App.Run(seconds: 6);
-        var rows = show.Abilities.Where(static row => row.Owner.ActiveInTree).ToList();
+        var rows = popup.Abilities.Where(static row => row.Owner.ActiveInTree).ToList();
         Assert.Equal(CardStats.Of(card).Count(static stat => !stat.IsFixed), rows.Count);
         foreach (var row in rows)
         {

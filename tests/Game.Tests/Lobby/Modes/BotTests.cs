@@ -5,7 +5,7 @@ using SwingvaleBattle;
 public sealed class BotTests : IDisposable
 {
     readonly App app = new(new AppOptions { Random = new Random(3) });
-    readonly List<SwingvaleBattle.Protocol> told = [];
+    readonly List<SwingvaleBattle.Protocol> sentMessages = [];
 
     public void Dispose() => app.Dispose();
 
@@ -31,16 +31,16 @@ public sealed class BotTests : IDisposable
         app.Scenes.Enter(new SceneObject("Bot")).Attach(Make());
         app.Run(60);
 
-        var pitches = told.OfType<PitchingStartA>().ToArray();
+        var pitches = sentMessages.OfType<PitchingStartA>().ToArray();
         Assert.Equal([12, 11, 12, 11], pitches.Take(4).Select(pitch => pitch.BallType)); // the second slot is empty
         Assert.Equal([4, 7], pitches.Take(2).Select(pitch => pitch.StrikeZoneId));
         Assert.Equal(
             [typeof(TurnStartA), typeof(PitchingStartA), typeof(HittingStartA)],
-            told.Take(3).Select(message => message.GetType()));
+            sentMessages.Take(3).Select(message => message.GetType()));
         Assert.All(
-            told.Index().SkipLast(1).Where(step => step.Item is HittingBallDataA),
-            hit => Assert.IsType<ScoreResultA>(told[hit.Index + 1]));
-        Assert.Contains(told.OfType<ScoreResultA>(), score => score.ResultType == (int)EnemyScreenType.CyclingHR);
+            sentMessages.Index().SkipLast(1).Where(step => step.Item is HittingBallDataA),
+            hit => Assert.IsType<ScoreResultA>(sentMessages[hit.Index + 1]));
+        Assert.Contains(sentMessages.OfType<ScoreResultA>(), score => score.ResultType == (int)EnemyScreenType.CyclingHR);
     }
 
     [Fact]
@@ -50,8 +50,8 @@ public sealed class BotTests : IDisposable
         bot.SpecialBallType = 99;
         app.Scenes.Enter(new SceneObject("Bot")).Attach(bot);
         app.Run(20);
-        Assert.All(told.OfType<PitchingStartA>(), pitch => Assert.Equal(99, pitch.BallType));
-        Assert.Empty(told.OfType<HittingBallDataA>());
+        Assert.All(sentMessages.OfType<PitchingStartA>(), pitch => Assert.Equal(99, pitch.BallType));
+        Assert.Empty(sentMessages.OfType<HittingBallDataA>());
         Assert.Equal(0, bot.ComboCnt);
     }
 
@@ -68,6 +68,6 @@ public sealed class BotTests : IDisposable
             Great = new(0.3f, 50, 500),
             Good = new(0.3f, 45, 300),
         },
-        Receiver = told.Add,
+        Receiver = sentMessages.Add,
     };
 }

@@ -19,7 +19,7 @@ public sealed class ChallengeFlowTests : IDisposable
     [Fact]
     public void ChallengeRun_PaysGoldAndDailyReward()
     {
-        var purse = BeginRun();
+        var goldBefore = BeginRun();
         var batter = new ScriptedBatter(Play!);
         var left = TimeSpan.MaxValue;
         int? firstCycle = null;
@@ -31,8 +31,8 @@ public sealed class ChallengeFlowTests : IDisposable
                 firstCycle ??= Tables.ScuffleTimeCycleTable.CurrentLevel;
             if (Play is { OnScuffleMode: true })
                 left = Match.RemainTime;
-            if (Play is { IsRunOver: false } && player.App.Scenes.Get<UIChallengeRankUp>() is { Owner.ActiveInTree: true } climb)
-                places.Add((climb.UpRankBar.RankLb.Text, $"{PlaceNow()}"));
+            if (Play is { IsRunOver: false } && player.App.Scenes.Get<UIChallengeRankUp>() is { Owner.ActiveInTree: true } rankUp)
+                places.Add((rankUp.UpRankBar.RankLb.Text, $"{CurrentRank()}"));
         });
         Assert.NotEmpty(places);
         Assert.All(places, static place => Assert.Equal(place.Due, place.Shown));
@@ -50,12 +50,12 @@ public sealed class ChallengeFlowTests : IDisposable
 
         player.Play(() => Day is not null && ScreenFadeManager.Instance.IsFadeEnd, atMost: 30);
         Assert.Contains(Common.GetRankingStr(User.DailyChallenge.Info!.CurrentMyRank!.Rank), place);
-        Assert.Equal(purse + gold, User.Gold);
+        Assert.Equal(goldBefore + gold, User.Gold);
         Assert.Equal(
             homeruns, User.Achievements.Find(static goal => goal.Id == (int)AchievementType.TotalAllHomerun)!.Count);
         Assert.Equal((score, gold), (User.DailyChallenge.Info.CurrentMyRank.Point, User.DailyChallenge.Info.CurrentGold));
         player.Run(seconds: 5);
-        Assert.Equal(purse + gold, long.Parse(Day!.Gold.Text.Replace(",", "")));
+        Assert.Equal(goldBefore + gold, long.Parse(Day!.Gold.Text.Replace(",", "")));
         player.Click(Day.BackBtn);
         player.Play(() => Day is null);
 
@@ -88,11 +88,11 @@ public sealed class ChallengeFlowTests : IDisposable
         player.AdvanceTime(User.DailyChallenge.Info!.RemainTime + TimeSpan.FromMinutes(2));
         player.Play(() => Day is { DailyOver.Owner.ActiveInTree: true });
         player.Run(seconds: 5);
-        var purse = User.Gold;
+        var goldBefore = User.Gold;
         player.Click(Day!.DailyOver.CollectBtn);
         player.Play(static () => UIManager.Instance.GetPopupComponent<BoxOpenEffectUI>() is not null);
         player.SkipRewardAnimations(() => Day is { DailyPlay.Owner.ActiveInTree: true });
-        Assert.True(User.Gold > purse);
+        Assert.True(User.Gold > goldBefore);
         Assert.Equal($"{User.Gold:n0}", Day!.Gold.Text);
         player.Click(Day.BackBtn);
         player.Play(() => Day is null);
@@ -113,14 +113,14 @@ public sealed class ChallengeFlowTests : IDisposable
     [Fact]
     public void LostConnection_EndsRunAndKeepsGold()
     {
-        var purse = BeginRun();
+        var goldBefore = BeginRun();
         var batter = new ScriptedBatter(Play!);
         player.Play(() => Match.PlayGold > 0, atMost: 100, batter.Act);
         var gold = Match.PlayGold;
         CutConnection();
         Assert.Contains($"{gold:n0}", Box!.Explain.Text);
         GoHome();
-        Assert.Equal(purse + gold, User.Gold);
+        Assert.Equal(goldBefore + gold, User.Gold);
 
         OpenDay();
         Match.PlayGold = gold; // as after a completed run
@@ -129,7 +129,7 @@ public sealed class ChallengeFlowTests : IDisposable
         CutConnection();
         Assert.Equal(TextOf(SysMessageType.Network_FailGameLobby), Box!.Explain.Text);
         GoHome();
-        Assert.Equal(purse + gold, User.Gold);
+        Assert.Equal(goldBefore + gold, User.Gold);
     }
 
     /// <summary>The local servers pause, too, and must not treat the silence as a disconnect.</summary>
@@ -147,8 +147,7 @@ public sealed class ChallengeFlowTests : IDisposable
         Assert.True(Play is { OnScuffleMode: true });
     }
 
-    /// <summary>Returns the player's current rank in the daily ranking.</summary>
-    static int PlaceNow() => 1 + User.DailyChallenge.Info!.CurrentRank!.Count(static row => row.Point >= Match.MyInfo.Score);
+    static int CurrentRank() => 1 + User.DailyChallenge.Info!.CurrentRank!.Count(static row => row.Point >= Match.MyInfo.Score);
 
     void CutConnection()
     {
@@ -183,12 +182,12 @@ public sealed class ChallengeFlowTests : IDisposable
     long BeginRun()
     {
         GoToDay();
-        var purse = User.Gold;
+        var goldBefore = User.Gold;
         Tables.ScuffleTimeCycleTable.CurrentLevel = 7; // left over from an earlier run
         User.DailyChallenge.Info!.CurrentMyRank!.Rank = int.MaxValue; // the last place
         player.Click(Day!.DailyPlay.PlayBtn);
         player.Play(() => Play is { OnScuffleMode: true }, atMost: 60);
-        return purse;
+        return goldBefore;
     }
 
     void GoToDay()

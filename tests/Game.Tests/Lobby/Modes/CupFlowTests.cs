@@ -12,19 +12,19 @@ public sealed class CupFlowTests : IDisposable
     const int SpecialBall = 300002;
 
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
-    readonly OnlinePlayerOptions computer;
+    readonly OnlinePlayerOptions options;
     OnlinePlayer player;
     int strikes = 1000;
 
     public CupFlowTests()
     {
-        computer = new() { Accounts = Path.Combine(folder, "accounts.db") };
-        player = new(computer);
+        options = new() { Accounts = Path.Combine(folder, "accounts.db") };
+        player = new(options);
     }
 
     static TournamentMatch? Bracket => UIManager.Instance.GetPopupComponent<TournamentMatch>();
 
-    static TournamentMatchingPopupUI? Around => UIManager.Instance.GetPopupComponent<TournamentMatchingPopupUI>();
+    static TournamentMatchingPopupUI? CupPopup => UIManager.Instance.GetPopupComponent<TournamentMatchingPopupUI>();
 
     static TournamentClient Client => MatchClients.Instance.TournamentClient;
 
@@ -40,33 +40,33 @@ public sealed class CupFlowTests : IDisposable
     [Fact]
     public void CupWin_PaysPrizeDoubledByVideo()
     {
-        var purse = Enter();
+        var goldBefore = Enter();
         var line = Client.Connection;
         for (var step = TournamentStep.Quarter; step <= TournamentStep.Final; step++)
         {
             player.Play(() => Bracket is not null, atMost: 30);
             Assert.Equal(step, Client.TournamentStep);
             Win();
-            Assert.Equal(purse - Park.EntranceFee, User.Gold - Client.MyWinPrize);
+            Assert.Equal(goldBefore - Park.EntranceFee, User.Gold - Client.MyWinPrize);
         }
         Assert.Same(line, Client.Connection);
-        player.Play(() => Around is { Result.BtnCF.ActiveSelf: true }, atMost: 30);
+        player.Play(() => CupPopup is { Result.BtnCF.ActiveSelf: true }, atMost: 30);
         Assert.Equal(Park.WinGold, Client.MyWinPrize);
-        player.Click(Around!.Result.BtnCF);
+        player.Click(CupPopup!.Result.BtnCF);
         player.Play(() => Get<VideoUI>() is not null);
         player.Click(Get<VideoUI>()!.BtnClose);
         player.Click(Get<DefaultPopupUI>()!.OKBtn);
-        player.Play(() => Around.Result.BtnCF.ActiveSelf); // a cancelled video can be started again
+        player.Play(() => CupPopup.Result.BtnCF.ActiveSelf); // a cancelled video can be started again
         Assert.Equal(Park.WinGold, Client.MyWinPrize);
         player.App.Pause(true);
         player.Run(seconds: 301); // outside of a cup, the game would restart after this time
         player.App.Pause(false);
         player.Run(seconds: 1);
-        player.Click(Around.Result.BtnCF);
+        player.Click(CupPopup.Result.BtnCF);
         player.Play(() => Client.MyWinPrize > Park.WinGold, atMost: 60);
-        Assert.Equal($"{2 * Park.WinGold:n0}", Around.Result.Gold.Text);
+        Assert.Equal($"{2 * Park.WinGold:n0}", CupPopup.Result.Gold.Text);
         GoHome();
-        CheckPurse(purse - Park.EntranceFee + (2 * Park.WinGold));
+        CheckGold(goldBefore - Park.EntranceFee + (2 * Park.WinGold));
         Assert.Equal(1, player.Ask(new TournamentInfoGetReq()).TournamentInfos![0].WinCount);
     }
 
@@ -75,12 +75,12 @@ public sealed class CupFlowTests : IDisposable
     {
         player.Dispose();
         var disk = new Disk();
-        player = new(computer with { Saving = disk.Save });
-        var purse = Enter();
+        player = new(options with { Saving = disk.Save });
+        var goldBefore = Enter();
         WinUpTo(TournamentStep.Final);
         Win();
-        player.Play(() => Around is { Result.BtnCF.ActiveSelf: true }, atMost: 30);
-        player.Click(Around!.Result.BtnCF);
+        player.Play(() => CupPopup is { Result.BtnCF.ActiveSelf: true }, atMost: 30);
+        player.Click(CupPopup!.Result.BtnCF);
         player.Play(() => Get<VideoUI>() is not null);
         disk.IsFull = true;
         player.Play(() => Get<VideoUI>() is null, atMost: 30);
@@ -88,7 +88,7 @@ public sealed class CupFlowTests : IDisposable
         Assert.Equal(Park.WinGold, Client.MyWinPrize);
         disk.IsFull = false;
         GoHome();
-        CheckPurse(purse - Park.EntranceFee + (2 * Park.WinGold));
+        CheckGold(goldBefore - Park.EntranceFee + (2 * Park.WinGold));
     }
 
     [Fact]
@@ -97,8 +97,8 @@ public sealed class CupFlowTests : IDisposable
         Enter();
         WinUpTo(TournamentStep.Final);
         Win();
-        player.Play(() => Around is { Result.BtnCF.ActiveSelf: true }, atMost: 30);
-        player.Click(Around!.Result.BtnCF);
+        player.Play(() => CupPopup is { Result.BtnCF.ActiveSelf: true }, atMost: 30);
+        player.Click(CupPopup!.Result.BtnCF);
         player.Play(() => Get<VideoUI>() is not null);
         Client.Connection!.Close();
         player.Play(() => Client.MyWinPrize == 2 * Park.WinGold, atMost: 60);
@@ -112,10 +112,10 @@ public sealed class CupFlowTests : IDisposable
         Enter();
         WinUpTo(TournamentStep.Final);
         Win();
-        player.Play(() => Around is { Result.BtnCF.ActiveSelf: true }, atMost: 30);
+        player.Play(() => CupPopup is { Result.BtnCF.ActiveSelf: true }, atMost: 30);
         Client.Connection!.Close();
         player.Play(Client.GetDisconnect);
-        player.Click(Around!.Result.BtnCF);
+        player.Click(CupPopup!.Result.BtnCF);
         Assert.Null(Get<VideoUI>());
         player.Click(Get<DefaultPopupUI>()!.OKBtn);
         player.Play(static () => LobbyController.Current is not null, atMost: 30);
@@ -132,25 +132,25 @@ public sealed class CupFlowTests : IDisposable
         player.Play(() => Bracket is not null, atMost: 30);
         Win();
         if (isOnTheWay)
-            player.Play(() => Around is null, atMost: 30);
+            player.Play(() => CupPopup is null, atMost: 30);
         (Client.TournamentResult, Client.MyWinPrize) = (true, Park.WinGold);
-        player.Play(() => Around is { Result.BtnCF.ActiveSelf: true }, atMost: 30);
+        player.Play(() => CupPopup is { Result.BtnCF.ActiveSelf: true }, atMost: 30);
         Assert.Equal(TournamentStep.Final, Client.TournamentStep);
-        Assert.False(Around!.Opp.Plate.Owner.ActiveInTree);
+        Assert.False(CupPopup!.Opp.Plate.Owner.ActiveInTree);
         Assert.Null(Get<DefaultPopupUI>());
-        player.Click(Around.Result.BtnExit);
-        player.Play(() => Around is null && LobbyController.Current is not null, atMost: 30);
+        player.Click(CupPopup.Result.BtnExit);
+        player.Play(() => CupPopup is null && LobbyController.Current is not null, atMost: 30);
     }
 
     [Fact]
     public void DisconnectInBracket_ReturnsToLobbyWithRefund()
     {
-        var purse = Enter();
+        var goldBefore = Enter();
         Client.Connection!.Close();
         player.Play(() => Get<DefaultPopupUI>() is not null);
         player.Click(Get<DefaultPopupUI>()!.OKBtn);
         player.Play(() => Bracket is null && LobbyController.Current!.CurrentPage == LobbyPage.Home);
-        CheckPurse(purse);
+        CheckGold(goldBefore);
     }
 
     [Fact]
@@ -159,24 +159,24 @@ public sealed class CupFlowTests : IDisposable
         const int balls = 99;
         player.ComeIn();
         player.FindBalls(SpecialBall, balls);
-        var purse = Enter();
+        var goldBefore = Enter();
         player.Play(() => Get<InGameController>() is { Playing: true }, atMost: 90);
-        var picker = Get<UIBallItem>()!;
-        player.Click(picker.ItemBtn);
+        var ballItem = Get<UIBallItem>()!;
+        player.Click(ballItem.ItemBtn);
         player.Run(seconds: 0.5f);
         var lobby = WebClient.GetInstance().Client;
         (lobby.RetryMax, lobby.TimeOut) = (0, 500);
         player.Servers.FaultToInject = static request => request is ConsumableEquipReq ? new InjectedFault.Lost() : null;
-        player.Click(picker.Slots.First(static slot => slot.Item?.Id == SpecialBall).Button);
+        player.Click(ballItem.Slots.First(static slot => slot.Item?.Id == SpecialBall).Button);
         player.Run(seconds: 1);
         player.Servers.FaultToInject = null; // the servers get the selection with the next turn
-        player.Play(() => Around is { Result.BtnExit.ActiveSelf: true }, atMost: 240); // without a swing, nobody wins
-        Assert.False(Around!.Result.BtnCF.ActiveSelf);
-        player.Click(Around.Result.BtnExit);
+        player.Play(() => CupPopup is { Result.BtnExit.ActiveSelf: true }, atMost: 240); // without a swing, nobody wins
+        Assert.False(CupPopup!.Result.BtnCF.ActiveSelf);
+        player.Click(CupPopup.Result.BtnExit);
         GoHome();
         var left = User.BallItems.Find(SpecialBall)!.TotalCount;
         Assert.InRange(left, 1, balls - 1);
-        CheckPurse(purse - Park.EntranceFee);
+        CheckGold(goldBefore - Park.EntranceFee);
         Assert.InRange(User.BallItems.Find(SpecialBall)!.TotalCount, left, left + 1); // the servers missed the first ball
         Assert.Equal(SpecialBall, User.CurrentBallItemId);
         Assert.True(Client.GetDisconnect());
@@ -216,7 +216,6 @@ public sealed class CupFlowTests : IDisposable
         Assert.Equal(TournamentStep.Semi, Client.TournamentStep);
     }
 
-    /// <summary>Tests the result screen, the way to the lobby, and the bracket.</summary>
     [Theory]
     [InlineData(GameState.InGame, false)]
     [InlineData(GameState.Lobby, false)]
@@ -235,7 +234,6 @@ public sealed class CupFlowTests : IDisposable
         Assert.Equal(TournamentStep.Final, Client.TournamentStep);
     }
 
-    /// <summary>The local servers were asleep as well.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -243,7 +241,7 @@ public sealed class CupFlowTests : IDisposable
     {
         Enter();
         Win();
-        player.Play(() => isInMatch ? Around is null && Get<InGameController>() is { Playing: true } : Bracket is not null, 90);
+        player.Play(() => isInMatch ? CupPopup is null && Get<InGameController>() is { Playing: true } : Bracket is not null, 90);
         player.Sleep(TimeSpan.FromHours(8));
         player.Run(seconds: 1);
         Assert.NotEqual(GameState.Title, ControllerManager.Instance.ReserveState);
@@ -282,9 +280,9 @@ public sealed class CupFlowTests : IDisposable
     [InlineData(TournamentStep.Semi, false, "counts as lost")]
     [InlineData(TournamentStep.Semi, true, "back in your purse")]
     [InlineData(TournamentStep.Final, false, "Second out of eight")]
-    public void InterruptedCup_IsExplainedAtNextStart(TournamentStep step, bool isCrash, string word)
+    public void InterruptedCup_IsExplainedAtNextStart(TournamentStep step, bool isCrash, string text)
     {
-        var purse = Enter();
+        var goldBefore = Enter();
         WinUpTo(step);
         player.Play(() => Get<InGameController>() is { Playing: true }, atMost: 90);
         var now = isCrash ? Path.Combine(Directory.CreateDirectory(Path.Combine(folder, "later")).FullName, "accounts.db") : null;
@@ -295,26 +293,26 @@ public sealed class CupFlowTests : IDisposable
         }
         player.Dispose();
 
-        player = new(computer with { Accounts = now ?? computer.Accounts });
+        player = new(options with { Accounts = now ?? options.Accounts });
         player.BeginAtTitle();
         player.Play(() => Get<DefaultPopupUI>() is not null && LobbyController.Current is not null, atMost: 30);
-        var said = Get<DefaultPopupUI>()!.Explain.Text;
-        Assert.Contains("Ace Cup", said);
-        Assert.Contains(word, said);
-        CheckPurse(isCrash || step == TournamentStep.Final ? purse : purse - Park.EntranceFee);
+        var explanation = Get<DefaultPopupUI>()!.Explain.Text;
+        Assert.Contains("Ace Cup", explanation);
+        Assert.Contains(text, explanation);
+        CheckGold(isCrash || step == TournamentStep.Final ? goldBefore : goldBefore - Park.EntranceFee);
     }
 
     /// <summary>The servers pay the prize after they have waited for the player to reconnect.</summary>
     [Fact]
     public void LeavingBeforeFinal_PaysSecondPrize()
     {
-        var purse = Enter();
+        var goldBefore = Enter();
         WinUpTo(TournamentStep.Final);
         player.Run(seconds: 1);
         player.Click(Bracket!.BackBtn);
         Get<DefaultPopupUI>()!.ClickOK();
-        Assert.Equal(purse - Park.EntranceFee, User.Gold);
-        player.Play(() => User.Gold == purse, atMost: 150);
+        Assert.Equal(goldBefore - Park.EntranceFee, User.Gold);
+        player.Play(() => User.Gold == goldBefore, atMost: 150);
     }
 
     [Fact]
@@ -347,12 +345,12 @@ public sealed class CupFlowTests : IDisposable
     [Theory]
     [InlineData(-100)]
     [InlineData(100)]
-    public void RepeatedClicks_DoNotBuyMastersEntry(float aside)
+    public void RepeatedClicks_DoNotBuyMastersEntry(float offset)
     {
         var cups = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect);
         player.FindGold(10_000);
         player.FindGems(100);
-        var place = cups.Items[2].SideCardButton!.ScreenPosition + new Vector2(aside, 0);
+        var place = cups.Items[2].SideCardButton!.ScreenPosition + new Vector2(offset, 0);
         player.Click(place);
         player.Run(0.4f);
         player.Click(place);
@@ -361,7 +359,6 @@ public sealed class CupFlowTests : IDisposable
         Assert.Null(Bracket);
     }
 
-    /// <summary>The last round is free then.</summary>
     [Fact]
     public void MastersFirstRoundWin_PaysPrizeAndUnlocksLastRound()
     {
@@ -370,8 +367,8 @@ public sealed class CupFlowTests : IDisposable
         player.Click(OpenMasters()[0].PlayBtn);
         WinUpTo(TournamentStep.Final);
         Win();
-        player.Play(() => Around is { Result.BtnExit.ActiveSelf: true }, atMost: 30);
-        player.Click(Around!.Result.BtnExit);
+        player.Play(() => CupPopup is { Result.BtnExit.ActiveSelf: true }, atMost: 30);
+        player.Click(CupPopup!.Result.BtnExit);
         player.Play(static () => LobbyController.Current is { Home: not null }, atMost: 40);
         Assert.Equal(LobbyPage.Home, LobbyController.Current!.CurrentPage);
         Assert.True(Client.MyWinPrize > 0);
@@ -430,13 +427,12 @@ public sealed class CupFlowTests : IDisposable
     long Enter()
     {
         var cups = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect);
-        var purse = User.Gold;
+        var goldBefore = User.Gold;
         player.Click(cups.Items[0].Rounds[0].PlayBtn);
         player.Play(() => Bracket is not null);
-        return purse;
+        return goldBefore;
     }
 
-    /// <returns>The two rounds of the Masters Cup.</returns>
     CupRoundUI[] OpenMasters()
     {
         var cups = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect);
@@ -445,7 +441,6 @@ public sealed class CupFlowTests : IDisposable
         return cups.Items[2].Rounds;
     }
 
-    /// <summary>Wins matches until the bracket shows the given step.</summary>
     void WinUpTo(TournamentStep step)
     {
         do
@@ -456,11 +451,10 @@ public sealed class CupFlowTests : IDisposable
         while (Client.TournamentStep < step);
     }
 
-    /// <summary>Wins the current match quickly with simulated hits.</summary>
     void Win()
     {
         player.Play(() => Get<InGameController>() is { Playing: true }, atMost: 90);
-        while (Around is null)
+        while (CupPopup is null)
         {
             player.Run(FakeHomeRun.Pause);
             FakeHomeRun.Bat(Client, strikes++);
@@ -470,7 +464,7 @@ public sealed class CupFlowTests : IDisposable
 
     void GoHome() => player.Play(() => LobbyController.Current is not null && ScreenFadeManager.Instance.IsFadeEnd, atMost: 40);
 
-    void CheckPurse(long gold)
+    void CheckGold(long gold)
     {
         Assert.Equal(gold, User.Gold);
         for (var tries = 0; tries < 3000; tries++)

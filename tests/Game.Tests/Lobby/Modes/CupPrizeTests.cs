@@ -25,16 +25,15 @@ public class CupPrizeTests
     [Theory]
     [InlineData("Cup/won", SysMessageType.Tournament_info_Win)]
     [InlineData("Cup/masters, first round won", SysMessageType.Tournament_info_FirstRoundWon)]
-    public void CupWin_IsShownOnlyAfterLastRound(string end, SysMessageType words)
+    public void CupWin_IsShownOnlyAfterLastRound(string end, SysMessageType text)
     {
         using var game = new ScreenGame();
         Samples.Show(end);
         var screen = UIManager.Instance.GetPopupComponent<TournamentMatchingPopupUI>()!;
         game.App.RunUntil(() => screen.Result.Title.ActiveSelf, atMost: 10);
-        Assert.Equal(TextOf(words), screen.Result.Title.Text);
+        Assert.Equal(TextOf(text), screen.Result.Title.Text);
     }
 
-    /// <summary>In a final, both players share the cup.</summary>
     [Theory]
     [InlineData("Cup/out after a draw", "Lobby_Defeat")]
     [InlineData("Cup/final drawn", "Lobby_Idle")]

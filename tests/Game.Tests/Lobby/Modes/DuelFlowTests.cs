@@ -19,17 +19,17 @@ public sealed class DuelFlowTests : IDisposable
     public void Duel_CanBeReplayedAndPaysPrize()
     {
         GoToLobby();
-        var purse = User.Gold;
+        var goldBefore = User.Gold;
 
         Click(Get<LobbyHomeUI>()!.Card.BtnStart);
-        purse += PlayToResult();
-        Assert.Equal(purse, User.Gold);
+        goldBefore += PlayToResult();
+        Assert.Equal(goldBefore, User.Gold);
         Assert.Equal(0, Global.Instance.FarthestDuel); // the first ballpark is no longer marked as new
 
-        purse += PlayUntilRematch();
+        goldBefore += PlayUntilRematch();
         player.Play(() => Play is { Playing: true }, atMost: 60);
-        Assert.Equal(purse - Match.SelectBaseballStadium!.EntranceFee, User.Gold);
-        purse += PlayToResult();
+        Assert.Equal(goldBefore - Match.SelectBaseballStadium!.EntranceFee, User.Gold);
+        goldBefore += PlayToResult();
 
         Popup!.Leave(Match.OpponentInfo.PlayerId);
         player.Run(seconds: 1);
@@ -38,8 +38,8 @@ public sealed class DuelFlowTests : IDisposable
         Click(Popup!.BtnBack);
         player.Play(() => Popup is null);
         LobbyController.Current!.ChangePage(LobbyPage.Home);
-        player.Play(() => Get<BasicTopUI>()!.Gold.Text == purse.ToString("n0"), atMost: 20, CloseNews);
-        Assert.Equal(purse, User.Gold);
+        player.Play(() => Get<BasicTopUI>()!.Gold.Text == goldBefore.ToString("n0"), atMost: 20, CloseNews);
+        Assert.Equal(goldBefore, User.Gold);
     }
 
     [Fact]

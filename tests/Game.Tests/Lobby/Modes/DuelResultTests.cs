@@ -12,13 +12,13 @@ public class DuelResultTests
         var screen = UIManager.Instance.GetPopupComponent<LobbyBattlePopupUI>()!;
         game.App.RunUntil(() => screen.Result.BtnExit.ActiveSelf, atMost: 10);
         game.App.Run(seconds: 0.5f);
-        var words = (Widget)screen.My.SpeechTouch.Owner;
-        Assert.Same(words, game.App.Pointers.Under(screen.My.SpeechLabel.ScreenPosition));
+        var bubble = (Widget)screen.My.SpeechTouch.Owner;
+        Assert.Same(bubble, game.App.Pointers.Under(screen.My.SpeechLabel.ScreenPosition));
         screen.My.SpeechTouch.Clicked!();
         Assert.Equal(LobbyPage.Card, Global.Instance.LobbyPage);
 
         screen.My.Say(SysMessageType.Match_RematchPlayer);
-        Assert.NotSame(words, game.App.Pointers.Under(screen.My.SpeechLabel.ScreenPosition));
+        Assert.NotSame(bubble, game.App.Pointers.Under(screen.My.SpeechLabel.ScreenPosition));
     }
 
     /// <summary>Players who lose often may have too little gold for upgrades.</summary>
@@ -56,14 +56,14 @@ public class DuelResultTests
     [Theory]
     [InlineData("Duel/won", SysMessageType.Match_MatchPlayerOut, true)]
     [InlineData("Duel/tied, rival cut off", SysMessageType.Match_RivalCutOff, false)]
-    public void OpponentWhoLeft_IsMentionedInResult(string end, SysMessageType words, bool hasPoints)
+    public void OpponentWhoLeft_IsMentionedInResult(string end, SysMessageType text, bool hasPoints)
     {
         using var game = new ScreenGame();
         Samples.Show(end);
         Match.OpponentExist = false;
         var screen = UIManager.Instance.GetPopupComponent<LobbyBattlePopupUI>()!;
         Assert.True(game.App.RunUntil(() => screen.Opp.Speech.ActiveInTree, atMost: 3));
-        Assert.Equal((TextOf(words), hasPoints), (screen.Opp.SpeechLabel.Text, screen.Result.Score.Parent!.ActiveSelf));
+        Assert.Equal((TextOf(text), hasPoints), (screen.Opp.SpeechLabel.Text, screen.Result.Score.Parent!.ActiveSelf));
     }
 
     /// <summary>The rematch button appears where the player has just been clicking.</summary>
@@ -73,18 +73,17 @@ public class DuelResultTests
         using var game = new ScreenGame();
         Samples.Show("Duel/won");
         var result = UIManager.Instance.GetPopupComponent<LobbyBattlePopupUI>()!.Result;
-        var (asked, place) = (0, result.BtnRematch.ScreenPosition);
-        result.BtnRematch.Clicked = () => asked++;
+        var (requestCount, place) = (0, result.BtnRematch.ScreenPosition);
+        result.BtnRematch.Clicked = () => requestCount++;
         for (var click = 0; click < 40; click++)
             game.Click(place, press: 0.05f, rest: 0.2f);
         Assert.True(result.BtnExit.ActiveSelf);
-        Assert.Equal(0, asked);
+        Assert.Equal(0, requestCount);
         game.App.Run(seconds: 0.5f);
         game.Click(place);
-        Assert.Equal(1, asked);
+        Assert.Equal(1, requestCount);
     }
 
-    /// <summary>Only a defeat ends a win streak.</summary>
     [Theory]
     [InlineData("Duel/won", 0)]
     [InlineData("Duel/lost", 5)]

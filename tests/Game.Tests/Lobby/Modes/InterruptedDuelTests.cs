@@ -30,11 +30,11 @@ public sealed class InterruptedDuelTests : IDisposable
     [Fact]
     public void ShortDisconnect_DoesNotAffectMatch()
     {
-        var purse = PlaySomeBalls(out var batter);
+        var goldBefore = PlaySomeBalls(out var batter);
         CutConnection();
         player.Play(() => Result is { Result.BtnExit.ActiveSelf: true }, atMost: 240, batter.Act);
         Assert.True(InGameManager.Instance.Win);
-        Assert.Equal(purse - Fee + InGameManager.Instance.SelectBaseballStadium!.WinGold, GoldOnTheServers());
+        Assert.Equal(goldBefore - Fee + InGameManager.Instance.SelectBaseballStadium!.WinGold, GoldOnTheServers());
     }
 
     [Fact]
@@ -51,7 +51,7 @@ public sealed class InterruptedDuelTests : IDisposable
     [Fact]
     public void LongDisconnect_LosesMatchAndAllowsNewOne()
     {
-        var purse = PlaySomeBalls(out _);
+        var goldBefore = PlaySomeBalls(out _);
         CutConnection();
         AdvanceServerClock(TimeSpan.FromMinutes(2));
         player.Play(() => Message is not null, atMost: 60);
@@ -59,8 +59,8 @@ public sealed class InterruptedDuelTests : IDisposable
         Click(Message.OKBtn);
         player.Play(() => Lobby is not null, atMost: 30);
         player.Play(static () => User.ProfileData.BattleLoseCount == 1, atMost: 40);
-        Assert.Equal(purse - Fee, GoldOnTheServers());
-        Assert.Equal(purse - Fee, PlaySomeBalls(out _));
+        Assert.Equal(goldBefore - Fee, GoldOnTheServers());
+        Assert.Equal(goldBefore - Fee, PlaySomeBalls(out _));
     }
 
     [Fact]
@@ -181,7 +181,6 @@ public sealed class InterruptedDuelTests : IDisposable
         Assert.False(Result.Result.BtnRematch.ActiveInTree);
     }
 
-    /// <summary>The window was minimised while the match went on.</summary>
     [Fact]
     public void MinimizedMatch_ShowsResultOnReturn()
     {
@@ -213,7 +212,7 @@ public sealed class InterruptedDuelTests : IDisposable
     [Fact]
     public void GameClosedInMatch_LosesOnceAndIsReported()
     {
-        var purse = PlaySomeBalls(out _);
+        var goldBefore = PlaySomeBalls(out _);
         var fee = Fee;
         for (var start = 0; start < 2; start++)
         {
@@ -222,13 +221,12 @@ public sealed class InterruptedDuelTests : IDisposable
             player.BeginAtTitle();
             Assert.Equal(
                 start == 0, ReadStartupMessages().Contains(TextOf(SysMessageType.Match_CutShort), StringComparison.Ordinal));
-            Assert.Equal(purse - fee, User.Gold);
+            Assert.Equal(goldBefore - fee, User.Gold);
             var profile = player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = User.Suid }).ProfileInfo!;
             Assert.Equal(1, profile.BattleLoseCount);
         }
     }
 
-    /// <summary>Waiting for the disk would freeze the game.</summary>
     [Fact]
     public void DuelStart_DoesNotWaitForDisk()
     {
@@ -238,12 +236,11 @@ public sealed class InterruptedDuelTests : IDisposable
         Assert.Equal(before, preferences.Waits);
     }
 
-    /// <summary>The opponent leaves while both players are still in the lobby.</summary>
     [Fact]
     public void OpponentLeavingBeforeMatch_Loses()
     {
         GoToLobby();
-        var purse = User.Gold;
+        var goldBefore = User.Gold;
         using (var friend = NewFriend())
         {
             var rival = WaitForOpponent(friend);
@@ -254,7 +251,7 @@ public sealed class InterruptedDuelTests : IDisposable
         player.Play(() => Match is { Playing: true }, atMost: 60);
         player.Play(() => Result is { Result.BtnExit.ActiveSelf: true }, atMost: 60, new ScriptedBatter(Match!).Act);
         Assert.True(InGameManager.Instance.Win);
-        Assert.Equal(purse - Fee + InGameManager.Instance.SelectBaseballStadium!.WinGold, User.Gold);
+        Assert.Equal(goldBefore - Fee + InGameManager.Instance.SelectBaseballStadium!.WinGold, User.Gold);
     }
 
     /// <summary>The remaining player gets the full prize, not only the fee.</summary>
@@ -302,7 +299,7 @@ public sealed class InterruptedDuelTests : IDisposable
     [InlineData(true)]
     public void GameClosedAfterWin_KeepsPrizeAndHomeRuns(bool isPowerGone)
     {
-        var purse = PlaySomeBalls(out var batter);
+        var goldBefore = PlaySomeBalls(out var batter);
         var (fee, prize) = (Fee, InGameManager.Instance.SelectBaseballStadium!.WinGold);
         player.Play(() => Match!.State is IngameState.MatchOver, atMost: 240, batter.Act);
         Assert.True(InGameManager.Instance.Win);
@@ -318,7 +315,7 @@ public sealed class InterruptedDuelTests : IDisposable
         player.Dispose();
         player = StartGame(left);
         GoToLobby();
-        Assert.Equal(purse - fee + prize, User.Gold);
+        Assert.Equal(goldBefore - fee + prize, User.Gold);
         Assert.Equal(1, player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = User.Suid }).ProfileInfo!.BattleWinCount);
         var goals = player.Ask<AchievementsGetRes>(new AchievementsGetReq()).Achievements!;
         Assert.Contains(goals, goal => goal.Id == (int)AchievementType.TotalAllHomerun && goal.Count == homeruns);
@@ -361,24 +358,23 @@ public sealed class InterruptedDuelTests : IDisposable
     {
         if (Lobby is null)
             GoToLobby();
-        var purse = User.Gold;
+        var goldBefore = User.Gold;
         Click(Lobby!.Card.BtnStart);
         player.Play(() => Match is { Playing: true }, atMost: 60);
         batter = new ScriptedBatter(Match!);
         player.Play(() => Match!.ScoreCount > 1, atMost: 60, batter.Act);
-        return purse;
+        return goldBefore;
     }
 
-    /// <summary>Returns all messages that are shown between the title and the lobby.</summary>
     string ReadStartupMessages()
     {
-        var said = "";
+        var messages = "";
         player.Play(static () => LobbyController.Current is { Entry.IsDataCheck: true }, atMost: 60, () =>
         {
-            said += Message?.Explain.Text;
+            messages += Message?.Explain.Text;
             NewPlayerSetup.Act(player.App);
         });
-        return said;
+        return messages;
     }
 
     void GoToLobby()

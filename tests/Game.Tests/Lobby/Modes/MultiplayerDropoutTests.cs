@@ -9,9 +9,9 @@ public sealed class MultiplayerDropoutTests
     public void MultiplayerMatch_StaysConsistentAfterDropouts(
         GameMode mode, PlayerEvent first, MatchMoment when, PlayerEvent second, MatchMoment later)
     {
-        using var company = new MultiplayerTest(mode, seed: 1, [(first, when), (second, later)]);
-        company.Play();
-        Assert.Empty(company.Faults);
-        Assert.Equal((2, true), (company.AppliedFates, company.HasHits));
+        using var test = new MultiplayerTest(mode, seed: 1, [(first, when), (second, later)]);
+        test.Play();
+        Assert.Empty(test.Faults);
+        Assert.Equal((2, true), (test.AppliedFates, test.HasHits));
     }
 }

@@ -6,9 +6,9 @@ public sealed class NewPlayerPlaythroughTests
     public void NewPlayer_SoonHitsHomeRunWithoutLongWaits()
     {
         using var player = new OnlinePlayer(new() { HasTutorial = true });
-        var hour = new NewPlayerPlaythrough(player) { Noted = static _ => { } };
-        hour.Play(duels: 3); // the last duel follows a declined rematch
-        Assert.InRange(hour.FirstHomerun, 30, 180);
-        Assert.InRange(hour.LongestWait, 0.1, 3);
+        var playthrough = new NewPlayerPlaythrough(player) { Noted = static _ => { } };
+        playthrough.Play(duels: 3); // the last duel follows a declined rematch
+        Assert.InRange(playthrough.FirstHomerun, 30, 180);
+        Assert.InRange(playthrough.LongestWait, 0.1, 3);
     }
 }

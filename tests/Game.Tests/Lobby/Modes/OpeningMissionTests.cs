@@ -149,11 +149,11 @@ public sealed class OpeningMissionTests : IDisposable
     void Bat(Func<bool> until)
     {
         // Early and late swings hit to different sides, and some missions need both.
-        var ways = new[] { 2f, 3.3f, 1f }.Select(depth => new ScriptedBatter(Match!, swingAtZ: depth)).ToArray();
+        var batters = new[] { 2f, 3.3f, 1f }.Select(depth => new ScriptedBatter(Match!, swingAtZ: depth)).ToArray();
         player.Play(until, atMost: 2400, () =>
         {
             if (Match is not null)
-                ways[ways.Sum(way => way.Swings) % ways.Length].Act();
+                batters[batters.Sum(batter => batter.Swings) % batters.Length].Act();
         });
         player.App.Input.Report(1, TouchPhase.Ended, default); // releases a finger that may still be down
     }

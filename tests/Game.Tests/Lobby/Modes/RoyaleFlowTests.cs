@@ -19,9 +19,9 @@ public sealed class RoyaleFlowTests : IDisposable
     [Fact]
     public void BattleRoyale_PaysPrizeByPlacement()
     {
-        var purse = EnterRoom();
+        var goldBefore = EnterRoom();
         player.Play(() => Play is { Playing: true }, atMost: 60);
-        Assert.Equal(purse - Park.EntranceFee, User.Gold);
+        Assert.Equal(goldBefore - Park.EntranceFee, User.Gold);
         Assert.Equal(4, Match.UserInfos.Append(Match.MyInfo).Select(user => user.Index).Distinct().Count());
 
         var batter = new ScriptedBatter(Play!);
@@ -41,17 +41,17 @@ public sealed class RoyaleFlowTests : IDisposable
 
         player.Click(Result.BtnExit);
         player.Play(() => Get<LobbyController>() is not null && ScreenFadeManager.Instance.IsFadeEnd, atMost: 30);
-        purse += place switch { 1 => Park.WinGold, 2 => Park.EntranceFee, _ => 0 } - Park.EntranceFee;
-        Assert.Equal(purse, User.Gold);
+        goldBefore += place switch { 1 => Park.WinGold, 2 => Park.EntranceFee, _ => 0 } - Park.EntranceFee;
+        Assert.Equal(goldBefore, User.Gold);
         User.SetUserData(player.Ask(new UserDataLoadReq()));
-        Assert.Equal(purse, User.Gold);
+        Assert.Equal(goldBefore, User.Gold);
         Assert.Equal(4 - place, player.Ask(new BattleRoyaleInfoGetReq()).BattleRoyaleInfos![0].StarCount);
     }
 
     [Fact]
     public void LeavingRoom_CostsNothing()
     {
-        var purse = EnterRoom();
+        var goldBefore = EnterRoom();
         player.Play(() => Room is { BackBtn.ActiveSelf: true });
         Assert.True(player.App.Input.IdleTime < 1, "The room must be drawn at the full frame rate.");
         player.Click(Room!.BackBtn);
@@ -64,7 +64,7 @@ public sealed class RoyaleFlowTests : IDisposable
         player.Click(Get<DefaultPopupUI>()!.OKBtn);
         player.Play(() => Room is null);
         User.SetUserData(player.Ask(new UserDataLoadReq()));
-        Assert.Equal(purse, User.Gold);
+        Assert.Equal(goldBefore, User.Gold);
     }
 
     [Fact]
@@ -84,12 +84,12 @@ public sealed class RoyaleFlowTests : IDisposable
     [Fact]
     public void LeavingAsMatchStarts_ShowsChargedFee()
     {
-        var purse = EnterRoom();
+        var goldBefore = EnterRoom();
         for (var time = 0; time < 15; time++)
             player.Clock.Advance(TimeSpan.FromSeconds(1));
         Assert.True(SpinWait.SpinUntil(() => player.HasServerMatch, 60_000));
         Room!.BackBtn.Clicked!();
-        player.Play(() => User.Gold == purse - Park.EntranceFee, atMost: 40);
+        player.Play(() => User.Gold == goldBefore - Park.EntranceFee, atMost: 40);
     }
 
     /// <summary>The clock is stopped, so the match can't end by a timeout.</summary>
@@ -123,11 +123,11 @@ public sealed class RoyaleFlowTests : IDisposable
         player.ComeIn();
         player.Dress(GradeType.Legend);
         EnterRoom();
-        const float sign = 49; // width of the icon to the left of a value
+        const float iconWidth = 49; // width of the icon to the left of a value
         var (value, minus, next) = (Room!.Strength.Values[1], Room.Strength.Reductions[1], Room.Strength.Values[2]);
         Assert.True(value.Text.Length > 3 && minus.ActiveSelf);
         Assert.True(value.LocalPosition.X + value.PrintedSize.X < minus.LocalPosition.X);
-        Assert.True(minus.LocalPosition.X + minus.PrintedSize.X < next.LocalPosition.X - sign);
+        Assert.True(minus.LocalPosition.X + minus.PrintedSize.X < next.LocalPosition.X - iconWidth);
     }
 
     [Fact]
@@ -152,9 +152,9 @@ public sealed class RoyaleFlowTests : IDisposable
     long EnterRoom()
     {
         var classes = player.Open<BattleRoyaleSelectUI>(LobbyPage.BattleRoyaleSelect);
-        var purse = User.Gold;
+        var goldBefore = User.Gold;
         player.Click(classes.Items[0].BtnPlay);
         player.Play(() => Room is not null);
-        return purse;
+        return goldBefore;
     }
 }

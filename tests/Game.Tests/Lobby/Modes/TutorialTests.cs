@@ -11,11 +11,11 @@ public sealed class TutorialTests : IDisposable
     static readonly SimulatedBattingSkill steady = new(0.005f, 0.01f);
 
     readonly OnlinePlayer player = new(new() { HasTutorial = true });
-    readonly List<SysMessageType> heard = [];
-    readonly TutorialPlayer pupil;
+    readonly List<SysMessageType> messages = [];
+    readonly TutorialPlayer learner;
     float thinkingTime;
 
-    public TutorialTests() => pupil = new(player.App) { Heard = Remember, ThinkingTime = _ => thinkingTime };
+    public TutorialTests() => learner = new(player.App) { Heard = Remember, ThinkingTime = _ => thinkingTime };
 
     static TutorialScreen? Screen => App.Current.Scenes.Get<TutorialScreen>();
 
@@ -29,13 +29,13 @@ public sealed class TutorialTests : IDisposable
     {
         ((HeadlessPlatform)player.App.Platform).WindowSize = new(width, height);
         if (hasMouse)
-            pupil.Mouse = steady;
+            learner.Mouse = steady;
         EnterLobby();
         TutorialInstruction? last = null;
         string? clock = null;
         PlayTutorial(() => player.App.Scenes.Get<LeagueAssignPopupUI>() is not null, () =>
         {
-            if (Screen is not { IsReady: true, Instruction: { } lesson } || ReferenceEquals(lesson, last) || pupil.IsHolding
+            if (Screen is not { IsReady: true, Instruction: { } lesson } || ReferenceEquals(lesson, last) || learner.IsHolding
                 || TutorialPlayer.IsOfComingBall(lesson.Words))
             {
                 return;
@@ -51,11 +51,11 @@ public sealed class TutorialTests : IDisposable
             Assert.True(!isAtPractice || Match.OpponentInfo.IsOpponentExist, "The opponent has left during the lesson.");
         });
         Assert.NotEqual("0:00.00", clock);
-        heard.Remove(SysMessageType.Tutorial00_OneMore); // even a good swing may not reach the wall
-        Assert.Equal(hasMouse, heard.Remove(SysMessageType.Tutorial00_InDuel)); // only shown to players with a mouse
-        Assert.True(heard.Remove(SysMessageType.Tutorial00_Fields)); // shown right after the home run
+        messages.Remove(SysMessageType.Tutorial00_OneMore); // even a good swing may not reach the wall
+        Assert.Equal(hasMouse, messages.Remove(SysMessageType.Tutorial00_InDuel)); // only shown to players with a mouse
+        Assert.True(messages.Remove(SysMessageType.Tutorial00_Fields)); // shown right after the home run
         Assert.Equal(
-            Enumerable.Range((int)SysMessageType.Tutorial00_01, 21), heard.Select(words => (int)ToMouseText(words)));
+            Enumerable.Range((int)SysMessageType.Tutorial00_01, 21), messages.Select(text => (int)ToMouseText(text)));
 
         Assert.Null(player.App.Pointers.Filter);
         player.Click(player.App.Scenes.Get<LeagueAssignPopupUI>()!.BtnConfirm);
@@ -67,21 +67,21 @@ public sealed class TutorialTests : IDisposable
     public void Mistakes_AreExplainedAndCanBeSkipped()
     {
         EnterLobby();
-        Err(Mistake.Miss, SysMessageType.Tutorial00_AimAgain);
-        Err(Mistake.None, SysMessageType.Tutorial00_TouchCall);
-        Err(Mistake.NoPatience, SysMessageType.Tutorial00_NotYet);
-        Err(Mistake.Miss, SysMessageType.Tutorial00_Late);
-        Err(Mistake.Foul, SysMessageType.Tutorial00_Early);
-        Err(Mistake.None, SysMessageType.Tutorial00_15);
-        Err(Mistake.Beside, SysMessageType.Tutorial00_Beside);
+        MakeMistake(Mistake.Miss, SysMessageType.Tutorial00_AimAgain);
+        MakeMistake(Mistake.None, SysMessageType.Tutorial00_TouchCall);
+        MakeMistake(Mistake.NoPatience, SysMessageType.Tutorial00_NotYet);
+        MakeMistake(Mistake.Miss, SysMessageType.Tutorial00_Late);
+        MakeMistake(Mistake.Foul, SysMessageType.Tutorial00_Early);
+        MakeMistake(Mistake.None, SysMessageType.Tutorial00_15);
+        MakeMistake(Mistake.Beside, SysMessageType.Tutorial00_Beside);
         PlayTutorial(() => Screen is { IsReady: true, Speech.Skip.ActiveInTree: true });
         player.Click(Screen!.Speech.Skip);
-        PlayTutorial(() => heard.Exists(static words => ToMouseText(words) == SysMessageType.Tutorial00_17));
+        PlayTutorial(() => messages.Exists(static text => ToMouseText(text) == SysMessageType.Tutorial00_17));
 
-        void Err(Mistake mistake, SysMessageType answer)
+        void MakeMistake(Mistake mistake, SysMessageType answer)
         {
-            pupil.Mistake = mistake;
-            PlayTutorial(() => heard.Contains(answer));
+            learner.Mistake = mistake;
+            PlayTutorial(() => messages.Contains(answer));
         }
     }
 
@@ -90,15 +90,15 @@ public sealed class TutorialTests : IDisposable
     public void MouseSwing_IsReportedAsEarlyOrLate()
     {
         EnterLobby();
-        pupil.Mouse = steady;
-        PlayTutorial(() => heard.Contains(SysMessageType.Tutorial00_13));
-        pupil.Mouse = steady with { Late = 0.25f }; // with a smaller error, some balls are still hit
-        PlayTutorial(() => heard.Contains(SysMessageType.Tutorial00_Late));
-        pupil.Mouse = steady with { Late = -0.25f };
-        PlayTutorial(() => heard.Contains(SysMessageType.Tutorial00_Early));
-        Assert.DoesNotContain(SysMessageType.Tutorial00_NotYet, heard);
-        pupil.Mouse = steady;
-        PlayTutorial(() => heard.Contains(SysMessageType.Tutorial00_16));
+        learner.Mouse = steady;
+        PlayTutorial(() => messages.Contains(SysMessageType.Tutorial00_13));
+        learner.Mouse = steady with { Late = 0.25f }; // with a smaller error, some balls are still hit
+        PlayTutorial(() => messages.Contains(SysMessageType.Tutorial00_Late));
+        learner.Mouse = steady with { Late = -0.25f };
+        PlayTutorial(() => messages.Contains(SysMessageType.Tutorial00_Early));
+        Assert.DoesNotContain(SysMessageType.Tutorial00_NotYet, messages);
+        learner.Mouse = steady;
+        PlayTutorial(() => messages.Contains(SysMessageType.Tutorial00_16));
     }
 
     /// <summary>The player clicks before the pitch, or after the ball has passed.</summary>
@@ -108,9 +108,9 @@ public sealed class TutorialTests : IDisposable
     public void ClickWithoutBall_IsReportedAsEarlyOrLate(bool hasPassed, SysMessageType answer)
     {
         EnterLobby();
-        pupil.Mouse = steady;
-        PlayTutorial(() => heard.Contains(SysMessageType.Tutorial00_14));
-        pupil.Mouse = steady with { Late = 10 };
+        learner.Mouse = steady;
+        PlayTutorial(() => messages.Contains(SysMessageType.Tutorial00_14));
+        learner.Mouse = steady with { Late = 10 };
         var ball = player.App.Scenes.Get<InGameController>()!.Mine.PitchingBall;
         if (hasPassed)
         {
@@ -124,15 +124,15 @@ public sealed class TutorialTests : IDisposable
             player.App.Input.Report(InputState.Mouse, phase, default);
             player.Run(TestGame.Frame);
         }
-        PlayTutorial(() => heard[^1] != SysMessageType.Tutorial00_14);
-        Assert.Equal(answer, heard[^1]);
+        PlayTutorial(() => messages[^1] != SysMessageType.Tutorial00_14);
+        Assert.Equal(answer, messages[^1]);
     }
 
     [Fact]
     public void SpaceBar_CallsPitchAndSwings()
     {
         EnterLobby();
-        pupil.Mouse = steady;
+        learner.Mouse = steady;
         PlayTutorial(() => Screen is { IsReady: true, Instruction.Words: SysMessageType.Tutorial00_13 });
         PressSpace();
         var play = player.App.Scenes.Get<InGameController>()!;
@@ -159,29 +159,29 @@ public sealed class TutorialTests : IDisposable
     public void CallInstruction_IsNotShownDuringPitch()
     {
         EnterLobby();
-        pupil.Mouse = steady;
-        PlayTutorial(() => heard.Contains(SysMessageType.Tutorial00_16));
-        pupil.Mouse = steady with { Late = -0.25f };
-        PlayTutorial(() => heard.Contains(SysMessageType.Tutorial00_Early));
-        (pupil.Mouse, thinkingTime) = (steady, 1.5f);
-        PlayTutorial(() => heard.Exists(static words => ToMouseText(words) == SysMessageType.Tutorial00_17));
+        learner.Mouse = steady;
+        PlayTutorial(() => messages.Contains(SysMessageType.Tutorial00_16));
+        learner.Mouse = steady with { Late = -0.25f };
+        PlayTutorial(() => messages.Contains(SysMessageType.Tutorial00_Early));
+        (learner.Mouse, thinkingTime) = (steady, 1.5f);
+        PlayTutorial(() => messages.Exists(static text => ToMouseText(text) == SysMessageType.Tutorial00_17));
     }
 
     [Fact]
     public void FieldObjects_ExistWhileCoachMentionsThem()
     {
         EnterLobby();
-        pupil.Mouse = steady;
+        learner.Mouse = steady;
         PlayTutorial(() => Screen?.Instruction?.Words == SysMessageType.Tutorial00_OutAgain);
         var park = player.App.Scenes.Get<InGameController>()!.ZoneMgr;
-        SkillObject[] toys = [park.SkillObjectFix!, park.SkillObjectRandom!];
-        Assert.All(toys, static toy => Assert.NotEqual(0, toy.ObjectId));
+        SkillObject[] skillObjects = [park.SkillObjectFix!, park.SkillObjectRandom!];
+        Assert.All(skillObjects, static skillObject => Assert.NotEqual(0, skillObject.ObjectId));
 
-        Array.ForEach(toys, static toy => toy.Scuffle());
-        pupil.Mouse = steady with { Late = 0.25f };
+        Array.ForEach(skillObjects, static skillObject => skillObject.Scuffle());
+        learner.Mouse = steady with { Late = 0.25f };
         PlayTutorial(() => Screen?.Instruction?.Words == SysMessageType.Tutorial00_OneMore);
-        Assert.All(toys, static toy => Assert.NotEqual(0, toy.ObjectId));
-        var away = Screen!.Instruction!.Thing!.Position - UIManager.WorldToUIPos(toys[0].Owner.Position);
+        Assert.All(skillObjects, static skillObject => Assert.NotEqual(0, skillObject.ObjectId));
+        var away = Screen!.Instruction!.Thing!.Position - UIManager.WorldToUIPos(skillObjects[0].Owner.Position);
         Assert.InRange(away.Length(), 0, 0.01f); // the highlight surrounds the object
     }
 
@@ -189,7 +189,7 @@ public sealed class TutorialTests : IDisposable
     [Fact]
     public void FieldObjectHighlight_IsCorrectAfterFoul()
     {
-        pupil.Mistakes[SysMessageType.Tutorial00_OutAgain] = Mistake.Foul;
+        learner.Mistakes[SysMessageType.Tutorial00_OutAgain] = Mistake.Foul;
         EnterLobby();
         PlayTutorial(() => Screen?.Instruction?.Words == SysMessageType.Tutorial00_OneMore);
         var play = player.App.Scenes.Get<InGameController>()!;
@@ -204,9 +204,9 @@ public sealed class TutorialTests : IDisposable
     public void Pitcher_WaitsWhileCursorIsOnCoachButton()
     {
         EnterLobby();
-        pupil.Mouse = steady;
-        PlayTutorial(() => Screen is { IsReady: true, Instruction.Words: var words }
-            && words is SysMessageType.Tutorial00_17 or SysMessageType.Tutorial00_OutAgain);
+        learner.Mouse = steady;
+        PlayTutorial(() => Screen is { IsReady: true, Instruction.Words: var text }
+            && text is SysMessageType.Tutorial00_17 or SysMessageType.Tutorial00_OutAgain);
         var button = Screen!.Speech.Next.ScreenPosition;
         player.App.Input.ReportPointer(button);
         foreach (var phase in new[] { TouchPhase.Began, TouchPhase.Ended })
@@ -225,7 +225,7 @@ public sealed class TutorialTests : IDisposable
     [Fact]
     public void RestingMouse_IsNotTreatedAsTouch()
     {
-        pupil.Mouse = steady;
+        learner.Mouse = steady;
         EnterLobby();
         for (var x = 0; x < 3; x++)
         {
@@ -240,7 +240,6 @@ public sealed class TutorialTests : IDisposable
         Assert.Equal(SysMessageType.Tutorial00_11, Screen!.Instruction!.Words);
     }
 
-    /// <summary>The tutorial continues at the step that the servers expect.</summary>
     [Fact]
     public void Tutorial_ResumesAtEachStep()
     {
@@ -255,7 +254,6 @@ public sealed class TutorialTests : IDisposable
         PlayTutorial(() => player.App.Scenes.Get<LeagueAssignPopupUI>() is not null);
     }
 
-    /// <summary>The servers process the requests, but the responses are lost.</summary>
     [Fact]
     public void LostResponses_DoNotBlockTutorial()
     {
@@ -272,17 +270,15 @@ public sealed class TutorialTests : IDisposable
         PlayTutorial(() => player.App.Scenes.Get<LeagueAssignPopupUI>() is not null);
     }
 
-    /// <summary>A fast player can open another page before the tutorial starts.</summary>
     [Fact]
     public void TutorialOnOtherPage_ReturnsToHomePage()
     {
         EnterLobby();
         player.Open<LobbyCardUI>(LobbyPage.Card).Tabs.Select((int)LobbyCardUI.Tab.BallItem);
         LobbyController.Current!.ChangePage(LobbyPage.Shop);
-        PlayTutorial(() => heard.Contains(SysMessageType.Tutorial00_05));
+        PlayTutorial(() => messages.Contains(SysMessageType.Tutorial00_05));
     }
 
-    /// <summary>Players may scroll to see the other cards first.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -290,7 +286,7 @@ public sealed class TutorialTests : IDisposable
     {
         EnterLobby();
         thinkingTime = 1;
-        PlayTutorial(() => heard.Contains(SysMessageType.Tutorial00_04));
+        PlayTutorial(() => messages.Contains(SysMessageType.Tutorial00_04));
         var (input, place) = (player.App.Input, Screen!.Instruction!.Thing!.ScreenPosition);
         input.ReportPointer(place);
         if (isDragged)
@@ -316,7 +312,7 @@ public sealed class TutorialTests : IDisposable
     {
         EnterLobby();
         var isDown = false;
-        PlayTutorial(() => heard.Contains(SysMessageType.Tutorial00_02), () =>
+        PlayTutorial(() => messages.Contains(SysMessageType.Tutorial00_02), () =>
         {
             var home = LobbyController.Current!.Home;
             if (home is not null && (isDown || Screen is { Instruction: null }))
@@ -367,39 +363,39 @@ public sealed class TutorialTests : IDisposable
         var (bubble, hand) = (AreaOf(Screen!.Speech.Back), Screen.Pointer.Hand);
         Widget?[] seen =
             [Screen.Instruction!.Thing, hand.ActiveInTree ? hand : null, player.App.Scenes.Get<UIInGame>()?.ImpactPoint.BallInfo];
-        foreach (var thing in seen.OfType<Widget>())
+        foreach (var widget in seen.OfType<Widget>())
         {
-            var (low, high) = AreaOf(thing);
+            var (low, high) = AreaOf(widget);
             Assert.False(
                 low.X < bubble.High.X && high.X > bubble.Low.X && low.Y < bubble.High.Y && high.Y > bubble.Low.Y,
-                $"The words of {Screen.Instruction.Words} cover {thing.Name}.");
+                $"The words of {Screen.Instruction.Words} cover {widget.Name}.");
         }
     }
 
-    static (Vector3 Low, Vector3 High) AreaOf(Widget thing)
+    static (Vector3 Low, Vector3 High) AreaOf(Widget widget)
     {
-        var box = thing.Box;
-        var (one, other) = (thing.ToWorld(new(box.X, box.Y, 0)), thing.ToWorld(new(box.Z, box.W, 0)));
+        var box = widget.Box;
+        var (one, other) = (widget.ToWorld(new(box.X, box.Y, 0)), widget.ToWorld(new(box.Z, box.W, 0)));
         return (Vector3.Min(one, other), Vector3.Max(one, other)); // the hand may be rotated
     }
 
-    void Remember(TutorialInstruction lesson) => heard.Add(lesson.Words);
+    void Remember(TutorialInstruction lesson) => messages.Add(lesson.Words);
 
     /// <summary>Maps the texts for touch input and for players with an early home run to the usual texts.</summary>
-    static SysMessageType ToMouseText(SysMessageType words) => words switch
+    static SysMessageType ToMouseText(SysMessageType text) => text switch
     {
         SysMessageType.Tutorial00_TouchAim => SysMessageType.Tutorial00_11,
         SysMessageType.Tutorial00_TouchCall => SysMessageType.Tutorial00_13,
         SysMessageType.Tutorial00_TouchSwing => SysMessageType.Tutorial00_14,
         SysMessageType.Tutorial00_TouchBoth => SysMessageType.Tutorial00_16,
         SysMessageType.Tutorial00_OutAgain => SysMessageType.Tutorial00_17,
-        _ => words,
+        _ => text,
     };
 
     void PlayTutorial(Func<bool> until, Action? first = null) => player.Play(until, atMost: 900, () =>
     {
         first?.Invoke();
-        pupil.Act();
+        learner.Act();
     });
 
     void EnterLobby()

@@ -30,8 +30,8 @@ public sealed class VersusTests
         static bool PointsOutwards(BatterView batter)
         {
             var hitter = batter.View.Stage.GetBelow<Hitter>()!;
-            var way = (hitter.Bat!.Position - hitter.Owner.Position).X * batter.View.LocalScale.X;
-            return way * batter.View.ScreenPosition.X > 0;
+            var offset = (hitter.Bat!.Position - hitter.Owner.Position).X * batter.View.LocalScale.X;
+            return offset * batter.View.ScreenPosition.X > 0;
         }
     }
 }

@@ -9,7 +9,7 @@ public sealed class AnnouncementTests : IDisposable
     /// <summary>The upper edge of the window.</summary>
     const float WindowEdge = 1;
 
-    readonly LobbyTestPlayer visitor = new();
+    readonly LobbyTestPlayer player = new();
 
     static UINotice? Notice => App.Current.Scenes.Get<UINotice>();
 
@@ -17,7 +17,7 @@ public sealed class AnnouncementTests : IDisposable
 
     static bool IsInSight => Notice!.Band.Owner.Position.Y < WindowEdge;
 
-    public void Dispose() => visitor.Dispose();
+    public void Dispose() => player.Dispose();
 
     [Fact]
     public void ClosedAnnouncement_StaysClosedUntilNextOne()
@@ -27,17 +27,17 @@ public sealed class AnnouncementTests : IDisposable
         Assert.StartsWith("Noon\n1:", Notice.TimeLabel.Text);
         Announce(5, "Siega"); // the player has changed the language
         Assert.Equal("Siega", Notice.Band.Title.Text);
-        visitor.Game.Click(Notice.OffBtn);
-        visitor.Run(1);
+        player.Game.Click(Notice.OffBtn);
+        player.Run(1);
         Assert.Equal("Hide", State);
 
-        visitor.Run(KeepAliveInterval);
+        player.Run(KeepAliveInterval);
         Assert.Equal("Hide", State);
         Announce(6, "Watering");
         Assert.Equal(("Show", "Watering"), (State, Notice.Band.Title.Text));
 
-        visitor.Game.Servers.Announcement = null;
-        visitor.Run(KeepAliveInterval);
+        player.Game.Servers.Announcement = null;
+        player.Run(KeepAliveInterval);
         Assert.Equal("Hide", State);
     }
 
@@ -49,7 +49,7 @@ public sealed class AnnouncementTests : IDisposable
         var window = UIManager.Instance.Create<LanguagePopupUI>(UIPanelName.Popup, LanguagePopupUI.Path)!;
         window.LanguageToggle[1].Clicked!();
         window.BtnOK.Clicked!();
-        visitor.Run(1);
+        player.Run(1);
         Assert.Equal("Siega", Notice.Band.Title.Text);
     }
 
@@ -59,7 +59,7 @@ public sealed class AnnouncementTests : IDisposable
         Announce(1, "Now", isUrgent: true);
         Assert.False(Notice!.OffBtn.ActiveSelf);
         ControllerManager.Instance.ChangeState(GameState.Title);
-        visitor.Run(3);
+        player.Run(3);
         Assert.Equal("Show", State);
     }
 
@@ -69,15 +69,15 @@ public sealed class AnnouncementTests : IDisposable
     {
         Announce(1, "Now");
         var atHome = Notice!.Band.Owner.Position;
-        visitor.Game.Click(LobbyTestPlayer.Lobby.Home!.Card.BtnStart);
-        visitor.Play(static () => ControllerManager.Instance.CurrentState == GameState.InGame, atMost: 60);
-        visitor.Run(2);
+        player.Game.Click(LobbyTestPlayer.Lobby.Home!.Card.BtnStart);
+        player.Play(static () => ControllerManager.Instance.CurrentState == GameState.InGame, atMost: 60);
+        player.Run(2);
         Assert.Equal(("Show", false), (State, IsInSight));
 
         SetAnnouncement(2, "Later");
-        visitor.Play(static () => Notice!.Band.Title.Text == "Later" && State == "Show", atMost: KeepAliveInterval + 2);
+        player.Play(static () => Notice!.Band.Title.Text == "Later" && State == "Show", atMost: KeepAliveInterval + 2);
         Assert.True(Notice!.Band.Owner.Position.X > atHome.X && Notice.Band.Owner.Position.Y > atHome.Y);
-        visitor.Run(ReadTime);
+        player.Run(ReadTime);
         Assert.Equal(("Show", false), (State, IsInSight));
     }
 
@@ -86,20 +86,20 @@ public sealed class AnnouncementTests : IDisposable
     public void Announcement_IsOnlyShownOnHomePage()
     {
         Announce(1, "Now", isUrgent: true);
-        visitor.Run(ReadTime);
+        player.Run(ReadTime);
         Assert.True(IsInSight);
         var window = UIManager.Instance.ShowMessage("A window");
-        visitor.Run(1);
+        player.Run(1);
         Assert.False(IsInSight);
         window.GoBack();
-        visitor.Run(1);
+        player.Run(1);
         Assert.True(IsInSight);
 
         LobbyTestPlayer.Lobby.ChangePage(LobbyPage.Shop);
-        visitor.Run(3);
+        player.Run(3);
         Assert.False(IsInSight);
         LobbyTestPlayer.Lobby.ChangePage(LobbyPage.Home);
-        visitor.Run(3);
+        player.Run(3);
         Assert.True(IsInSight);
     }
 
@@ -108,14 +108,14 @@ public sealed class AnnouncementTests : IDisposable
     public void HiddenAnnouncement_StaysHiddenInPortraitWindow()
     {
         Announce(1, "Now");
-        visitor.Run(ReadTime);
+        player.Run(ReadTime);
         LobbyTestPlayer.Lobby.ChangePage(LobbyPage.Shop);
-        visitor.Run(3);
-        ((HeadlessPlatform)visitor.Game.App.Platform).WindowSize = new(800, 1000);
-        visitor.Run(1);
+        player.Run(3);
+        ((HeadlessPlatform)player.Game.App.Platform).WindowSize = new(800, 1000);
+        player.Run(1);
         Assert.False(IsInSight);
         LobbyTestPlayer.Lobby.ChangePage(LobbyPage.Home);
-        visitor.Run(3);
+        player.Run(3);
         Assert.True(IsInSight);
     }
 
@@ -124,25 +124,25 @@ public sealed class AnnouncementTests : IDisposable
     public void Announcement_MakesRoomForBallparkNews()
     {
         Announce(1, "Now");
-        visitor.Run(ReadTime);
+        player.Run(ReadTime);
         User.StadiumNotice.AddOpenStadiums([Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[1].StadiumId]);
         LobbyTestPlayer.Lobby.UnlockAnnouncements.Check();
-        visitor.Run(1);
+        player.Run(1);
         Assert.False(IsInSight);
-        visitor.Run(5);
+        player.Run(5);
         Assert.True(IsInSight);
     }
 
     void Announce(int number, LocalizedText title, bool isUrgent = false)
     {
         SetAnnouncement(number, title, isUrgent);
-        visitor.Run(KeepAliveInterval);
+        player.Run(KeepAliveInterval);
     }
 
     /// <summary>Sets the announcement for the next keep-alive response.</summary>
     void SetAnnouncement(int number, LocalizedText title, bool isUrgent = false)
     {
-        var noon = visitor.Game.Clock.GetUtcNow() + TimeSpan.FromMinutes(90) + TimeSpan.FromSeconds(30);
-        visitor.Game.Servers.Announcement = new(number, title, "Back soon.", noon, "Noon", isUrgent);
+        var noon = player.Game.Clock.GetUtcNow() + TimeSpan.FromMinutes(90) + TimeSpan.FromSeconds(30);
+        player.Game.Servers.Announcement = new(number, title, "Back soon.", noon, "Noon", isUrgent);
     }
 }

@@ -7,72 +7,72 @@ public sealed class LobbyEntryTests
     [Fact]
     public void LobbyEntry_SendsEachRequestOnce()
     {
-        using var visitor = new LobbyTestPlayer();
-        visitor.WaitForEntry();
-        visitor.Run(1);
-        Assert.Equal(["LeagueRankGet", "GlobalRankEndCheck", "AccessReward", "Notice", "MailBoxListGet"], visitor.Events);
+        using var player = new LobbyTestPlayer();
+        player.WaitForEntry();
+        player.Run(1);
+        Assert.Equal(["LeagueRankGet", "GlobalRankEndCheck", "AccessReward", "Notice", "MailBoxListGet"], player.Events);
 
-        visitor.Events.Clear();
-        visitor.GoTo(LobbyPage.GameModeSelect);
-        visitor.GoTo(LobbyPage.Home);
-        visitor.Run(1);
-        Assert.Equal(["GameModeSelectInfo"], visitor.Events); // the page's own request
+        player.Events.Clear();
+        player.GoTo(LobbyPage.GameModeSelect);
+        player.GoTo(LobbyPage.Home);
+        player.Run(1);
+        Assert.Equal(["GameModeSelectInfo"], player.Events); // the page's own request
     }
 
     [Fact]
     public void LobbyEntryAfterMatch_LoadsPlayerDataFirst()
     {
-        using var visitor = new LobbyTestPlayer();
-        visitor.WaitForEntry();
-        visitor.GoTo(LobbyPage.GameModeSelect);
+        using var player = new LobbyTestPlayer();
+        player.WaitForEntry();
+        player.GoTo(LobbyPage.GameModeSelect);
         LobbyTestPlayer.CardOf(SysMessageType.Stadium_Practice).BtnPlay.Clicked!();
-        visitor.Play(() => LobbyTestPlayer.Get<InGameController>() is { Playing: true }, atMost: 60);
+        player.Play(() => LobbyTestPlayer.Get<InGameController>() is { Playing: true }, atMost: 60);
         var batter = new ScriptedBatter(LobbyTestPlayer.Get<InGameController>());
-        visitor.Play(() => LobbyTestPlayer.Get<InGameController>().State == IngameState.MatchOver, atMost: 400, batter.Act);
-        visitor.Game.Run(seconds: 5);
+        player.Play(() => LobbyTestPlayer.Get<InGameController>().State == IngameState.MatchOver, atMost: 400, batter.Act);
+        player.Game.Run(seconds: 5);
 
-        visitor.Events.Clear();
+        player.Events.Clear();
         LobbyTestPlayer.Get<UIPracticeResult>().BtnLeave.Clicked!();
-        visitor.Play(() => LobbyController.Current is { CurrentPage: LobbyPage.Home });
-        visitor.WaitForEntry();
-        visitor.Run(1);
+        player.Play(() => LobbyController.Current is { CurrentPage: LobbyPage.Home });
+        player.WaitForEntry();
+        player.Run(1);
         Assert.Equal(
             [
                 "UserDataLoad", "LeagueRankGet", "GlobalRankEndCheck", "QuestUpdateInfo", "AccessReward", "Notice",
                 "MailBoxListGet",
             ],
-            visitor.Events);
+            player.Events);
     }
 
     [Fact]
     public void DataReload_IsSafeWhileLobbyLoads()
     {
-        using var visitor = new LobbyTestPlayer();
-        visitor.WaitForEntry();
-        visitor.GoTo(LobbyPage.GameModeSelect);
+        using var player = new LobbyTestPlayer();
+        player.WaitForEntry();
+        player.GoTo(LobbyPage.GameModeSelect);
         LobbyTestPlayer.CardOf(SysMessageType.Stadium_Practice).BtnPlay.Clicked!();
-        visitor.Play(() => LobbyTestPlayer.Get<InGameController>() is { Playing: true }, atMost: 60);
+        player.Play(() => LobbyTestPlayer.Get<InGameController>() is { Playing: true }, atMost: 60);
         Global.Instance.GoLobby(LobbyPage.Home);
-        visitor.Play(() => LobbyController.Current is { TopUI: null }, atMost: 60);
-        visitor.Game.LookAgain();
+        player.Play(() => LobbyController.Current is { TopUI: null }, atMost: 60);
+        player.Game.LookAgain();
         Assert.Null(LobbyTestPlayer.Lobby.TopUI);
-        visitor.WaitForEntry();
+        player.WaitForEntry();
     }
 
     [Theory]
     [InlineData(299, "RemainTimeGet QuestUpdateInfo", LobbyPage.Home)]
     [InlineData(301, "", null)]
-    public void ShortPause_UpdatesClocksAndLongOneReturnsToTitle(int seconds, string asked, LobbyPage? page)
+    public void ShortPause_UpdatesClocksAndLongOneReturnsToTitle(int seconds, string requests, LobbyPage? page)
     {
-        using var visitor = new LobbyTestPlayer();
-        visitor.WaitForEntry();
-        visitor.Run(1);
-        visitor.Events.Clear();
-        visitor.Game.Sleep(TimeSpan.FromSeconds(seconds));
-        visitor.Run(0.2f);
-        Assert.Equal(asked, string.Join(' ', visitor.Events));
+        using var player = new LobbyTestPlayer();
+        player.WaitForEntry();
+        player.Run(1);
+        player.Events.Clear();
+        player.Game.Sleep(TimeSpan.FromSeconds(seconds));
+        player.Run(0.2f);
+        Assert.Equal(requests, string.Join(' ', player.Events));
         if (page is null)
-            visitor.Play(() => ControllerManager.Instance.CurrentState == GameState.Title);
+            player.Play(() => ControllerManager.Instance.CurrentState == GameState.Title);
         else
             Assert.Equal(page, LobbyTestPlayer.Lobby.CurrentPage);
     }
@@ -80,28 +80,28 @@ public sealed class LobbyEntryTests
     [Fact]
     public void ReturnToTitle_BlocksFurtherRequests()
     {
-        using var visitor = new LobbyTestPlayer();
-        visitor.WaitForEntry();
-        visitor.Run(1);
-        visitor.Events.Clear();
+        using var player = new LobbyTestPlayer();
+        player.WaitForEntry();
+        player.Run(1);
+        player.Events.Clear();
         Global.Instance.ReturnToTitle();
         Web.Request(new MailBoxListGetReq());
-        visitor.Run(0.2f);
-        Assert.Empty(visitor.Events);
+        player.Run(0.2f);
+        Assert.Empty(player.Events);
     }
 
     [Theory]
     [InlineData(9, "")]
     [InlineData(11, "RemainTimeGet QuestUpdateInfo")]
-    public void ComputerSleep_CountsAsPause(int seconds, string asked)
+    public void ComputerSleep_CountsAsPause(int seconds, string requests)
     {
-        using var visitor = new LobbyTestPlayer();
-        visitor.WaitForEntry();
-        visitor.Run(1);
-        visitor.Events.Clear();
-        visitor.Game.Clock.Advance(TimeSpan.FromSeconds(seconds));
-        visitor.Run(0.2f);
-        Assert.Equal(asked, string.Join(' ', visitor.Events));
+        using var player = new LobbyTestPlayer();
+        player.WaitForEntry();
+        player.Run(1);
+        player.Events.Clear();
+        player.Game.Clock.Advance(TimeSpan.FromSeconds(seconds));
+        player.Run(0.2f);
+        Assert.Equal(requests, string.Join(' ', player.Events));
     }
 
     [Theory]
@@ -110,8 +110,8 @@ public sealed class LobbyEntryTests
     [InlineData(7, 1, null)]
     [InlineData(12, 1, 2)]
     [InlineData(12, 2, null)]
-    public void ReviewPrompt_AppearsAtMostTwice(int wins, int asked, int? next) =>
-        Assert.Equal(next, EntryPrompts.NextReview(wins, asked));
+    public void ReviewPrompt_AppearsAtMostTwice(int wins, int promptCount, int? next) =>
+        Assert.Equal(next, EntryPrompts.NextReview(wins, promptCount));
 
     [Theory]
     [InlineData(3, 0, 1)]
@@ -120,8 +120,8 @@ public sealed class LobbyEntryTests
     [InlineData(15, 2, null)]
     [InlineData(25, 0, 3)]
     [InlineData(25, 3, null)]
-    public void AccountLinkPrompt_AppearsAtMostThreeTimes(int games, int asked, int? next) =>
-        Assert.Equal(next, EntryPrompts.NextLink(games, asked));
+    public void AccountLinkPrompt_AppearsAtMostThreeTimes(int games, int promptCount, int? next) =>
+        Assert.Equal(next, EntryPrompts.NextLink(games, promptCount));
 
     [Theory]
     [InlineData(ItemKind.Gold, 150_000, CoinBurst.Large, 70)]
@@ -131,6 +131,6 @@ public sealed class LobbyEntryTests
     [InlineData(ItemKind.Cash, 5_001, CoinBurst.Large, 80)]
     [InlineData(ItemKind.Cash, 80, CoinBurst.Large, 20)]
     [InlineData(ItemKind.Cash, 70, CoinBurst.Large, 10)]
-    public void LargerGain_ShowsMoreCoins(ItemKind what, int amount, CoinBurst burst, int pieces) =>
-        Assert.Equal(pieces, Currency.Of(what)!.PiecesOf(amount, burst));
+    public void LargerGain_ShowsMoreCoins(ItemKind kind, int amount, CoinBurst burst, int pieces) =>
+        Assert.Equal(pieces, Currency.Of(kind)!.PiecesOf(amount, burst));
 }

@@ -6,14 +6,14 @@ public sealed class LobbyMemoryTests
     [Fact]
     public void HourInLobby_KeepsMemoryAndRequestsLow()
     {
-        using var visitor = new LobbyTestPlayer();
-        visitor.WaitForEntry();
-        visitor.Game.Pace = Pace.Steady(20);
-        visitor.Run(30);
-        visitor.Events.Clear();
+        using var player = new LobbyTestPlayer();
+        player.WaitForEntry();
+        player.Game.Pace = Pace.Steady(20);
+        player.Run(30);
+        player.Events.Clear();
         var before = GC.GetTotalMemory(forceFullCollection: true);
-        visitor.Run(3600);
-        Assert.InRange(visitor.Events.Count, 0, 60);
+        player.Run(3600);
+        Assert.InRange(player.Events.Count, 0, 60);
         Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - before, long.MinValue, 500_000);
     }
 }

@@ -6,22 +6,22 @@ using SwingvaleGame;
 /// <summary>Tests the lobby pages and the navigation between them.</summary>
 public sealed class LobbyPagesTests : IDisposable
 {
-    readonly LobbyTestPlayer visitor = new();
+    readonly LobbyTestPlayer player = new();
 
     static CardCarousel Row => LobbyTestPlayer.Get<LobbyStadiumUI>().Carousel;
 
-    public void Dispose() => visitor.Dispose();
+    public void Dispose() => player.Dispose();
 
     [Fact]
     public void BackKey_LeadsHomeAndThenAsksToQuit()
     {
-        visitor.WaitForEntry();
-        visitor.GoTo(LobbyPage.StadiumSelect);
+        player.WaitForEntry();
+        player.GoTo(LobbyPage.StadiumSelect);
         Assert.Equal(["GameModeSelect", "Home"], [PressBack(), PressBack()]);
         Assert.NotEmpty(User.DailyChallenge.BatterIds); // shown on the challenge card
-        visitor.Events.Clear();
+        player.Events.Clear();
         PressBack();
-        Assert.Equal(["DefaultPopup"], visitor.Events);
+        Assert.Equal(["DefaultPopup"], player.Events);
     }
 
     [Theory]
@@ -29,13 +29,13 @@ public sealed class LobbyPagesTests : IDisposable
     [InlineData(false, LobbyPage.Home)]
     public void UnrankedSeasonEnd_LinksToBallparks(bool likes, LobbyPage page)
     {
-        visitor.WaitForEntry();
+        player.WaitForEntry();
         GlobalRankEndPopupUI.Show(new() { IsEnded = true, RemainTime = TimeSpan.FromDays(29) });
-        visitor.Play(static () => UIManager.Instance.GetPopupComponent<SeasonScreen>() is not null);
-        visitor.Run(1.5f);
+        player.Play(static () => UIManager.Instance.GetPopupComponent<SeasonScreen>() is not null);
+        player.Run(1.5f);
         var season = UIManager.Instance.GetPopupComponent<SeasonScreen>()!;
-        visitor.Game.Click(likes ? season.Ok : season.Close);
-        visitor.Run(2);
+        player.Game.Click(likes ? season.Ok : season.Close);
+        player.Run(2);
         Assert.Equal((0, page), (UIManager.Instance.GetPopupCount(), LobbyTestPlayer.Lobby.CurrentPage));
     }
 
@@ -44,18 +44,18 @@ public sealed class LobbyPagesTests : IDisposable
     public void Pages_ShowLastChosenBatter()
     {
         const int tobi = 31002;
-        visitor.Game.GetLetters((ItemKind.Batter, tobi, 1));
-        visitor.Game.Ask(new MailBoxListGetReq());
-        visitor.Game.Ask(new MailBoxRewardAcceptReq { Seq = User.Mails.Find(static mail => mail.ItemId == tobi)!.Seq });
-        visitor.WaitForEntry();
-        visitor.GoTo(LobbyPage.GameModeSelect);
+        player.Game.GetLetters((ItemKind.Batter, tobi, 1));
+        player.Game.Ask(new MailBoxListGetReq());
+        player.Game.Ask(new MailBoxRewardAcceptReq { Seq = User.Mails.Find(static mail => mail.ItemId == tobi)!.Seq });
+        player.WaitForEntry();
+        player.GoTo(LobbyPage.GameModeSelect);
         GoToFriends();
-        visitor.GoTo(LobbyPage.Card);
-        visitor.Game.Ask(new CardEquipReq { CardType = CardType.Batter, BatterBasicId = tobi, BesBasicId = tobi });
-        visitor.GoTo(LobbyPage.Home);
+        player.GoTo(LobbyPage.Card);
+        player.Game.Ask(new CardEquipReq { CardType = CardType.Batter, BatterBasicId = tobi, BesBasicId = tobi });
+        player.GoTo(LobbyPage.Home);
         Assert.EndsWith("Tobi", LobbyTestPlayer.Lobby.TopUI.Photo.Photo.Picture!.Name);
 
-        visitor.GoTo(LobbyPage.GameModeSelect);
+        player.GoTo(LobbyPage.GameModeSelect);
         var duel = LobbyTestPlayer.Get<LobbyModeSelectUI>().Items.Single(item => item.Kind.Name == SysMessageType.Mode_Duel);
         Assert.Contains(duel.Window.Owner.AllBelow<Image>(), image => image.Picture?.Name.Contains("Tobi") == true);
 
@@ -64,25 +64,25 @@ public sealed class LobbyPagesTests : IDisposable
 
         void GoToFriends()
         {
-            visitor.GoTo(LobbyPage.Ranking);
+            player.GoTo(LobbyPage.Ranking);
             LobbyTestPlayer.Get<LobbyRankingUI>().SetTab(3);
-            visitor.Run(1);
+            player.Run(1);
         }
     }
 
     [Fact]
     public void PageChange_ReusesPagesAndBlocksTouches()
     {
-        visitor.WaitForEntry();
-        visitor.GoTo(LobbyPage.GameModeSelect);
+        player.WaitForEntry();
+        player.GoTo(LobbyPage.GameModeSelect);
         var modes = LobbyTestPlayer.Get<LobbyModeSelectUI>();
         LobbyTestPlayer.Lobby.ChangePage(LobbyPage.Home);
-        visitor.Run(0.1f);
+        player.Run(0.1f);
         Assert.Equal(
             "TouchCover",
-            visitor.Game.App.Pointers.Under(default)?.Parent?.Name ?? visitor.Game.App.Pointers.Under(default)?.Name);
-        visitor.Run(0.5f);
-        visitor.GoTo(LobbyPage.GameModeSelect);
+            player.Game.App.Pointers.Under(default)?.Parent?.Name ?? player.Game.App.Pointers.Under(default)?.Name);
+        player.Run(0.5f);
+        player.GoTo(LobbyPage.GameModeSelect);
         Assert.Same(modes, LobbyTestPlayer.Get<LobbyModeSelectUI>());
     }
 
@@ -90,10 +90,10 @@ public sealed class LobbyPagesTests : IDisposable
     [Fact]
     public void ClickOnHalfFadedPage_Counts()
     {
-        visitor.WaitForEntry();
+        player.WaitForEntry();
         LobbyTestPlayer.Lobby.ChangePage(LobbyPage.GameModeSelect);
-        visitor.Play(static () => LobbyTestPlayer.Lobby.CurrentPage == LobbyPage.GameModeSelect);
-        var (app, page) = (visitor.Game.App, LobbyTestPlayer.Get<LobbyModeSelectUI>());
+        player.Play(static () => LobbyTestPlayer.Lobby.CurrentPage == LobbyPage.GameModeSelect);
+        var (app, page) = (player.Game.App, LobbyTestPlayer.Get<LobbyModeSelectUI>());
         app.Step(LobbyBaseUI.FadeTime / 2);
         var (play, clicks) = (page.Items[page.Carousel.Current].BtnPlay, 0);
         play.Clicked = () => clicks++;
@@ -107,14 +107,14 @@ public sealed class LobbyPagesTests : IDisposable
     [Fact]
     public void BadgesAndPurse_UpdateOnOpenPage()
     {
-        visitor.WaitForEntry();
-        visitor.Run(2);
+        player.WaitForEntry();
+        player.Run(2);
         var (user, bar, top) = (User, LobbyTestPlayer.Lobby.BottomUI, LobbyTestPlayer.Lobby.TopUI);
         var waiting = int.TryParse(bar.Places[0].Notice.Text, out var count) ? count : 0;
         user.WinBoxStarCount = Global.WinboxStarMax;
         user.IsMaxTrophyReward = true;
         user.SetGold(user.Gold + 700, 0);
-        visitor.Run(3);
+        player.Run(3);
         Assert.Equal($"{waiting + 1}", bar.Places[0].Notice.Text);
         Assert.True(LobbyTestPlayer.Lobby.Home!.Card.IsRewardObject.ActiveSelf);
         Assert.Equal($"{user.Gold:n0}", top.Gold.Text);
@@ -129,11 +129,11 @@ public sealed class LobbyPagesTests : IDisposable
     [InlineData("side card", 1)]
     public void Carousel_AlwaysStopsWithCardInMiddle(string by, int expected)
     {
-        visitor.WaitForEntry();
-        visitor.GoTo(LobbyPage.StadiumSelect);
+        player.WaitForEntry();
+        player.GoTo(LobbyPage.StadiumSelect);
         Assert.Equal(0, Row.Current);
         Move(by);
-        visitor.Run(2.5f);
+        player.Run(2.5f);
         Assert.Equal(expected, Row.Current);
         Assert.Equal(expected * Row.List.SnapDistance, Row.List.Offset, 0.5f);
     }
@@ -141,51 +141,51 @@ public sealed class LobbyPagesTests : IDisposable
     [Fact]
     public void SideCardButton_WorksWithOneClick()
     {
-        visitor.WaitForEntry();
-        visitor.GoTo(LobbyPage.GameModeSelect);
+        player.WaitForEntry();
+        player.GoTo(LobbyPage.GameModeSelect);
         var modes = LobbyTestPlayer.Get<LobbyModeSelectUI>();
         var royale = LobbyTestPlayer.CardOf(SysMessageType.Mode_BattleRoyale);
         Assert.NotSame(royale, modes.Items[modes.Carousel.Current]);
         var place = royale.BtnPlay.ScreenPosition;
         Touch(TouchPhase.Began, place);
         Touch(TouchPhase.Ended, place);
-        visitor.Play(() => LobbyTestPlayer.Lobby.CurrentPage == LobbyPage.BattleRoyaleSelect);
+        player.Play(() => LobbyTestPlayer.Lobby.CurrentPage == LobbyPage.BattleRoyaleSelect);
     }
 
     [Fact]
     public void SideCardReward_WorksWithOneClick()
     {
-        visitor.WaitForEntry();
+        player.WaitForEntry();
         foreach (var park in Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Take(2))
-            visitor.Game.WinTrophies(park);
-        visitor.GoTo(LobbyPage.StadiumSelect);
+            player.Game.WinTrophies(park);
+        player.GoTo(LobbyPage.StadiumSelect);
         Assert.Equal(1, Row.Current);
         var place = LobbyTestPlayer.Get<LobbyStadiumUI>().Owner.GetBelow<StadiumRewardUI>()!.Gift.ScreenPosition;
         Touch(TouchPhase.Began, place);
         Touch(TouchPhase.Ended, place);
-        visitor.Play(() => visitor.Events.Contains("StadiumMaxTrophyRewardGet"));
+        player.Play(() => player.Events.Contains("StadiumMaxTrophyRewardGet"));
     }
 
     /// <summary>A click beside the button moves the card, and the button ends up under the cursor.</summary>
     [Fact]
     public void SecondClick_DoesNotPressMovingButton()
     {
-        visitor.WaitForEntry();
+        player.WaitForEntry();
         foreach (var park in Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Take(2))
-            visitor.Game.WinTrophies(park);
-        visitor.Game.FindGold(10_000);
-        visitor.GoTo(LobbyPage.StadiumSelect);
+            player.Game.WinTrophies(park);
+        player.Game.FindGold(10_000);
+        player.GoTo(LobbyPage.StadiumSelect);
         Row.Open(0);
-        visitor.Run(1);
+        player.Run(1);
         var play = Row.List.AllBelow<StadiumItemUI>().ElementAt(1).BtnPlay;
         var beside = play.ScreenPosition - new Vector2(play.Width * 0.4f, 0);
         Assert.True(play.ActiveInTree && !play.Covers(beside));
-        visitor.Game.Click(beside, rest: 0.4f);
+        player.Game.Click(beside, rest: 0.4f);
         Assert.True(play.Covers(beside));
-        visitor.Game.Click(beside);
-        visitor.Run(1);
+        player.Game.Click(beside);
+        player.Run(1);
         Assert.Equal(1, Row.Current);
-        Assert.DoesNotContain("LobbyBattlePopupUI", visitor.Events);
+        Assert.DoesNotContain("LobbyBattlePopupUI", player.Events);
     }
 
     /// <summary>A worn mouse can send another click on release.</summary>
@@ -194,22 +194,22 @@ public sealed class LobbyPagesTests : IDisposable
     [InlineData(SysMessageType.Mode_BattleRoyale)]
     public void DraggingCardByButton_OpensNothing(SysMessageType mode)
     {
-        visitor.WaitForEntry();
-        visitor.GoTo(LobbyPage.GameModeSelect);
+        player.WaitForEntry();
+        player.GoTo(LobbyPage.GameModeSelect);
         var from = LobbyTestPlayer.CardOf(mode).BtnPlay.ScreenPosition;
         var to = from + new Vector2(80, 0);
         Touch(TouchPhase.Began, from);
         foreach (var phase in new[] { TouchPhase.Moved, TouchPhase.Ended, TouchPhase.Began, TouchPhase.Ended })
             Touch(phase, to);
-        visitor.Run(2);
+        player.Run(2);
         Assert.Equal(LobbyPage.GameModeSelect, LobbyTestPlayer.Lobby.CurrentPage);
     }
 
     [Fact]
     public void BallparkReward_ShowsSecondItemFirst()
     {
-        visitor.WaitForEntry();
-        visitor.GoTo(LobbyPage.StadiumSelect);
+        player.WaitForEntry();
+        player.GoTo(LobbyPage.StadiumSelect);
         var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0];
         User.StadiumRewards =
         [
@@ -232,40 +232,40 @@ public sealed class LobbyPagesTests : IDisposable
     [Fact]
     public void UnreadBallparkNews_AppearAgain()
     {
-        visitor.WaitForEntry();
+        player.WaitForEntry();
         User.StadiumNotice.AddOpenStadiums([Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[1].StadiumId]);
         LobbyTestPlayer.Lobby.UnlockAnnouncements.Check();
-        visitor.Run(1);
+        player.Run(1);
         var window = UIManager.Instance.ShowMessage("Something else to read");
-        visitor.Run(10);
+        player.Run(10);
         window.GoBack();
-        visitor.Run(1);
+        player.Run(1);
         Assert.NotNull(News);
-        visitor.GoTo(LobbyPage.Shop);
+        player.GoTo(LobbyPage.Shop);
         Assert.Null(News);
-        visitor.GoTo(LobbyPage.Home);
+        player.GoTo(LobbyPage.Home);
         Assert.NotNull(News);
         Global.Instance.ReturnToTitle(); // same as a restart
-        visitor.Play(static () => News is null);
-        visitor.Play(static () => News is not null, atMost: 60);
-        visitor.Run(1);
-        visitor.Game.App.Input.ReportPointer(News.Band.Back.ScreenPosition); // the cursor is on the button
-        visitor.Run(10);
+        player.Play(static () => News is null);
+        player.Play(static () => News is not null, atMost: 60);
+        player.Run(1);
+        player.Game.App.Input.ReportPointer(News.Band.Back.ScreenPosition); // the cursor is on the button
+        player.Run(10);
         Assert.NotNull(News);
-        visitor.Game.App.Input.ReportPointer(default);
-        visitor.Run(5);
+        player.Game.App.Input.ReportPointer(default);
+        player.Run(5);
         Assert.Null(News);
     }
 
     [Fact]
     public void BallparkNews_SkipParksAlreadyWon()
     {
-        visitor.WaitForEntry();
+        player.WaitForEntry();
         var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[1].StadiumId;
         User.Stadiums.Add(new() { StadiumId = park, Trophy = 26 });
         User.StadiumNotice.AddOpenStadiums([park]);
         LobbyTestPlayer.Lobby.UnlockAnnouncements.Check();
-        visitor.Run(1);
+        player.Run(1);
         Assert.Null(News);
         Assert.Empty(User.StadiumNotice.GetOpenStadium());
     }
@@ -273,22 +273,22 @@ public sealed class LobbyPagesTests : IDisposable
     [Fact]
     public void ModeNews_LinkToModeCard()
     {
-        visitor.WaitForEntry();
-        visitor.GoTo(LobbyPage.GameModeSelect);
+        player.WaitForEntry();
+        player.GoTo(LobbyPage.GameModeSelect);
         Assert.NotEqual(LobbyModeSelectUI.Challenge, LobbyTestPlayer.Get<LobbyModeSelectUI>().Carousel.Current);
-        visitor.GoTo(LobbyPage.Home);
+        player.GoTo(LobbyPage.Home);
         var parks = Tables.BaseballStadiumTable;
         var next = parks.GetStadiumType(StadiumType.Pvp)[1];
         User.StadiumNotice.AddOpenStadiums([parks.GetStadiumType(StadiumType.ChallengeMode)[0].StadiumId, next.StadiumId]);
         LobbyTestPlayer.Lobby.UnlockAnnouncements.Check();
-        visitor.Run(1);
+        player.Run(1);
         var followed = News!;
-        visitor.Game.Click(followed.BtnGo);
-        visitor.Play(
+        player.Game.Click(followed.BtnGo);
+        player.Play(
             () => LobbyTestPlayer.Lobby.CurrentPage == LobbyPage.GameModeSelect,
             eachFrame: () => Assert.True(News is null || News == followed, "The next news appeared too early to be read."));
         Assert.Equal(LobbyModeSelectUI.Challenge, LobbyTestPlayer.Get<LobbyModeSelectUI>().Carousel.Current);
-        visitor.GoTo(LobbyPage.Home);
+        player.GoTo(LobbyPage.Home);
         Assert.Contains(TextOf(next.StadiumNameId), News!.Band.Title.Text);
     }
 
@@ -296,45 +296,45 @@ public sealed class LobbyPagesTests : IDisposable
     [Fact]
     public void AnimatedAmount_DisappearsWithWindow()
     {
-        visitor.WaitForEntry();
+        player.WaitForEntry();
         var window = UIManager.Instance.Create(UIPanelName.Popup, AttendancePopup.Path)!;
-        visitor.Run(1);
+        player.Run(1);
         User.GoldAni.Add(500);
         LobbyTestPlayer.Get<BalanceAnimator>().Play(Currency.Gold);
-        visitor.Run(0.5f);
-        var copy = UIManager.Instance.EffectTopPanel.AllBelow<Widget>().Single(static thing => thing.Name == "Figure");
+        player.Run(0.5f);
+        var copy = UIManager.Instance.EffectTopPanel.AllBelow<Widget>().Single(static widget => widget.Name == "Figure");
         Assert.NotEqual(LobbyTestPlayer.Get<BasicTopUI>().Gold.Parent!.Position.X, copy.Position.X, 0.001f);
         Assert.Equal(1, copy.Alpha);
         window.Destroy();
-        visitor.Run(0.1f);
+        player.Run(0.1f);
         Assert.Equal(0, copy.Alpha);
     }
 
     [Fact]
     public void AnimatedAmount_DoesNotCoverCloseButton()
     {
-        visitor.WaitForEntry();
+        player.WaitForEntry();
         var window = UIManager.Instance.Create(UIPanelName.Popup, MailboxPopupUI.Path)!;
-        visitor.Run(1);
+        player.Run(1);
         User.JewelAni.Add(30);
         LobbyTestPlayer.Get<BalanceAnimator>().Play(Currency.Gems);
-        visitor.Run(0.5f);
-        var figure = UIManager.Instance.EffectTopPanel.AllBelow<Widget>().Single(static thing => thing.Name == "Figure");
+        player.Run(0.5f);
+        var figure = UIManager.Instance.EffectTopPanel.AllBelow<Widget>().Single(static widget => widget.Name == "Figure");
         Assert.False(figure.Covers(PopupFrame.CloseOf(window)!.ScreenPosition));
     }
 
     [Fact]
     public void AnimatedAmount_DoesNotCoverMissingGems()
     {
-        visitor.WaitForEntry();
+        player.WaitForEntry();
         var offer = UIManager.Instance.Create<InducePurchasePopupUI>(UIPanelName.Popup, InducePurchasePopupUI.Path)!;
         offer.Setting(new() { Price = 440 });
         offer.SetPurchaseGemPopup(true);
-        visitor.Run(1);
+        player.Run(1);
         User.JewelAni.Add(30);
         LobbyTestPlayer.Get<BalanceAnimator>().Play(Currency.Gems);
-        visitor.Run(0.5f);
-        var figure = UIManager.Instance.EffectTopPanel.AllBelow<Widget>().Single(static thing => thing.Name == "Figure");
+        player.Run(0.5f);
+        var figure = UIManager.Instance.EffectTopPanel.AllBelow<Widget>().Single(static widget => widget.Name == "Figure");
         var title = LobbyTestPlayer.Get<InducePurchaseGemPopupUI>().Title;
         const float coin = 24;
         Assert.False(figure.Covers(title.ScreenPosition + new Vector2(title.PrintedSize.X / 2, 0), coin));
@@ -345,41 +345,41 @@ public sealed class LobbyPagesTests : IDisposable
     [Fact]
     public void Ballpark_ShowsMissingTrophiesOrStartsDuel()
     {
-        visitor.WaitForEntry();
-        visitor.GoTo(LobbyPage.StadiumSelect);
+        player.WaitForEntry();
+        player.GoTo(LobbyPage.StadiumSelect);
         var parks = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
         var next = parks.Where(park => park.StadiumOpenTrophy > User.Trophy).Min(park => park.StadiumOpenTrophy);
-        var hints = visitor.Game.App.Scenes.ScreenRoot.AllBelow<StadiumItemUI>().Where(card => card.IsLock)
+        var hints = player.Game.App.Scenes.ScreenRoot.AllBelow<StadiumItemUI>().Where(card => card.IsLock)
             .Select(card => card.LockInfo.Text);
         Assert.Contains(hints, text => text.Contains($"{next - User.Trophy:n0}", StringComparison.Ordinal));
-        visitor.Events.Clear();
-        visitor.Game.Click(LobbyTestPlayer.Get<StadiumItemUI>().BtnPlay);
-        visitor.Run(0.5f);
-        Assert.Contains("LobbyBattlePopupUI", visitor.Events);
+        player.Events.Clear();
+        player.Game.Click(LobbyTestPlayer.Get<StadiumItemUI>().BtnPlay);
+        player.Run(0.5f);
+        Assert.Contains("LobbyBattlePopupUI", player.Events);
     }
 
     /// <summary>At the end of the row, the last card appears under the arrow, and some cards start a match.</summary>
     [Fact]
     public void ExtraArrowClick_DoesNotChooseCard()
     {
-        visitor.WaitForEntry();
-        visitor.GoTo(LobbyPage.GameModeSelect);
+        player.WaitForEntry();
+        player.GoTo(LobbyPage.GameModeSelect);
         var page = LobbyTestPlayer.Get<LobbyModeSelectUI>();
         var (row, last, chosen) = (page.Carousel, page.Items.Count - 1, 0);
         row.CurrentClicked = _ => chosen++;
         row.Open(last - 1);
-        visitor.Run(1);
+        player.Run(1);
         var arrow = row.BtnNext.ScreenPosition;
         for (var click = 0; click < 4; click++)
-            visitor.Game.Click(arrow, rest: 0.4f);
+            player.Game.Click(arrow, rest: 0.4f);
         Assert.Equal((last, 0), (row.Current, chosen));
-        visitor.Run(1);
-        visitor.Game.Click(arrow);
+        player.Run(1);
+        player.Game.Click(arrow);
         Assert.Equal(0, chosen);
-        visitor.Run(1); // otherwise this would be a double click
-        visitor.Game.Click(arrow + new Vector2(100, 0));
-        visitor.Run(4);
-        visitor.Game.Click(arrow); // after the cursor has moved, a click is meant for the card
+        player.Run(1); // otherwise this would be a double click
+        player.Game.Click(arrow + new Vector2(100, 0));
+        player.Run(4);
+        player.Game.Click(arrow); // after the cursor has moved, a click is meant for the card
         Assert.Equal(2, chosen);
     }
 
@@ -387,13 +387,13 @@ public sealed class LobbyPagesTests : IDisposable
     [Fact]
     public void SuggestedBallpark_DependsOnGold()
     {
-        visitor.WaitForEntry();
-        visitor.GoTo(LobbyPage.Home);
+        player.WaitForEntry();
+        player.GoTo(LobbyPage.Home);
         var card = LobbyTestPlayer.Get<PlayPanel>();
         var parks = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
         User.Stadiums.Clear();
         User.Stadiums.AddRange(parks.Select(static park => new StadiumData { StadiumId = park.StadiumId }));
-        User.Stadiums.SkipLast(1).ToList().ForEach(static known => known.Trophy = 10);
+        User.Stadiums.SkipLast(1).ToList().ForEach(static stadium => stadium.Trophy = 10);
         const int none = -1, third = 2;
         foreach (var (choice, gold, park) in new[]
         {
@@ -419,55 +419,55 @@ public sealed class LobbyPagesTests : IDisposable
     [Fact]
     public void BallparkCarousel_KeepsItsPosition()
     {
-        visitor.WaitForEntry();
-        visitor.GoTo(LobbyPage.StadiumSelect);
+        player.WaitForEntry();
+        player.GoTo(LobbyPage.StadiumSelect);
         Move("fling");
-        visitor.Run(2.5f);
+        player.Run(2.5f);
         var left = Row.Current;
         Assert.NotEqual(0, left);
-        visitor.GoTo(LobbyPage.GameModeSelect);
-        visitor.GoTo(LobbyPage.StadiumSelect);
+        player.GoTo(LobbyPage.GameModeSelect);
+        player.GoTo(LobbyPage.StadiumSelect);
         Assert.Equal(left, Row.Current);
 
         Global.Instance.StadiumIndex_1vs1 = 1;
-        visitor.GoTo(LobbyPage.Home);
-        visitor.GoTo(LobbyPage.StadiumSelect);
+        player.GoTo(LobbyPage.Home);
+        player.GoTo(LobbyPage.StadiumSelect);
         Assert.Equal(1, Row.Current);
     }
 
     [Fact]
     public void CupCard_UnlocksWhenCupsStart()
     {
-        visitor.WaitForEntry();
+        player.WaitForEntry();
         User.TourRemainTime.Time = TimeSpan.Zero;
-        visitor.GoTo(LobbyPage.GameModeSelect);
+        player.GoTo(LobbyPage.GameModeSelect);
         var cups = LobbyTestPlayer.CardOf(SysMessageType.Tournament_Title);
-        visitor.Play(() => !cups.IsLock);
+        player.Play(() => !cups.IsLock);
         Assert.True(cups.BtnPlay.ActiveSelf);
     }
 
     string PressBack()
     {
-        visitor.Game.Strike(Key.Escape, press: 0.1f);
-        visitor.Run(0.6f);
+        player.Game.Strike(Key.Escape, press: 0.1f);
+        player.Run(0.6f);
         return $"{LobbyTestPlayer.Lobby.CurrentPage}";
     }
 
     void Move(string by)
     {
-        var input = visitor.Game.App.Input;
+        var input = player.Game.App.Input;
         switch (by)
         {
             case "wheel":
                 input.ReportPointer(default);
                 input.ReportWheel(-1);
-                visitor.Run(0.01f);
+                player.Run(0.01f);
                 break;
             case "key":
                 input.ReportKey(Key.Right, down: true);
                 break;
             case "arrow":
-                visitor.Game.Click(Row.BtnNext);
+                player.Game.Click(Row.BtnNext);
                 break;
             case "side card":
                 Touch(TouchPhase.Began, 60);
@@ -496,7 +496,7 @@ public sealed class LobbyPagesTests : IDisposable
 
     void Touch(TouchPhase phase, Vector2 place)
     {
-        visitor.Game.App.Input.Report(1, phase, place);
-        visitor.Run(0.01f);
+        player.Game.App.Input.Report(1, phase, place);
+        player.Run(0.01f);
     }
 }

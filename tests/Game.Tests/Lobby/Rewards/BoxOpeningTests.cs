@@ -25,7 +25,7 @@ public sealed class BoxOpeningTests : IDisposable
         User.SetUserData(player.Ask<UserDataLoadRes>(new UserDataLoadReq()));
         var welcome = User.RewardBoxes[0];
         var answer = player.Ask<RewardBoxOpenRes>(new RewardBoxOpenReq { RewardBoxSeq = welcome.Seq });
-        var things = answer.Items!.DistinctBy(item => (item.ItemType, item.BesBasicId)).Count();
+        var itemCount = answer.Items!.DistinctBy(item => (item.ItemType, item.BesBasicId)).Count();
         var wentOn = 0;
 
         RewardReveal.Open(answer, RewardContainer.Box(welcome.BasicId), next: () => wentOn++);
@@ -39,12 +39,12 @@ public sealed class BoxOpeningTests : IDisposable
             sawAll |= Screen is { RewardSummary.Owner.ActiveSelf: true };
         });
 
-        Assert.Equal(things, seen);
+        Assert.Equal(itemCount, seen);
         Assert.True(sawAll);
         Assert.Equal(1, wentOn);
-        var told = player.Ask<UserDataLoadRes>(new UserDataLoadReq()).Player!;
-        Assert.Equal(told.TotalFreeGold + told.TotalGold, User.Gold);
-        Assert.All(told.Batters!, card => Assert.Equal(card.Count, User.BatterCards.Find(card.BesBasicId)!.Count));
+        var data = player.Ask<UserDataLoadRes>(new UserDataLoadReq()).Player!;
+        Assert.Equal(data.TotalFreeGold + data.TotalGold, User.Gold);
+        Assert.All(data.Batters!, card => Assert.Equal(card.Count, User.BatterCards.Find(card.BesBasicId)!.Count));
     }
 
     /// <summary>The box of a league can be shown on a later day, together with the prize of a match.</summary>
@@ -128,7 +128,7 @@ public sealed class BoxOpeningTests : IDisposable
     [Theory]
     [InlineData(false, SysMessageType.CardManage_EnoughCards)]
     [InlineData(true, SysMessageType.CardManage_MaxLevel)]
-    public void MaxLevelText_IsOnlyShownAtMaxLevel(bool isTop, SysMessageType words)
+    public void MaxLevelText_IsOnlyShownAtMaxLevel(bool isTop, SysMessageType text)
     {
         player.GoToLobby();
         var card = User.EquipmentCards.First(static card => !card.Lock);
@@ -136,12 +136,12 @@ public sealed class BoxOpeningTests : IDisposable
         card.Count = card.GetMaxLevelNeedCard() + Surplus;
         var window = UIManager.Instance.Create<CardGetEffectPopupUI>(UIPanelName.Popup, CardGetEffectPopupUI.Path)!;
         window.Setting(card.BasicId, ItemKind.Equipment, Surplus);
-        Assert.Equal(TextOf(words), window.WhyFull.Text);
+        Assert.Equal(TextOf(text), window.WhyFull.Text);
         window.Owner.Destroy();
         RewardReveal.Open(
             [new() { ItemType = ItemKind.Equipment, BesBasicId = card.BasicId, Count = Surplus }], RewardContainer.CardPack);
         PressBackAndWait();
-        Assert.Equal(TextOf(words), Screen!.CardInfo.LevelMaxObject.Text);
+        Assert.Equal(TextOf(text), Screen!.CardInfo.LevelMaxObject.Text);
     }
 
     /// <summary>New cards can complete a quest.</summary>
@@ -204,7 +204,6 @@ public sealed class BoxOpeningTests : IDisposable
         Assert.Null(Screen);
     }
 
-    /// <summary>Nothing may reveal the card early.</summary>
     [Fact]
     public void LegendaryCard_StaysHiddenUntilItTurns()
     {

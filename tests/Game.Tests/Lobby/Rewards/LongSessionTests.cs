@@ -8,7 +8,7 @@ public sealed class LongSessionTests : IDisposable
     static readonly ADShowType[] placements = [ADShowType.Home, ADShowType.Shop, ADShowType.Box];
 
     readonly OnlinePlayer player = new();
-    readonly List<(DateTimeOffset Time, Type Kind)> asked = [];
+    readonly List<(DateTimeOffset Time, Type Kind)> requests = [];
 
     public LongSessionTests() => player.GoToLobby();
 
@@ -29,8 +29,8 @@ public sealed class LongSessionTests : IDisposable
         UIManager.Instance.ClearPopup();
         player.Servers.FaultToInject = request =>
         {
-            lock (asked)
-                asked.Add((player.Clock.GetUtcNow(), request.GetType()));
+            lock (requests)
+                requests.Add((player.Clock.GetUtcNow(), request.GetType()));
             return null;
         };
 
@@ -62,7 +62,7 @@ public sealed class LongSessionTests : IDisposable
     [Fact]
     public void NewDay_BringsNewVideos()
     {
-        var films = User.HomeAdRewardAbleCount;
+        var videoCount = User.HomeAdRewardAbleCount;
         player.SeeAllFilms();
         Assert.DoesNotContain(true, placements.Select(RewardedVideo.IsOpen));
         var tile = Home.Owner.GetBelow<AdRewardVideoHome>()!;
@@ -75,7 +75,7 @@ public sealed class LongSessionTests : IDisposable
         player.Play(() => !tile.Time.ActiveInTree && User.HomeAdRewardedGold == 0);
         player.Click(tile.Tile.Button);
         player.Play(() => UIManager.Instance.GetPopupComponent<VideoOfferUI>() is not null);
-        Assert.Equal(films, User.HomeAdRewardAbleCount);
+        Assert.Equal(videoCount, User.HomeAdRewardAbleCount);
         UIManager.Instance.ClearPopup();
         player.CheckReloadedData();
     }
@@ -87,15 +87,15 @@ public sealed class LongSessionTests : IDisposable
         player.Open<LobbyCardUI>(LobbyPage.Card);
         Assert.False(User.AttendanceReward);
         player.AdvanceTime(User.AttendanceRewardTime.Time + TimeSpan.FromMinutes(1));
-        var (asked, lost) = (0, 4);
+        var (requestCount, lost) = (0, 4);
         player.Servers.FaultToInject = request =>
-            request is AttendanceRefreshReq && asked++ < lost ? new InjectedFault.Lost() : null;
+            request is AttendanceRefreshReq && requestCount++ < lost ? new InjectedFault.Lost() : null;
         player.Open<LobbyHomeUI>(LobbyPage.Home);
         Assert.True(Home.Owner.GetBelow<AttendanceBtn>()!.Tile.Owner.ActiveInTree);
         player.Play(
             () => Board is { RewardBtn.ActiveInTree: true }, atMost: 90,
             () => UIManager.Instance.GetPopupComponent<DefaultPopupUI>()?.Owner.Destroy());
-        Assert.True(asked > lost);
+        Assert.True(requestCount > lost);
     }
 
     /// <summary>The next day starts before the response arrives. Its board must only open after today's gift was shown.</summary>
@@ -135,9 +135,9 @@ public sealed class LongSessionTests : IDisposable
         player.WaitUntilIdle();
         player.GetLetters(TimeSpan.FromHours(1), (Swingvale.ItemType.Gold, 0, 5));
         player.Ask(new MailBoxListGetReq());
-        var letters = User.Mails.Count;
+        var mailCount = User.Mails.Count;
         player.AdvanceTime(TimeSpan.FromHours(1.1));
-        Assert.Equal(letters - 1, User.Mails.Count);
+        Assert.Equal(mailCount - 1, User.Mails.Count);
     }
 
     /// <summary>A player in the shop loads the new offers first.</summary>
@@ -149,14 +149,13 @@ public sealed class LongSessionTests : IDisposable
         var order = player.Ask(new SteamInitTransactionReq { Sku = "swingvale.monthly" });
         player.Ask(new SteamFinalizeTransactionReq { OrderId = order.OrderId });
         player.Ask(new MailBoxListGetReq());
-        var letters = User.Mails.Count;
+        var mailCount = User.Mails.Count;
         player.Open<LobbyCardUI>(LobbyPage.Card);
         player.AdvanceTime(Global.Instance.ShopData.RemainTime.Time);
         ShopData.Fetch(static () => { });
-        player.Play(() => User.Mails.Count == letters + 1);
+        player.Play(() => User.Mails.Count == mailCount + 1);
     }
 
-    /// <summary>The match continued past midnight.</summary>
     [Fact]
     public void DailyMail_IsOnTimeAfterMatchPastMidnight()
     {
@@ -170,9 +169,9 @@ public sealed class LongSessionTests : IDisposable
         player.Play(static () => LobbyController.Current is { Entry.IsDataCheck: false });
         player.Play(static () => LobbyController.Current is { Entry.IsDataCheck: true }, atMost: 30);
         player.Run(seconds: 3);
-        var letters = User.Mails.Count;
+        var mailCount = User.Mails.Count;
         player.AdvanceTime(newDay);
-        player.Play(() => User.Mails.Count == letters + 1, atMost: 30, static () => Board?.Owner.Destroy());
+        player.Play(() => User.Mails.Count == mailCount + 1, atMost: 30, static () => Board?.Owner.Destroy());
     }
 
     [Fact]
@@ -191,7 +190,6 @@ public sealed class LongSessionTests : IDisposable
         Assert.NotEqual(atMidnight, left.Text);
     }
 
-    /// <summary>The window stays open past the end of the season.</summary>
     [Fact]
     public void RankingChange_HidesCountdownAfterLeagueEnd()
     {
@@ -431,16 +429,16 @@ public sealed class LongSessionTests : IDisposable
     /// <summary>Waits without input, and checks that there are few windows, few requests and no payments.</summary>
     void WaitWithoutInput(int hours)
     {
-        asked.Clear();
-        var purse = (User.Gold, User.Jewel);
+        requests.Clear();
+        var balanceBefore = (User.Gold, User.Jewel);
         for (var hour = 0; hour < hours; hour++)
         {
             player.AdvanceTime(TimeSpan.FromHours(1));
             Assert.InRange(UIManager.Instance.GetPopupCount(), 0, 1);
         }
-        Assert.All(asked.GroupBy(question => question.Kind), kind => Assert.All(
+        Assert.All(requests.GroupBy(question => question.Kind), kind => Assert.All(
             kind.Zip(kind.Skip(1), (earlier, later) => later.Time - earlier.Time), pause =>
                 Assert.True(pause > TimeSpan.FromMinutes(1), $"{kind.Key} was repeated after only {pause}")));
-        Assert.Equal(purse, (User.Gold, User.Jewel));
+        Assert.Equal(balanceBefore, (User.Gold, User.Jewel));
     }
 }

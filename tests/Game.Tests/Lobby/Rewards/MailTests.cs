@@ -8,7 +8,7 @@ public sealed class MailTests : IDisposable
     const int RubberBall = 300002;
 
     readonly OnlinePlayer player = new();
-    readonly List<long> asked = [];
+    readonly List<long> requests = [];
 
     public MailTests()
     {
@@ -33,10 +33,10 @@ public sealed class MailTests : IDisposable
         Assert.Equal(gold + 100, User.Gold);
         UIManager.Instance.GetPopupComponent<BallItemGetEffectPopupUI>()!.Owner.Destroy();
         player.Play(() => Box is { NoItemLabel.ActiveInTree: true, BtnAll.ActiveInTree: false });
-        Assert.Equal(3, asked.Count); // including the welcome mail
-        Assert.Equal(asked.Distinct(), asked);
-        var purse = player.Balances();
-        Assert.Equal((purse.TotalFreeGold, purse.TotalFreeCash), (User.FreeGold, User.FreeJewel));
+        Assert.Equal(3, requests.Count); // including the welcome mail
+        Assert.Equal(requests.Distinct(), requests);
+        var balances = player.Balances();
+        Assert.Equal((balances.TotalFreeGold, balances.TotalFreeCash), (User.FreeGold, User.FreeJewel));
     }
 
     [Fact]
@@ -46,7 +46,7 @@ public sealed class MailTests : IDisposable
         player.Click(Box!.BtnAll);
         player.Play(() => UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is not null);
         player.Run(seconds: 3);
-        Assert.Equal((2, 2), (asked.Count, User.Mails.Count));
+        Assert.Equal((2, 2), (requests.Count, User.Mails.Count));
         Assert.True(Box!.BtnAll.IsEnabled);
     }
 
@@ -75,7 +75,7 @@ public sealed class MailTests : IDisposable
         Assert.True(row.Owner.ActiveSelf);
         player.Click(row.BtnGet);
         player.Run(seconds: 2);
-        Assert.Empty(asked);
+        Assert.Empty(requests);
         Assert.False(row.Owner.ActiveSelf);
     }
 
@@ -128,7 +128,7 @@ public sealed class MailTests : IDisposable
     {
         if (request is not MailBoxRewardAcceptReq accept)
             return null;
-        asked.Add(accept.Seq);
-        return asked.Count == refused ? new InjectedFault.Refused(Result.UnknownError) : null;
+        requests.Add(accept.Seq);
+        return requests.Count == refused ? new InjectedFault.Refused(Result.UnknownError) : null;
     };
 }

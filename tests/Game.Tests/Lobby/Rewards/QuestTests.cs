@@ -19,7 +19,7 @@ public sealed class QuestTests : IDisposable
         Assert.Single(Popup!.QuestItems, item => item.Data is not null); // other slots unlock with ballparks
         UIManager.Instance.ClearPopup();
         player.Play(() => Popup is null);
-        DoQuest();
+        CompleteQuest();
 
         var (gold, points) = (User.Gold, User.QuestBoxPoint);
         var item = Popup!.QuestItems[0];
@@ -115,8 +115,7 @@ public sealed class QuestTests : IDisposable
         player.Play(() => Popup is { } popup && popup.QuestItems.Exists(item => item.Data is not null));
     }
 
-    /// <summary>Wins duels until the quest is completed.</summary>
-    void DoQuest()
+    void CompleteQuest()
     {
         Open();
         for (var duels = 0; duels < 40 && !Popup!.QuestItems[0].IsReward; duels++)

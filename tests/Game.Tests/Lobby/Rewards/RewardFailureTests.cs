@@ -27,7 +27,7 @@ public sealed class RewardFailureTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Faults))]
-    public void BoxesAndDailyGifts_ArePaidOnceDespiteErrors(string trouble, int times)
+    public void BoxesAndDailyGifts_ArePaidOnceDespiteErrors(string fault, int times)
     {
         Try<RewardBoxOpenReq>(
             () => Part<RewardBoxUI>().Tile.Button, () => User.RewardBoxes.Count == 0);
@@ -56,16 +56,16 @@ public sealed class RewardFailureTests : IDisposable
             () => RewardBoxRequests.IsOneOpening);
 
         void Try<T>(Func<Button> find, Func<bool> isTaken) where T : Protocol =>
-            TakeReward<T>(trouble, times, find, isTaken, static () => true);
+            TakeReward<T>(fault, times, find, isTaken, static () => true);
     }
 
     [Theory]
     [MemberData(nameof(Faults))]
-    public void MailQuestsAndGoals_ArePaidOnceDespiteErrors(string trouble, int times)
+    public void MailQuestsAndGoals_ArePaidOnceDespiteErrors(string fault, int times)
     {
         var gems = player.Balances().TotalFreeCash + User.Mails.Single().ItemCount;
         TakeReward<MailBoxRewardAcceptReq>(
-            trouble, times,
+            fault, times,
             OpenMail,
             () => User.Mails.Count == 0,
             () => Get<MailboxPopupUI>() is null or { NoItemLabel.ActiveInTree: true });
@@ -73,20 +73,20 @@ public sealed class RewardFailureTests : IDisposable
 
         player.ComeBackNextDay();
         TakeReward<AttendanceRewardGetReq>(
-            trouble, times,
+            fault, times,
             OpenCalendar,
             () => !User.AttendanceReward,
             () => Get<AttendancePopup>() is null or { CloseBtn.ActiveInTree: true });
 
         player.FinishQuests();
         TakeReward<QuestRewardGetReq>(
-            trouble, times,
+            fault, times,
             () => OpenQuests(quests => quests.QuestItems[0].RewardBtn),
             () => User.QuestBoxPoint > 0,
             () => Get<QuestPopup>()?.QuestItems.Exists(item => item.IsReward) != true);
         player.FillQuestBox();
         TakeReward<QuestBoxGetReq>(
-            trouble, times,
+            fault, times,
             () => OpenQuests(quests => quests.QuestReward.RewardBtn),
             () => !QuestReward.IsFull,
             () => Get<QuestPopup>() is null or { QuestReward.RewardBtn.ActiveInTree: false });
@@ -95,7 +95,7 @@ public sealed class RewardFailureTests : IDisposable
         var goal = User.Achievements.Single(goal => goal.IsClaimable);
         gems = player.Balances().TotalFreeCash + Tables.AchievementTable.Get(goal.Id, goal.Level)!.RewardValue;
         TakeReward<AchievementRewardReq>(
-            trouble, times,
+            fault, times,
             () =>
             {
                 player.Click(LobbyController.Current!.BottomUI.GetMenuButton(LobbyPage.Achievement)!);
@@ -109,25 +109,25 @@ public sealed class RewardFailureTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Faults))]
-    public void CupsMissionsAndBallparks_PayOnceDespiteErrors(string trouble, int times)
+    public void CupsMissionsAndBallparks_PayOnceDespiteErrors(string fault, int times)
     {
         player.WinAceCups(gifts: 1);
         TakeReward<TournamentWinCountRewardTapReq>(
-            trouble, times,
+            fault, times,
             () => Gift().RewardBtn,
             () => User.TournamentInfos is [{ RewardStep: 1 }, ..],
             () => Gift().Taken.ActiveSelf);
 
         player.WinMission(1);
         TakeReward<OpeningMissionRewardReq>(
-            trouble, times,
+            fault, times,
             () => Mission().ClearBtn,
             () => User.OpeningMissions.Exists(static mission => mission.State == OpeningMissionState.Rewarded),
             () => Mission().ClearMark.ActiveSelf);
 
         player.WinTrophies(Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0]);
         TakeReward<StadiumMaxTrophyRewardGetReq>(
-            trouble, times,
+            fault, times,
             () => Trophies().RewardReceive,
             () => !User.IsMaxTrophyReward,
             () => Trophies().RewardComplete.ActiveSelf);
@@ -143,10 +143,10 @@ public sealed class RewardFailureTests : IDisposable
     public void DoubleClickOnQuest_TakesRewardOnce()
     {
         player.FinishQuests();
-        var asked = 0;
+        var requestCount = 0;
         player.Servers.FaultToInject = request =>
         {
-            asked += request is QuestRewardGetReq ? 1 : 0;
+            requestCount += request is QuestRewardGetReq ? 1 : 0;
             return null;
         };
         var collect = OpenQuests(quests => quests.QuestItems[0].RewardBtn);
@@ -154,7 +154,7 @@ public sealed class RewardFailureTests : IDisposable
         player.Play(static () => User.QuestBoxPoint > 0);
         player.Click(collect); // the row is fading out
         player.Run(seconds: 1);
-        Assert.Equal(1, asked);
+        Assert.Equal(1, requestCount);
         Assert.Null(Get<DefaultPopupUI>());
     }
 
@@ -195,12 +195,12 @@ public sealed class RewardFailureTests : IDisposable
     [Fact]
     public void FailedReloadRequest_IsRepeated()
     {
-        var asked = 0;
+        var requestCount = 0;
         player.Servers.FaultToInject = request =>
-            request is ProfileInfoGetReq && asked++ == 0 ? new InjectedFault.Refused(Result.UnknownError) : null;
+            request is ProfileInfoGetReq && requestCount++ == 0 ? new InjectedFault.Refused(Result.UnknownError) : null;
         Web.ReloadPlayerData();
         player.Play(static () => !Web.IsReloadingData);
-        player.Play(() => asked > 1, atMost: 60);
+        player.Play(() => requestCount > 1, atMost: 60);
         player.Play(static () => !Web.IsDataOutdated);
     }
 
@@ -209,9 +209,9 @@ public sealed class RewardFailureTests : IDisposable
     {
         player.WaitUntilIdle();
         User.Mails.Clear(); // as if the mail had just been sent
-        var asked = 0;
+        var requestCount = 0;
         player.Servers.FaultToInject = request =>
-            request is MailBoxListGetReq && asked++ < MaxAttempts ? new InjectedFault.Lost() : null;
+            request is MailBoxListGetReq && requestCount++ < MaxAttempts ? new InjectedFault.Lost() : null;
         LobbyController.Current!.TopUI.Mail.Look();
         player.Play(static () => User.Mails.Count == 1, atMost: 90);
     }
@@ -264,17 +264,16 @@ public sealed class RewardFailureTests : IDisposable
         player.Play(() => offer.BuyCount == 1);
     }
 
-    /// <summary>The player is in matchmaking when the reward is confirmed.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void LateReward_IsNotShownDuringMatchmaking(bool givesUp)
     {
         player.WaitUntilIdle();
-        var asked = 0;
+        var requestCount = 0;
         player.Servers.FaultToInject = request => request switch
         {
-            MailBoxRewardAcceptReq when asked++ < MaxAttempts => new InjectedFault.AnswerLost(),
+            MailBoxRewardAcceptReq when requestCount++ < MaxAttempts => new InjectedFault.AnswerLost(),
             UserDataLoadReq => new InjectedFault.Late(TimeSpan.FromSeconds(3)),
             _ => null,
         };
@@ -317,24 +316,24 @@ public sealed class RewardFailureTests : IDisposable
     /// <summary>Sends a request whose responses are lost, and waits until the game has reloaded its data.</summary>
     void SendWithLostResponses<T>(IRequest<T> request) where T : ProtocolRes
     {
-        var asked = 0;
+        var requestCount = 0;
         player.Servers.FaultToInject = other =>
-            other.GetType() == request.GetType() && asked++ < MaxAttempts ? new InjectedFault.AnswerLost() : null;
+            other.GetType() == request.GetType() && requestCount++ < MaxAttempts ? new InjectedFault.AnswerLost() : null;
         Web.Request(request, static _ => { });
-        player.Play(() => asked == MaxAttempts && !Web.IsDataOutdated && !Web.IsIndicator(), atMost: 60);
+        player.Play(() => requestCount == MaxAttempts && !Web.IsDataOutdated && !Web.IsIndicator(), atMost: 60);
     }
 
     /// <summary>Clicks until the reward is taken, while its first requests fail.</summary>
     /// <param name="isShown">Whether the screen no longer offers the reward.</param>
-    void TakeReward<T>(string trouble, int times, Func<Button> find, Func<bool> isTaken, Func<bool> isShown) where T : Protocol
+    void TakeReward<T>(string fault, int times, Func<Button> find, Func<bool> isTaken, Func<bool> isShown) where T : Protocol
     {
         player.WaitUntilIdle();
-        var asked = 0;
-        player.Servers.FaultToInject = request => request is T && asked++ < times ? Make(trouble) : null;
+        var requestCount = 0;
+        player.Servers.FaultToInject = request => request is T && requestCount++ < times ? CreateFault(fault) : null;
         for (var clicks = 0; clicks < 3 && !isTaken(); clicks++)
         {
             player.Click(find());
-            player.Play(() => isTaken() || asked >= times && !Web.IsIndicator(), atMost: 60);
+            player.Play(() => isTaken() || requestCount >= times && !Web.IsIndicator(), atMost: 60);
             player.Run(seconds: 0.3f);
             if (Get<DefaultPopupUI>() is { } message)
                 player.Click(message.OKBtn);
@@ -344,8 +343,8 @@ public sealed class RewardFailureTests : IDisposable
         player.SkipRewardAnimations(() => Get<BoxOpenEffectUI>() is null && isShown());
         UIManager.Instance.ClearPopup();
         player.WaitUntilIdle();
-        var purse = player.Balances();
-        Assert.Equal((purse.TotalFreeGold, purse.TotalFreeCash), (User.FreeGold, User.FreeJewel));
+        var balances = player.Balances();
+        Assert.Equal((balances.TotalFreeGold, balances.TotalFreeCash), (User.FreeGold, User.FreeJewel));
     }
 
     Button OpenMail() =>
@@ -356,10 +355,10 @@ public sealed class RewardFailureTests : IDisposable
     Button OpenQuests(Func<QuestPopup, Button> find) => Open(Part<QuestLobbyBtn>().Tile.Button, find);
 
     /// <summary>Opens a window if necessary, and waits for a button in it.</summary>
-    Button Open<T>(Button way, Func<T, Button?> find) where T : Component
+    Button Open<T>(Button opener, Func<T, Button?> find) where T : Component
     {
         if (Get<T>() is null)
-            player.Click(way);
+            player.Click(opener);
         player.Play(() => Get<T>() is { } window && find(window) is { ActiveInTree: true });
         player.Run(seconds: 0.3f);
         return find(Get<T>()!)!;
@@ -368,7 +367,7 @@ public sealed class RewardFailureTests : IDisposable
     static AchievementItemUI FirstGoal() =>
         LobbyController.Current!.GetPage<LobbyAchievementUI>(LobbyPage.Achievement)!.Owner.GetBelow<AchievementItemUI>()!;
 
-    static InjectedFault Make(string trouble) => trouble switch
+    static InjectedFault CreateFault(string fault) => fault switch
     {
         nameof(InjectedFault.Refused) => new InjectedFault.Refused(Result.UnknownError),
         nameof(InjectedFault.Lost) => new InjectedFault.Lost(),

@@ -59,7 +59,6 @@ public sealed class VideoTests : IDisposable
         player.Play(() => User.Gold > gold, atMost: 20);
     }
 
-    /// <summary>The connection fails for several minutes.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -67,12 +66,12 @@ public sealed class VideoTests : IDisposable
     {
         var gold = User.Gold;
         var promised = Enter();
-        var asked = 0;
+        var requests = 0;
         player.Servers.FaultToInject = request =>
-            request is not HomeAdRewardGetReq || asked++ >= 24 ? null
+            request is not HomeAdRewardGetReq || requests++ >= 24 ? null
                 : isBooked ? new InjectedFault.AnswerLost() : new InjectedFault.Lost();
         player.Play(() => User.Gold > gold, atMost: 400, () => Question?.Owner.Destroy());
-        Assert.True(asked > 24);
+        Assert.True(requests > 24);
         Assert.Equal($"+{User.Gold - gold:n0}", promised);
         Assert.Equal(player.Balances().TotalFreeGold, User.Gold);
     }
@@ -141,7 +140,6 @@ public sealed class VideoTests : IDisposable
         Enter();
     }
 
-    /// <summary>The box window would be visible behind the offer.</summary>
     [Fact]
     public void BoxWindow_IsHiddenBehindVideoOffer()
     {
@@ -150,14 +148,14 @@ public sealed class VideoTests : IDisposable
         player.Ask(new RewardBoxUnlockReq { RewardBoxSeq = box.Seq });
         RewardBoxInfoPopupUI.Open(RewardBoxRequests.Find(box.Seq)!);
         player.Run(seconds: 1);
-        var film = Find<RewardBoxInfoPopupUI>()!.BtnAd;
-        player.Click(film);
+        var videoButton = Find<RewardBoxInfoPopupUI>()!.BtnAd;
+        player.Click(videoButton);
         player.Play(() => Find<VideoOfferUI>() is not null);
-        Assert.False(film.ActiveInTree);
+        Assert.False(videoButton.ActiveInTree);
         player.Run(seconds: 0.3f);
         player.Strike(Key.Escape);
         player.Play(() => Find<VideoOfferUI>() is null);
-        Assert.True(film.ActiveInTree);
+        Assert.True(videoButton.ActiveInTree);
     }
 
     /// <summary>The next countdown starts as if the first one had ended on its own.</summary>
@@ -189,8 +187,8 @@ public sealed class VideoTests : IDisposable
         var isClaim = request == typeof(HomeAdRewardGetReq);
         var promised = isClaim ? int.Parse(Enter().TrimStart('+'), NumberStyles.AllowThousands) : 0;
         var isOnItsWay = false;
-        player.Servers.FaultToInject = asked =>
-            asked.GetType() == request && (isOnItsWay = true) ? new InjectedFault.Lost() : null;
+        player.Servers.FaultToInject = sent =>
+            sent.GetType() == request && (isOnItsWay = true) ? new InjectedFault.Lost() : null;
         if (!isClaim)
             player.Click(Offer.Tile.Button);
         player.Play(() => isOnItsWay, atMost: 20);
@@ -239,10 +237,10 @@ public sealed class VideoTests : IDisposable
     {
         var gold = User.Gold;
         Enter();
-        var asked = 0;
+        var requests = 0;
         player.Servers.FaultToInject = request => request is not HomeAdRewardGetReq ? null
-            : asked++ < 4 ? new InjectedFault.Lost() : new InjectedFault.Late(TimeSpan.FromSeconds(4));
-        player.Play(() => asked > 4, atMost: 100, () => Question?.Owner.Destroy()); // the game retries with each keep-alive
+            : requests++ < 4 ? new InjectedFault.Lost() : new InjectedFault.Late(TimeSpan.FromSeconds(4));
+        player.Play(() => requests > 4, atMost: 100, () => Question?.Owner.Destroy()); // the game retries with each keep-alive
         Assert.Equal(gold, User.Gold);
         player.Click(Offer.Tile.Button);
         player.Play(() => Find<VideoOfferUI>() is not null);
@@ -253,13 +251,13 @@ public sealed class VideoTests : IDisposable
     public void RefusedVideoReward_IsNotRequestedAgain()
     {
         Enter();
-        var asked = 0;
+        var requests = 0;
         player.Servers.FaultToInject = request =>
-            request is HomeAdRewardGetReq && asked++ >= 0 ? new InjectedFault.Refused(Result.HomeAdRewardFailed) : null;
+            request is HomeAdRewardGetReq && requests++ >= 0 ? new InjectedFault.Refused(Result.HomeAdRewardFailed) : null;
         player.Play(() => Question is not null, atMost: 20);
         Question!.Owner.Destroy();
         player.Run(seconds: 70);
-        Assert.Equal(1, asked);
+        Assert.Equal(1, requests);
         Enter();
     }
 

@@ -37,9 +37,9 @@ public sealed class BillingTests : IDisposable
     [InlineData(SimulatedPayment.Works, false, Code.PURCHASE_USER_CANCEL)]
     [InlineData(SimulatedPayment.Refuses, true, Code.PURCHASE_FAIL)]
     [InlineData(SimulatedPayment.Defers, true, Code.PURCHASE_DEFERRED)]
-    public void Purchase_ReportsResultOfStore(SimulatedPayment mood, bool pays, Code result)
+    public void Purchase_ReportsResultOfStore(SimulatedPayment payment, bool pays, Code result)
     {
-        Till.Simulation = mood;
+        Till.Simulation = payment;
         Assert.Equal(result, Buy(pays));
         Assert.Equal(result == Code.PURCHASE_SUCCESS ? handful.ProductValue : 0, Bought);
     }
@@ -101,12 +101,12 @@ public sealed class BillingTests : IDisposable
         Assert.Equal(handful.ProductValue, Bought);
 
         // Killed again, after the servers have delivered the next purchase but before this was stored.
-        var book = Directory.GetFiles(files, "till*").Single();
+        var file = Directory.GetFiles(files, "till*").Single();
         Pay();
-        var paid = File.ReadAllBytes(book);
+        var paid = File.ReadAllBytes(file);
         player.Play(() => Bought == 2 * handful.ProductValue);
         Restart();
-        File.WriteAllBytes(book, paid);
+        File.WriteAllBytes(file, paid);
         Connect();
         Restart();
         Assert.False(Connect());
@@ -136,11 +136,11 @@ public sealed class BillingTests : IDisposable
     [Fact]
     public void ProductRequest_ReturnsKnownProducts()
     {
-        var known = IAP.RequestProductData(["swingvale.gems2", "nobody.knows", Gems]);
-        Assert.Equal(["swingvale.gems2", Gems], known.Select(product => product.ProductId));
+        var products = IAP.RequestProductData(["swingvale.gems2", "nobody.knows", Gems]);
+        Assert.Equal(["swingvale.gems2", Gems], products.Select(product => product.ProductId));
         Assert.Equal(
             (handful.ProductNameEn, $"US$ {handful.PriceValue:0.00}", "USD"),
-            (known[1].Title, known[1].Price, known[1].CurrencyCode));
+            (products[1].Title, products[1].Price, products[1].CurrencyCode));
     }
 
     OnlinePlayer Start()

@@ -11,12 +11,12 @@ public sealed class PaymentTests : ShopTestBase
     [Theory]
     [InlineData(SimulatedPayment.Works, false, StringTag.Cancelled)]
     [InlineData(SimulatedPayment.Refuses, true, StringTag.FailedToPurchase)]
-    public void FailedPayment_ShowsReasonAndKeepsWindowOpen(SimulatedPayment mood, bool pays, StringTag words)
+    public void FailedPayment_ShowsReasonAndKeepsWindowOpen(SimulatedPayment payment, bool pays, StringTag message)
     {
         Enter(ShopItemType.Gem);
-        App.Current.Service<ToyMoneyStore>().Simulation = mood;
+        App.Current.Service<ToyMoneyStore>().Simulation = payment;
         GoToTill(pays);
-        CloseMessage(TextManager.GetString(words));
+        CloseMessage(TextManager.GetString(message));
         Assert.NotNull(Popup<PurchasePopupUI>());
         Assert.Equal(StartGems, User.Jewel);
     }
@@ -63,7 +63,6 @@ public sealed class PaymentTests : ShopTestBase
         Assert.Contains($"{GameConfig.PlatformName}.Purchase.Product.{store.ProductId}.{price}", reports);
     }
 
-    /// <summary>The payment is stored until it can be delivered.</summary>
     [Fact]
     public void UndeliveredPurchase_IsDeliveredOnRetry()
     {
@@ -71,8 +70,8 @@ public sealed class PaymentTests : ShopTestBase
         player.Servers.FaultToInject = static request =>
             request is SteamFinalizeTransactionReq ? new InjectedFault.Refused(Result.UnknownError) : null;
         GoToTill();
-        var words = TextManager.GetString(StringTag.VerificationFailed);
-        player.Play(() => UIManager.Instance.GetCurrentPopup()?.Get<DefaultPopupUI>()?.Explain.Text == words);
+        var text = TextManager.GetString(StringTag.VerificationFailed);
+        player.Play(() => UIManager.Instance.GetCurrentPopup()?.Get<DefaultPopupUI>()?.Explain.Text == text);
         Assert.Equal(StartGems, User.Jewel);
         Assert.Single(App.Current.Service<ToyMoneyStore>().PaidPurchases);
 
@@ -88,12 +87,12 @@ public sealed class PaymentTests : ShopTestBase
     public void DeliveredPurchase_IsConfirmedDespiteLostResponses()
     {
         Enter(ShopItemType.Gem);
-        var asked = 0;
+        var requestCount = 0;
         player.Servers.FaultToInject = request =>
-            request is SteamFinalizeTransactionReq && asked++ < 4 ? new InjectedFault.AnswerLost() : null;
+            request is SteamFinalizeTransactionReq && requestCount++ < 4 ? new InjectedFault.AnswerLost() : null;
         GoToTill();
-        var words = TextOf(SysMessageType.Shop_Store_Complete);
-        player.Play(() => UIManager.Instance.GetCurrentPopup()?.Get<DefaultPopupUI>()?.Explain.Text == words, atMost: 60);
+        var text = TextOf(SysMessageType.Shop_Store_Complete);
+        player.Play(() => UIManager.Instance.GetCurrentPopup()?.Get<DefaultPopupUI>()?.Explain.Text == text, atMost: 60);
         Assert.Equal(StartGems + GemsForADollar, User.Jewel);
         Assert.Empty(App.Current.Service<ToyMoneyStore>().PaidPurchases);
     }
@@ -122,14 +121,14 @@ public sealed class PaymentTests : ShopTestBase
         Enter(ShopItemType.Package);
         var id = Shop.Packages.First(static package => package.Info is { PriceType: PriceType.Cash, BuyLimit: > 1 })
             .Info.ProductId;
-        var asked = 0;
+        var requestCount = 0;
         player.Servers.FaultToInject = request =>
-            request is SteamFinalizeTransactionReq && asked++ < 4 ? new InjectedFault.AnswerLost() : null;
+            request is SteamFinalizeTransactionReq && requestCount++ < 4 ? new InjectedFault.AnswerLost() : null;
         PackagePurchasePopupUI.Open(Named(id)!);
         AdvanceTime(1);
         player.Click(Popup<PackagePurchasePopupUI>().Face.Price.Buy);
         Pay();
-        player.Play(() => asked > 4 && !Global.Instance.IsPurchase, atMost: 90);
+        player.Play(() => requestCount > 4 && !Global.Instance.IsPurchase, atMost: 90);
         CloseMessage(SysMessageType.Shop_ConfirmPurchase);
         Assert.Equal(0, UIManager.Instance.GetPopupCount()); // a hint to try again would lead to a second payment
         player.Play(static () => !Shop.IsOver && !Web.IsDataOutdated, atMost: 60, UIManager.Instance.ClearPopup);

@@ -65,7 +65,6 @@ public abstract class ShopTestBase : IDisposable
         player.Click(pays ? Popup<PaymentPopupUI>().Pay : Popup<PaymentPopupUI>().Cancel);
     }
 
-    /// <summary>Scrolls to an offer and clicks it.</summary>
     protected void ClickOffer(string name)
     {
         AdvanceTime();
@@ -77,13 +76,13 @@ public abstract class ShopTestBase : IDisposable
         AdvanceTime();
     }
 
-    protected void CloseMessage(SysMessageType words) => CloseMessage(TextOf(words));
+    protected void CloseMessage(SysMessageType text) => CloseMessage(TextOf(text));
 
-    protected void CloseMessage(string words)
+    protected void CloseMessage(string text)
     {
         player.Play(() => Find<DefaultPopupUI>() is not null, LongWait);
         AdvanceTime();
-        Assert.Equal(words, Popup<DefaultPopupUI>().Explain.Text);
+        Assert.Equal(text, Popup<DefaultPopupUI>().Explain.Text);
         player.Click(Popup<DefaultPopupUI>().OKBtn);
         AdvanceTime();
     }

@@ -128,9 +128,9 @@ public sealed class ShopTests : ShopTestBase
         ClickOffer("Dugout full of gems");
         player.Click(Popup<PurchasePopupUI>().Price.Buy);
         player.Play(() => Find<PaymentPopupUI>() is not null);
-        var (till, gems) = (Find<PaymentPopupUI>()!, User.Jewel);
-        Assert.Equal((false, true), (till.Pay.ActiveSelf, till.Next.Parent!.ActiveSelf));
-        player.Click(till.Cancel);
+        var (popup, gems) = (Find<PaymentPopupUI>()!, User.Jewel);
+        Assert.Equal((false, true), (popup.Pay.ActiveSelf, popup.Next.Parent!.ActiveSelf));
+        player.Click(popup.Cancel);
         AdvanceTime(2);
         Assert.Equal((null, gems), (Find<PaymentPopupUI>(), User.Jewel));
     }
@@ -222,7 +222,6 @@ public sealed class ShopTests : ShopTestBase
         Assert.Equal(TextOf(SysMessageType.CardManage_EnoughCards), Popup<CardPurchasePopupUI>().Complete.Text);
     }
 
-    /// <summary>The daily offers changed while the window was open.</summary>
     [Fact]
     public void ExpiredCardOffer_ClosesItsWindow()
     {
@@ -299,7 +298,7 @@ public sealed class ShopTests : ShopTestBase
         Assert.False(package.BuyAble());
 
         static bool IsParcelFlying() =>
-            UIManager.Instance.EffectTopPanel.Children.Any(static thing => thing is Image { SpriteName: "menu_gifts" });
+            UIManager.Instance.EffectTopPanel.Children.Any(static child => child is Image { SpriteName: "menu_gifts" });
     }
 
     [Theory]
@@ -313,9 +312,9 @@ public sealed class ShopTests : ShopTestBase
         var batter = User.BatterCards.Find(cards.ItemId)!;
         (batter.Level, batter.Count) = (isTop ? batter.GetMaxLevel() : 1, 0);
         PackagePurchasePopupUI.Open(package);
-        var words = TextOf(SysMessageType.Shop_BeginnerPackagePrecautions);
+        var text = TextOf(SysMessageType.Shop_BeginnerPackagePrecautions);
         Assert.Equal(
-            isTop ? $"{words}\n{TextOf(SysMessageType.Shop_SpareCards)}" : words,
+            isTop ? $"{text}\n{TextOf(SysMessageType.Shop_SpareCards)}" : text,
             Popup<PackagePurchasePopupUI>().BuyLimitLabel.Text);
     }
 
@@ -348,9 +347,9 @@ public sealed class ShopTests : ShopTestBase
         CloseMessage(SysMessageType.Shop_ConfirmPurchase);
         player.Play(() => User.Mails.Count == 2);
         Assert.False(month.BuyAble());
-        var told = month.PurchaseRemainTime.Time;
+        var remaining = month.PurchaseRemainTime.Time;
         Fetch();
-        Assert.Equal(told.TotalMinutes, Month().PurchaseRemainTime.Time.TotalMinutes, 1f);
+        Assert.Equal(remaining.TotalMinutes, Month().PurchaseRemainTime.Time.TotalMinutes, 1f);
         for (var day = 2; day < month.Info.CoolTimeDay; day++)
             SkipDay();
         Assert.False(Month().BuyAble());
@@ -535,7 +534,6 @@ public sealed class ShopTests : ShopTestBase
         player.Play(() => Find<BoxOpenEffectUI>() is not null);
     }
 
-    /// <summary>The connection fails until the player leaves the shop.</summary>
     [Fact]
     public void DailyGiftWithoutResponse_IsNotOfferedAgain()
     {

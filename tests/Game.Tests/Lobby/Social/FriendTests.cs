@@ -8,13 +8,13 @@ public sealed class FriendTests : IDisposable
 {
     const int FriendsTab = 3;
 
-    readonly LocalPlayerList book = new();
-    readonly List<OnlinePlayer> people = [];
+    readonly LocalPlayerList localPlayers = new();
+    readonly List<OnlinePlayer> players = [];
 
     public void Dispose()
     {
-        foreach (var person in people.AsEnumerable().Reverse()) // the first player hosts the servers
-            person.Dispose();
+        foreach (var player in players.AsEnumerable().Reverse()) // the first player hosts the servers
+            player.Dispose();
     }
 
     [Fact]
@@ -23,15 +23,15 @@ public sealed class FriendTests : IDisposable
         Join("Ann", Language.English, "Ann");
         Join("Béla", Language.Spanish);
         Join("김철수", Language.Korean, "Cho");
-        Befriend(people[0], people[1]);
-        Befriend(people[1], people[2]);
-        foreach (var (number, person) in people.Index())
+        Befriend(players[0], players[1]);
+        Befriend(players[1], players[2]);
+        foreach (var (number, player) in players.Index())
         {
-            person.App.Activate();
-            person.DressAtRandom(new Random(number));
-            person.Ask(new WorldFlagChangeReq { Country = "NZ" });
+            player.App.Activate();
+            player.DressAtRandom(new Random(number));
+            player.Ask(new WorldFlagChangeReq { Country = "NZ" });
         }
-        var seen = people.ConvertAll(Look);
+        var seen = players.ConvertAll(Look);
         Assert.All(seen, list => Assert.Equal(seen[0], list));
     }
 
@@ -44,30 +44,30 @@ public sealed class FriendTests : IDisposable
         var link = far.Ask(new FriendInviteReq()).Url!;
         Join("Zoe", Language.English);
         Join("Ben", Language.English);
-        foreach (var person in people)
+        foreach (var player in players)
         {
-            person.App.Activate();
+            player.App.Activate();
             var popup = UIManager.Instance.Create<InvitationPopupUI>(UIPanelName.Popup, InvitationPopupUI.Path)!;
-            person.Run(0.5f);
-            person.App.Platform.Clipboard = $"{link}\n\nSent on the way home"; // the whole message is pasted
-            person.Strike(Key.Paste);
+            player.Run(0.5f);
+            player.App.Platform.Clipboard = $"{link}\n\nSent on the way home"; // the whole message is pasted
+            player.Strike(Key.Paste);
             popup.BtnConfirm.Clicked!();
-            person.Play(static () => Popup<DefaultPopupUI>() is not null);
+            player.Play(static () => Popup<DefaultPopupUI>() is not null);
             Assert.Equal(TextOf(SysMessageType.Ranking_FriendElsewhere), Popup<DefaultPopupUI>()!.Explain.Text);
         }
     }
 
     /// <summary>Returns everything that a player sees of others on the friends page and in their profiles.</summary>
-    static string[] Look(OnlinePlayer person)
+    static string[] Look(OnlinePlayer player)
     {
-        person.App.Activate();
-        var page = person.Open<LobbyRankingUI>(LobbyPage.Ranking);
+        player.App.Activate();
+        var page = player.Open<LobbyRankingUI>(LobbyPage.Ranking);
         page.SetTab(FriendsTab);
-        person.Play(() => Rows().Count() == 3); // the rows appear one after another
+        player.Play(() => Rows().Count() == 3); // the rows appear one after another
         return [.. Rows().ToArray().Select(row =>
         {
             ((Button)row.Owner.Parent!).Clicked!();
-            person.Play(static () => Popup<ProfilePopupUI>() is { Batter.Style.Length: > 0 });
+            player.Play(static () => Popup<ProfilePopupUI>() is { Batter.Style.Length: > 0 });
             var profile = Popup<ProfilePopupUI>()!;
             UIManager.Instance.ClearPopup();
             return string.Join(
@@ -84,15 +84,15 @@ public sealed class FriendTests : IDisposable
     /// <param name="account">The name of the player's linked account, or null for a guest.</param>
     void Join(string name, Language language, string? account = null)
     {
-        var person = new OnlinePlayer(
-            new() { Book = book, Company = people.FirstOrDefault()?.Company, Seed = people.Count + 1 })
+        var player = new OnlinePlayer(
+            new() { Book = localPlayers, Company = players.FirstOrDefault()?.Company, Seed = players.Count + 1 })
         {
             Pace = Pace.Steady(20),
         };
-        people.Add(person);
+        players.Add(player);
         LanguageSettings.Current = language;
-        person.BeginAtTitle();
-        person.Play(
+        player.BeginAtTitle();
+        player.Play(
             static () => LobbyController.Current is { Entry.IsDataCheck: true } && UIManager.Instance.GetPopupCount() == 0,
             atMost: 60, () =>
             {
@@ -107,7 +107,7 @@ public sealed class FriendTests : IDisposable
                 }
                 else
                 {
-                    NewPlayerSetup.Act(person.App, name);
+                    NewPlayerSetup.Act(player.App, name);
                 }
             });
     }
@@ -115,8 +115,8 @@ public sealed class FriendTests : IDisposable
     static void Befriend(OnlinePlayer host, OnlinePlayer guest)
     {
         host.App.Activate();
-        var sign = FriendLink.ExtractToken(host.Ask(new FriendInviteReq()).Url!);
+        var token = FriendLink.ExtractToken(host.Ask(new FriendInviteReq()).Url!);
         guest.App.Activate();
-        Assert.Equal(Result.OK, guest.Ask(new FriendAcceptReq { InvitationToken = sign }).ErrorCode);
+        Assert.Equal(Result.OK, guest.Ask(new FriendAcceptReq { InvitationToken = token }).ErrorCode);
     }
 }

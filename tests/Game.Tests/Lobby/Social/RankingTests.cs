@@ -52,10 +52,10 @@ public sealed class RankingTests : IDisposable
     {
         Page!.SetTab(3);
         player.Run(seconds: 1);
-        var foot = Page.Owner.GetBelow<SeasonPanel>()!.ActionButton;
+        var actionButton = Page.Owner.GetBelow<SeasonPanel>()!.ActionButton;
         LobbyController.Current!.ChangePage(LobbyPage.Home);
         player.Run(seconds: 2);
-        Assert.False(foot.Touch.IsShown);
+        Assert.False(actionButton.Touch.IsShown);
     }
 
     [Fact]

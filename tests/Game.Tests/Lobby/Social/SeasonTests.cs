@@ -68,10 +68,10 @@ public sealed class SeasonTests : IDisposable
     [Fact]
     public void SeasonEnd_StaysOpenForOneSecond()
     {
-        var climb = LobbyController.Current!.BottomUI.RankUp;
-        climb.Show();
+        var rankUp = LobbyController.Current!.BottomUI.RankUp;
+        rankUp.Show();
         SeasonPopups.Show(End);
-        Assert.False(climb.ActiveSelf); // it belongs to the old season
+        Assert.False(rankUp.ActiveSelf); // it belongs to the old season
         player.Play(() => Screens.GetPopupComponent<LeagueEndPopupUI>() is not null);
         var end = Screens.GetPopupComponent<LeagueEndPopupUI>()!;
         player.Run(seconds: 0.5f);
@@ -138,7 +138,7 @@ public sealed class SeasonTests : IDisposable
     [Theory]
     [InlineData(1, "Reward")]
     [InlineData(31, "Night")]
-    public void TopLeagueWinners_AreCelebratedWithoutPromotion(int rank, string ground)
+    public void TopLeagueWinners_AreCelebratedWithoutPromotion(int rank, string picture)
     {
         var top = Tables.LeagueGradeTable.Container.Values.Max(static league => (LeagueGrade)league!.LeagueGradeType);
         SeasonPopups.Show(new()
@@ -147,7 +147,7 @@ public sealed class SeasonTests : IDisposable
             CurrentLeagueInfo = new() { LeagueDate = new(2026, 1, 12), Grade = top, Rank = 60, Ranks = [] },
         });
         player.Play(() => Screens.GetPopupComponent<LeagueEndPopupUI>() is not null);
-        Assert.EndsWith(ground, Screens.GetPopupComponent<LeagueEndPopupUI>()!.Screen.Ground.Picture!.Name);
+        Assert.EndsWith(picture, Screens.GetPopupComponent<LeagueEndPopupUI>()!.Screen.Ground.Picture!.Name);
     }
 
     /// <summary>The list has five rows around the player. A dividing line takes up a row.</summary>
@@ -171,8 +171,7 @@ public sealed class SeasonTests : IDisposable
 
     LeagueInfo League() => player.Ask(new LeagueRankGetReq()).CurrentLeagueInfo!;
 
-    /// <summary>Restarts the game and closes all windows that open in the lobby.</summary>
-    /// <returns>The names of the windows, in order.</returns>
+    /// <returns>The names of the windows that open in the lobby, in order.</returns>
     List<string> RestartAndReadWindows()
     {
         var seen = new List<string>();

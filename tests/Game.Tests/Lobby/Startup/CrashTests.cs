@@ -44,7 +44,7 @@ public sealed class CrashTests : IDisposable
         crashes.Listen();
         player.App.SetService(crashes);
         player.ComeIn("Max");
-        FailAside("Max's box has no lid, says Boxes.MaxBy.");
+        LogErrorOnOtherThread("Max's box has no lid, says Boxes.MaxBy.");
         var report = File.ReadAllText(Directory.GetFiles(folder).Single());
         Assert.Contains(" …'s box has no lid, says Boxes.MaxBy.", report);
         Assert.Contains("Event: Lobby", report);
@@ -96,7 +96,7 @@ public sealed class CrashTests : IDisposable
         new CrashReports(folder).Ask(next: () => asksAgain = false);
         Assert.False(asksAgain);
 
-        FailAside("A box has no lid.");
+        LogErrorOnOtherThread("A box has no lid.");
         var both = File.ReadAllText(Directory.GetFiles(folder).Single());
         Assert.Contains("A box has no lid.", both);
         Assert.EndsWith(report, both); // the old report may still be needed
@@ -111,7 +111,7 @@ public sealed class CrashTests : IDisposable
         player.App.SetService(crashes);
         player.ComeIn("Max");
         var calls = string.Concat(Enumerable.Repeat("\n   at Game.GoOn() in Game.cs:line 7", 50));
-        FailAside($"The park is damaged.{calls}");
+        LogErrorOnOtherThread($"The park is damaged.{calls}");
         Assert.Throws<InvalidDataException>(
             () => crashes.Run(() => throw new InvalidDataException($"There is no park.{calls}"), isKnown: static _ => false));
         Assert.Contains("The park is damaged.", SendReport());
@@ -127,8 +127,8 @@ public sealed class CrashTests : IDisposable
         return Uri.UnescapeDataString(((HeadlessPlatform)player.App.Platform).OpenedAddress!);
     }
 
-    /// <summary>Logs an error on another thread, because errors on the game's thread fail the test.</summary>
-    static void FailAside(string text)
+    /// <summary>Errors on the game's thread would fail the test.</summary>
+    static void LogErrorOnOtherThread(string text)
     {
         var worker = new Thread(() => Log.Error(new InvalidDataException(text)));
         worker.Start();

@@ -85,8 +85,8 @@ public class StartupErrorTests
     [Fact]
     public void DamagedPitchCurve_IsNamedInError()
     {
-        var told = Assert.Throws<TableException>(() => new PitchCurves(GameFiles.Tables.PitchingBallTable, _ => [1, 2, 3]));
-        Assert.StartsWith("BallTypeBezier/", told.Path);
+        var error = Assert.Throws<TableException>(() => new PitchCurves(GameFiles.Tables.PitchingBallTable, _ => [1, 2, 3]));
+        Assert.StartsWith("BallTypeBezier/", error.Path);
     }
 
     sealed class DamagedAssets(IAssetSource files) : IAssetSource

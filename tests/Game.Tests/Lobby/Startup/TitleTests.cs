@@ -111,9 +111,9 @@ public sealed class TitleTests : IDisposable
     public void FailedLoginRequest_CanBeRepeated()
     {
         player.ComeIn();
-        foreach (var mishap in new InjectedFault[] { new InjectedFault.Refused(Result.UnknownError), new InjectedFault.Lost() })
+        foreach (var fault in new InjectedFault[] { new InjectedFault.Refused(Result.UnknownError), new InjectedFault.Lost() })
         {
-            player.Servers.FaultToInject = request => request is AchievementsGetReq ? mishap : null;
+            player.Servers.FaultToInject = request => request is AchievementsGetReq ? fault : null;
             Begin();
             player.Play(() => UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is not null, atMost: 30);
             player.Servers.FaultToInject = null;
@@ -126,9 +126,9 @@ public sealed class TitleTests : IDisposable
     [Fact]
     public void FailedHandshake_IsRepeatedAutomatically()
     {
-        foreach (var mishap in new InjectedFault[] { new InjectedFault.Refused(Result.UnknownError), new InjectedFault.Lost() })
+        foreach (var fault in new InjectedFault[] { new InjectedFault.Refused(Result.UnknownError), new InjectedFault.Lost() })
         {
-            player.Servers.FaultToInject = request => request is HandshakeReq ? mishap : null;
+            player.Servers.FaultToInject = request => request is HandshakeReq ? fault : null;
             Begin();
             var title = Await<TitleUI>();
             player.Play(() => title.State.Text == TextManager.GetString(StringTag.Network_FailNRetry), atMost: 30);
@@ -142,13 +142,13 @@ public sealed class TitleTests : IDisposable
     [Theory]
     [InlineData(true, SysMessageType.Ranking_OwnInvitation)]
     [InlineData(false, SysMessageType.Ranking_NoInvitation)]
-    public void InvalidInvitation_IsReportedWithoutBlockingLogin(bool isOwn, SysMessageType words)
+    public void InvalidInvitation_IsReportedWithoutBlockingLogin(bool isOwn, SysMessageType text)
     {
         player.ComeIn();
         var link = isOwn ? player.Ask(new FriendInviteReq()).Url! : MakeInvitation() + "x";
         URLScheme.Instance().NativeOpenURL(link); // returns to the title
         var message = Await<DefaultPopupUI>();
-        Assert.Equal(TextOf(words), message.Explain.Text);
+        Assert.Equal(TextOf(text), message.Explain.Text);
         Press(message.OKBtn);
         player.Play(() => IsInLobby);
     }

@@ -6,9 +6,9 @@ using Swingvale;
 public sealed class ChallengeTargetTests : IDisposable
 {
     readonly HeadlessMatch match = new(GameMode.Challenge);
-    readonly RewardRecorder till = new();
+    readonly RewardRecorder recorder = new();
 
-    public ChallengeTargetTests() => match.Controller.Stage = till;
+    public ChallengeTargetTests() => match.Controller.Stage = recorder;
 
     public void Dispose() => match.Dispose();
 
@@ -42,9 +42,9 @@ public sealed class ChallengeTargetTests : IDisposable
         {
             match.Controller.ZoneMgr.ReportCrash(type, place);
             match.Controller.OnObjectHit(type, RewardType.Gold, gold, score: 500);
-            Assert.Equal((gold, place), till.Last);
+            Assert.Equal((gold, place), recorder.Last);
             match.Controller.OnObjectHit(type, RewardType.None, amount: 0, score: 500);
-            Assert.Equal((gold, place), till.Last);
+            Assert.Equal((gold, place), recorder.Last);
         }
     }
 

@@ -312,8 +312,8 @@ public class ControlModeTests
             Move(match, new(i % 2 == 0 ? 1 : -1, 0));
         cursor.EndShake();
         Move(match, new(0, 1));
-        var way = BattingView.ToScreen(cursor.Position) - BattingView.ToScreen(StrikeZoneArea.Standard.Center);
-        Assert.InRange(way.Length(), 0, 0.005f);
+        var offset = BattingView.ToScreen(cursor.Position) - BattingView.ToScreen(StrikeZoneArea.Standard.Center);
+        Assert.InRange(offset.Length(), 0, 0.005f);
     }
 
     [Theory]
@@ -377,7 +377,6 @@ public class ControlModeTests
         return match;
     }
 
-    /// <summary>Moves the mouse to a position.</summary>
     static void MoveMouse(HeadlessMatch match, Vector2 place)
     {
         for (var left = 2; left >= 0; left--)
@@ -387,9 +386,9 @@ public class ControlModeTests
         }
     }
 
-    static void Move(HeadlessMatch match, Vector2 way)
+    static void Move(HeadlessMatch match, Vector2 offset)
     {
-        match.App.Input.ReportMouseMovement(way);
+        match.App.Input.ReportMouseMovement(offset);
         match.App.Step(TestGame.Frame);
     }
 

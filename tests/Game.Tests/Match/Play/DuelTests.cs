@@ -67,8 +67,8 @@ public class DuelTests
     public void ScoreLines_AddUpToPointsOfBall()
     {
         using var match = new HeadlessMatch(GameMode.PVP);
-        var till = new ScoreLineRecorder();
-        match.Controller.UiInGame = till;
+        var recorder = new ScoreLineRecorder();
+        match.Controller.UiInGame = recorder;
         match.Controller.ControlStart();
         var skills = match.Controller.Mine.Hitter.Skills;
         skills.Bonus.Add(new(SkillEFBatterType.SEbatter_bf_HitPointUP, 35, 0));
@@ -78,8 +78,8 @@ public class DuelTests
                 if (skills.Turn.BerserkerPointUP == 1)
                     skills.Turn.Add(new(SkillEFBatterType.SEbatter_bf_Berserk, 0.5f, 0));
             });
-        Assert.NotEmpty(till.Balls);
-        Assert.All(till.Balls, static ball => Assert.Equal(ball.Points, ball.Billed));
+        Assert.NotEmpty(recorder.Balls);
+        Assert.All(recorder.Balls, static ball => Assert.Equal(ball.Points, ball.Billed));
     }
 
     /// <summary>Only the aim counts here, not the distance. A foul is explained by its timing.</summary>
@@ -87,15 +87,15 @@ public class DuelTests
     [InlineData(0, 2, AimError.None)]
     [InlineData(0.06f, 2, AimError.TooHigh)]
     [InlineData(0.06f, 4.7f, AimError.None)]
-    public void CriticalMission_ExplainsAimErrors(float tooHigh, float swingAtZ, AimError told)
+    public void CriticalMission_ExplainsAimErrors(float tooHigh, float swingAtZ, AimError expected)
     {
         using var match = new HeadlessMatch(GameMode.Opening);
         match.Match.SelectOpeningmission = Tables.OpeningmissionTable.Get((int)OpeningMissionType.Critical);
-        var judge = new HitRatingRecorder();
-        match.Controller.UiInGame = judge;
+        var recorder = new HitRatingRecorder();
+        match.Controller.UiInGame = recorder;
         match.Controller.ControlStart();
-        match.Play(new(match.Controller, new Vector2(0, tooHigh), swingAtZ), () => judge.Reason is not null);
-        Assert.Equal((told, MissedHomeRunReason.None), (judge.Told, judge.Reason));
+        match.Play(new(match.Controller, new Vector2(0, tooHigh), swingAtZ), () => recorder.Reason is not null);
+        Assert.Equal((expected, MissedHomeRunReason.None), (recorder.Told, recorder.Reason));
     }
 
     /// <summary>No swing, a miss, a foul, and a ball that stays in the park.</summary>
@@ -153,7 +153,7 @@ public class DuelTests
             match.Match.RemainTime = TimeSpan.FromSeconds(secondsLeft);
             hitter.BoosterPoint = hitter.BoosterGauge;
         });
-        Assert.Equal(isShown, stage.Films.Exists(static film => film >= CutSceneType.PredictedLeft));
+        Assert.Equal(isShown, stage.Films.Exists(static cutScene => cutScene >= CutSceneType.PredictedLeft));
     }
 
     [Fact]
@@ -234,7 +234,6 @@ public class DuelTests
         Assert.Equal([special, special, Plain, Plain], match.Server!.Hits.Select(hit => hit.ConsumableBallId));
     }
 
-    /// <summary>The pitcher has already started, but still holds the ball.</summary>
     [Theory]
     [InlineData(0.3f)]
     [InlineData(1.1f)]
@@ -300,13 +299,13 @@ public class DuelTests
     public void HitSound_MatchesHitRating()
     {
         using var match = new HeadlessMatch(GameMode.Single);
-        var witness = new HitSoundRecorder();
-        (match.Controller.Stage, match.Controller.UiInGame) = (witness, witness);
+        var recorder = new HitSoundRecorder();
+        (match.Controller.Stage, match.Controller.UiInGame) = (recorder, recorder);
         match.Controller.ControlStart();
         var batter = new UnpredictableBatter(match.Controller, match.App.Random, skill: 0.3f);
         match.Play(() => match.Controller.State == IngameState.MatchOver, atMost: 300, batter.Act);
-        Assert.InRange(witness.Words.Distinct().Count(), 3, 5);
-        Assert.Equal(witness.Words, witness.Cracks);
+        Assert.InRange(recorder.Words.Distinct().Count(), 3, 5);
+        Assert.Equal(recorder.Words, recorder.Cracks);
     }
 
     /// <summary>The opponent's last ball may still be in the air, or the opponent may be disconnected.</summary>
@@ -315,22 +314,22 @@ public class DuelTests
     {
         using var match = new HeadlessMatch(GameMode.PVP);
         (match.Server!.LastTurn, match.Server.OthersAreLate) = (1, true);
-        var signs = new WaitMessageRecorder();
-        match.Controller.UiInGame = signs;
+        var recorder = new WaitMessageRecorder();
+        match.Controller.UiInGame = recorder;
         match.Controller.ControlStart();
         match.Play(new(match.Controller), () => match.Controller.State == IngameState.GameEnd);
         match.Run(seconds: 25);
-        Assert.Equal((true, false), (signs.Waits, signs.IsCutOff));
+        Assert.Equal((true, false), (recorder.Waits, recorder.IsCutOff));
         match.Controller.OnGameEndAll(winner: 1);
-        Assert.False(signs.Waits);
+        Assert.False(recorder.Waits);
 
         match.Play(new(match.Controller), () => match.Controller.State == IngameState.GameResult);
         match.Controller.GameReStart();
         match.Run(seconds: 4);
-        Assert.True(signs.Waits);
+        Assert.True(recorder.Waits);
         match.Controller.AllUserLoading = true;
         match.Run(seconds: 0.1f);
-        Assert.False(signs.Waits);
+        Assert.False(recorder.Waits);
     }
 
     sealed class HitSoundRecorder : IInGameStage, IInGameHud

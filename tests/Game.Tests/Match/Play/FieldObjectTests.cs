@@ -168,9 +168,9 @@ public sealed class FieldObjectTests : IDisposable
 
     SceneObject Place(HittingColliderType type, Vector3 place, Vector3 extent, float radius = 0)
     {
-        var thing = new SceneObject(type.ToString()) { LocalPosition = place };
-        thing.Attach(
-            new HittingCollider { Type = type, Trigger = thing.Attach(new Trigger { Extent = extent, Radius = radius }) });
-        return match.App.Scenes.Enter(thing);
+        var sceneObject = new SceneObject(type.ToString()) { LocalPosition = place };
+        sceneObject.Attach(
+            new HittingCollider { Type = type, Trigger = sceneObject.Attach(new Trigger { Extent = extent, Radius = radius }) });
+        return match.App.Scenes.Enter(sceneObject);
     }
 }

@@ -14,11 +14,11 @@ public sealed class MatchStateTests : IDisposable
     {
         for (var i = 0; i < 3; i++)
             Match.UserInfos[i].PlayerId = 10 + i;
-        Tell(mine: 300, 500, 300, 300);
+        SetScores(mine: 300, 500, 300, 300);
         Assert.Equal((2, 10L), (Match.MyInfo.Rank, Match.PriorityPlayerId));
         Assert.Equal([(1, 1), (2, 2), (2, 3)], Match.UserInfos.Select(user => (user.Rank, user.MyDeincludeRank)));
 
-        Tell(mine: 700, 0, 400, 0);
+        SetScores(mine: 700, 0, 400, 0);
         Assert.Equal([true, false, true], Match.UserInfos.Select(user => user.IsGameEnd));
         Match.SetUserScore([new() { PlayerId = 99, Score = 900 }]); // scores of unknown players are ignored
         Assert.Equal((700, 400), (Match.MyInfo.Score, Match.UserInfos[1].Score));
@@ -88,7 +88,7 @@ public sealed class MatchStateTests : IDisposable
         }
     }
 
-    void Tell(int mine, params ReadOnlySpan<int> others)
+    void SetScores(int mine, params ReadOnlySpan<int> others)
     {
         var scores = new List<UserScore> { new() { PlayerId = 1, Score = mine } };
         for (var i = 0; i < others.Length; i++)

@@ -5,7 +5,7 @@ using SwingvaleTable;
 
 public class OpponentSkillTests
 {
-    static readonly List<Skill> pranks = [.. GameFiles.Tables.SkillTable.Container.Values.Where(
+    static readonly List<Skill> opponentSkills = [.. GameFiles.Tables.SkillTable.Container.Values.Where(
         static skill => skill.SkillLv == 1 && BasicOf(skill).OperationType != Passive.PassiveOperationType)];
 
     /// <summary>An opponent's ball can end the match during the player's turn.</summary>
@@ -42,13 +42,13 @@ public class OpponentSkillTests
             game.App.Scenes.GetTemplate("Effect/Eff_Ink").Create().Position = new(0, 0, 4);
             game.Run(seconds: 2);
             var ink = camera.View.Quads;
-            return Enumerable.Range(0, ink.QuadCount).Select(blot => ink.Corners(blot).ToArray())
+            return Enumerable.Range(0, ink.QuadCount).Select(quad => ink.Corners(quad).ToArray())
                 .Where(static corners => corners[0].Position.Z < 1) // spots directly in front of the camera
                 .Max(static corners => Vector3.Distance(corners[0].Position, corners[1].Position));
         }
     }
 
-    static int IdOf(string prank) => pranks.Find(skill => BasicOf(skill).SkillIcon == $"Sk_{prank}")!.SkillId;
+    static int IdOf(string name) => opponentSkills.Find(skill => BasicOf(skill).SkillIcon == $"Sk_{name}")!.SkillId;
 
     static SkillBasic BasicOf(Skill skill) => GameFiles.Tables.SkillBasicTable.Item(skill.SkillBasicId)!;
 }

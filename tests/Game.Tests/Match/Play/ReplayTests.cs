@@ -15,7 +15,7 @@ public class ReplayTests
         match.Server!.HoldsTurns = true;
         match.Server.LastTurn = int.MaxValue;
         match.Controller.ControlStart();
-        var cage = new BattingSimulator(tables, match.Match.Curves, plain, match.Match.SelectPitcher!, seed: 9)
+        var simulator = new BattingSimulator(tables, match.Match.Curves, plain, match.Match.SelectPitcher!, seed: 9)
         {
             Release = match.Controller.Mine.Pitcher.ThrowDummy.Position,
         };
@@ -23,15 +23,16 @@ public class ReplayTests
         var hits = 0;
         for (var i = 0; i < 100; i++)
         {
-            var attempt = cage.Choose(hand);
-            var isHit = cage.Bat(attempt);
+            var attempt = simulator.Choose(hand);
+            var isHit = simulator.Bat(attempt);
             var ball = PlayInPark(match, attempt, turn: i + 1);
             Assert.Equal(isHit, ball is not null);
-            Assert.Equal((cage.Swing.Timing, cage.Swing.Spot), (match.Controller.Swing.Timing, match.Controller.Swing.Spot));
+            Assert.Equal(
+                (simulator.Swing.Timing, simulator.Swing.Spot), (match.Controller.Swing.Timing, match.Controller.Swing.Spot));
             if (ball is null)
                 continue;
             hits++;
-            Assert.Equal(EndOf(cage.Ball), EndOf(ball));
+            Assert.Equal(EndOf(simulator.Ball), EndOf(ball));
         }
         Assert.InRange(hits, 80, 100);
     }

@@ -12,15 +12,15 @@ public sealed class DuelServerTests : IDisposable
     readonly Microsoft.Extensions.Time.Testing.FakeTimeProvider clock = new();
     readonly HeadlessMatch match = new(GameMode.PVP);
     readonly ServerErrorList faults = [];
-    readonly AdjustableRandom luck = new();
-    readonly FakeDuelAccounts ledger;
+    readonly AdjustableRandom random = new();
+    readonly FakeDuelAccounts accounts;
     readonly DuelServer server;
     readonly BattleClient client;
 
     public DuelServerTests()
     {
-        ledger = new(match.Match.MyInfo.Batter!.Card.BatterBasicId);
-        server = new(GameFiles.ForMatches(Tables, clock, seed: 1, faults) with { Random = luck }, ledger);
+        accounts = new(match.Match.MyInfo.Batter!.Card.BatterBasicId);
+        server = new(GameFiles.ForMatches(Tables, clock, seed: 1, faults) with { Random = random }, accounts);
         client = MatchClients.Instance.BattleClient;
         User.Suid = Suid;
     }
@@ -40,7 +40,7 @@ public sealed class DuelServerTests : IDisposable
         FindOpponent();
         Play(() => result is not null);
 
-        var report = Assert.Single(ledger.Reports);
+        var report = Assert.Single(accounts.Reports);
         Assert.Equal(match.Match.Win ? DuelOutcome.Won : DuelOutcome.Lost, report.Outcome);
         Assert.Equal(match.Match.MyInfo.Score, report.Score);
         Assert.Equal(match.Match.OpponentInfo.Score, report.OpponentScore);
@@ -68,7 +68,7 @@ public sealed class DuelServerTests : IDisposable
         client.Send(new ReconnectQ { Suid = Suid, BattleId = client.BattleId, BattleKey = client.BattleKey });
         Play(() => client.Connection.FramesRead > read); // an outdated response
         Assert.Equal(IngameState.GameResult, match.Controller.State);
-        Assert.Single(ledger.Reports);
+        Assert.Single(accounts.Reports);
     }
 
     [Fact]
@@ -78,14 +78,14 @@ public sealed class DuelServerTests : IDisposable
         client.Processing += message => isAgreed |= message is GameRetryAll;
         FindOpponent();
         Play(() => match.Controller.State == IngameState.GameResult);
-        luck.IsGood = true; // makes the bot accept the rematch
+        random.IsGood = true; // makes the bot accept the rematch
         client.SendGameRetryQ();
         Play(() => isAgreed);
-        luck.IsGood = false;
+        random.IsGood = false;
         match.Controller.GameReStart();
         Play(() => match.Controller.State == IngameState.GameResult);
-        Assert.Equal(2, ledger.Reports.Count);
-        Assert.Equal(match.Match.MyInfo.Score, ledger.Reports[1].Score);
+        Assert.Equal(2, accounts.Reports.Count);
+        Assert.Equal(match.Match.MyInfo.Score, accounts.Reports[1].Score);
     }
 
     [Fact]
@@ -95,8 +95,8 @@ public sealed class DuelServerTests : IDisposable
         Play(() => match.Controller.ScoreCount == 1);
         server.Dispose();
         Assert.Equal(MatchFailure.NoConnection, AwaitFailure());
-        Assert.Empty(ledger.Reports);
-        Assert.Equal(1, ledger.Refunds);
+        Assert.Empty(accounts.Reports);
+        Assert.Equal(1, accounts.Refunds);
     }
 
     [Fact]
@@ -110,7 +110,7 @@ public sealed class DuelServerTests : IDisposable
             clock.Advance(TimeSpan.FromSeconds(1)); // a single large step would count as sleep
         Assert.Equal(MatchFailure.Refused, AwaitFailure());
         Assert.Equal(Result.ReconnectBattleFinished, client.Refusal);
-        Assert.Equal(DuelOutcome.Lost, Assert.Single(ledger.Reports).Outcome);
+        Assert.Equal(DuelOutcome.Lost, Assert.Single(accounts.Reports).Outcome);
     }
 
     /// <summary>The player can reconnect for a short time, and can then also get a rematch.</summary>
@@ -119,21 +119,21 @@ public sealed class DuelServerTests : IDisposable
     [InlineData(15, false)]
     public void DisconnectDuringFinalText_StillShowsResult(int secondsAway, bool isBack)
     {
-        var (words, isShown) = (new ResultTextHolder(), false);
+        var (holder, isShown) = (new ResultTextHolder(), false);
         client.Finished += _ => isShown = true;
         FindOpponent();
-        match.Controller.UiInGame = words;
-        Play(() => words.End is not null);
+        match.Controller.UiInGame = holder;
+        Play(() => holder.End is not null);
         Wait(seconds: 1);
         CutConnection();
         for (var second = 0; second < secondsAway; second++)
             clock.Advance(TimeSpan.FromSeconds(1));
         Wait(seconds: 5);
         Assert.False(isShown);
-        words.End!();
+        holder.End!();
         Play(() => isShown);
         Assert.Equal((IngameState.GameResult, isBack), (match.Controller.State, !client.GetDisconnect()));
-        Assert.Single(ledger.Reports);
+        Assert.Single(accounts.Reports);
     }
 
     void CutConnection()

@@ -11,14 +11,14 @@ public sealed class ServerMessageTests : IDisposable
 {
     readonly HeadlessMatch match = new(GameMode.PVP);
     readonly KeyChain keys = new();
-    readonly FrameListener door;
+    readonly FrameListener listener;
     readonly BattleClient client;
     readonly OpponentViewRecorder seen = new();
     FrameConnection? server;
 
     public ServerMessageTests()
     {
-        door = new(IPAddress.Loopback, 0, socket =>
+        listener = new(IPAddress.Loopback, 0, socket =>
         {
             var connection = new FrameConnection(socket);
             connection.Start();
@@ -28,14 +28,14 @@ public sealed class ServerMessageTests : IDisposable
         keys.Set(KeyIndex.Group1);
         client.BattleKey = ConvertEx.ToBase62(keys.GetKey(KeyIndex.Group1)!);
         client.KeyChain.Set(KeyIndex.Remote); // the player has logged in
-        client.Connect("127.0.0.1", door.EndPoint.Port);
+        client.Connect("127.0.0.1", listener.EndPoint.Port);
         Await(() => Volatile.Read(ref server) is not null && client.State == TcpState.Connected);
     }
 
     public void Dispose()
     {
         match.Dispose();
-        door.Dispose();
+        listener.Dispose();
     }
 
     [Fact]
@@ -69,17 +69,17 @@ public sealed class ServerMessageTests : IDisposable
     [Theory]
     [InlineData("92CD03E791CD03E7")] // a message of a later version
     [InlineData("92689165")]
-    public void UnknownMessage_DisconnectsDuelButNotCup(string words)
+    public void UnknownMessage_DisconnectsDuelButNotCup(string text)
     {
-        var (duel, cup, heard) = (server!, MatchClients.Instance.TournamentClient, 0);
-        cup.Processing += _ => heard++;
-        cup.Connect("127.0.0.1", door.EndPoint.Port);
+        var (duel, cup, received) = (server!, MatchClients.Instance.TournamentClient, 0);
+        cup.Processing += _ => received++;
+        cup.Connect("127.0.0.1", listener.EndPoint.Port);
         Await(() => Volatile.Read(ref server) != duel && cup.State == TcpState.Connected);
-        var bytes = Convert.FromHexString(words);
+        var bytes = Convert.FromHexString(text);
         foreach (var line in new[] { duel, server! })
             line.Send(keys, KeyIndex.None, bytes, 0, bytes.Length);
         Await(() => client.State == TcpState.Disconnected && cup.Connection is not { FramesRead: 0 });
-        Assert.Equal((TcpState.Connected, 0), (cup.State, heard));
+        Assert.Equal((TcpState.Connected, 0), (cup.State, received));
     }
 
     [Theory]
@@ -163,7 +163,7 @@ public sealed class ServerMessageTests : IDisposable
         royale.Match.SetUserRank(reset: true);
         var (duel, player) = (server, MatchClients.Instance.BattleRoyaleClient);
         (player.View, player.BattleKey) = (seen, client.BattleKey);
-        player.Connect("127.0.0.1", door.EndPoint.Port);
+        player.Connect("127.0.0.1", listener.EndPoint.Port);
         Await(() => Step() == TcpState.Connected && Volatile.Read(ref server) != duel);
         var strike = Wire.Write<Royales.Protocol>(new Royales.SkillObjectCrashA
         {

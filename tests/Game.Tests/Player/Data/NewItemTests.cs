@@ -45,7 +45,6 @@ public sealed class NewItemTests : IDisposable
         Assert.False(player.Data.BallItemNotice.CheckNewItem(rare));
     }
 
-    /// <summary>Each type of item has its own file.</summary>
     [Fact]
     public void SeenItems_AreRestoredAtNextStart()
     {

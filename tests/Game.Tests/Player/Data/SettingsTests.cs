@@ -108,9 +108,9 @@ public class SettingsTests
     {
         using var game = new ScreenGame();
         SaveData.Instance.Vibration = isWanted;
-        var film = game.Show<VideoUI>(VideoUI.Path).Animation;
-        var (home, hasMoved) = (film.Owner.Position, false);
-        game.Play(() => film.Share >= 1, atMost: 20, () => hasMoved |= film.Owner.Position != home);
+        var animation = game.Show<VideoUI>(VideoUI.Path).Animation;
+        var (home, hasMoved) = (animation.Owner.Position, false);
+        game.Play(() => animation.Share >= 1, atMost: 20, () => hasMoved |= animation.Owner.Position != home);
         Assert.Equal(isWanted, hasMoved);
     }
 

@@ -1,4 +1,3 @@
-/// <summary>A clock that tests can set.</summary>
 sealed class TestClock : TimeProvider
 {
     public DateTimeOffset Now { get; set; } = new(2030, 5, 1, 12, 0, 0, TimeSpan.Zero);

@@ -72,7 +72,6 @@ sealed class TestPlayer : IDisposable
             Warnings.Add(text);
     }
 
-    /// <summary>The controller of an empty scene.</summary>
     public sealed class EmptyController : ControllerBase
     {
         public int WentBack { get; private set; }

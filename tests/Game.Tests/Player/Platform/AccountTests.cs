@@ -12,7 +12,7 @@ using AuthCode = Tamrik.WebClient.AuthCode;
 public sealed class AccountTests : IDisposable
 {
     readonly string accounts = Path.GetTempFileName();
-    readonly LocalPlayerList book = new();
+    readonly LocalPlayerList localPlayers = new();
     readonly FakeTimeProvider clock = new();
     AuthCode? outcome;
 
@@ -49,7 +49,7 @@ public sealed class AccountTests : IDisposable
             GoToSignIn(player);
             var login = WaitForSignIn(player);
             player.Click(kind == TamrikAccountType.Facebook ? login.BtnFacebookLogin : login.BtnGoogleLogin);
-            ChooseFromBook(player, "Ann");
+            ChooseFromList(player, "Ann");
             player.Play(() => IsInLobby);
             Assert.Equal(suid, User.Suid);
         }
@@ -82,7 +82,6 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(takesTheOther ? first : own, WebClient.GetInstance().Client.Suid);
     }
 
-    /// <summary>The player may have selected the wrong name.</summary>
     [Theory]
     [InlineData(TamrikAccountType.GooglePlayGameService)]
     [InlineData(TamrikAccountType.Facebook)]
@@ -170,13 +169,13 @@ public sealed class AccountTests : IDisposable
         using var player = StartGame(new MemoryPreferences());
         player.ComeIn();
         AccountLinks.Link(TamrikAccountType.Facebook);
-        ChooseFromBook(player, "Ann");
+        ChooseFromList(player, "Ann");
         player.Play(static () => Get<DefaultPopupUI>() is not null);
-        var asked = 0;
+        var requestCount = 0;
         player.Servers.FaultToInject = request =>
-            request is AuthFacebookReq && asked++ < sent ? new InjectedFault.AnswerLost() : null;
+            request is AuthFacebookReq && requestCount++ < sent ? new InjectedFault.AnswerLost() : null;
         Answer(player, yes: true);
-        player.Play(() => asked == sent && Get<DefaultPopupUI>() is not null, atMost: 60);
+        player.Play(() => requestCount == sent && Get<DefaultPopupUI>() is not null, atMost: 60);
         player.Click(Get<DefaultPopupUI>()!.OKBtn);
         player.Ask(new RemainTimeGetReq());
     }
@@ -189,7 +188,7 @@ public sealed class AccountTests : IDisposable
         player.ComeIn("Beatrix");
         AwaitFriends("Beatrix");
         player.Click(Page().AllBelow<Button>().First(static button => button is { Name: "Link", ActiveInTree: true }));
-        ChooseFromBook(player, "Bea");
+        ChooseFromList(player, "Bea");
         Answer(player, yes: true);
         player.Play(static () => ControllerManager.Instance.CurrentState == GameState.Title);
         player.Play(static () => IsInLobby);
@@ -311,7 +310,7 @@ public sealed class AccountTests : IDisposable
         using var player = new OnlinePlayer();
         player.ComeIn();
         LocalPlayer? ann = null;
-        LocalPlayerPopupUI.Open(full, SysMessageType.Settings_GameAccount, who => ann = who);
+        LocalPlayerPopupUI.Open(full, SysMessageType.Settings_GameAccount, player => ann = player);
         player.Run(seconds: 0.3f);
         Get<LocalPlayerPopupUI>()!.NewName.Text = "Ann";
         player.Click(Get<LocalPlayerPopupUI>()!.BtnAdd);
@@ -325,14 +324,13 @@ public sealed class AccountTests : IDisposable
         Assert.Equal("Ann", ann?.Name);
     }
 
-    /// <summary>The account no longer exists on the servers.</summary>
     [Fact]
     public void PlayerWithLostAccount_CanChooseSignIn()
     {
         var settings = new MemoryPreferences();
         using (var player = StartGame(settings))
             player.ComeIn();
-        using (var player = new OnlinePlayer(new() { Preferences = settings, Book = book, Clock = clock }))
+        using (var player = new OnlinePlayer(new() { Preferences = settings, Book = localPlayers, Clock = clock }))
         {
             player.BeginAtTitle();
             player.Play(() => Get<DefaultPopupUI>() is not null && player.App.Scenes.Get<TamrikSplash>() is null);
@@ -351,7 +349,7 @@ public sealed class AccountTests : IDisposable
         var settings = new MemoryPreferences();
         if (hasSettings)
         {
-            using var player = new OnlinePlayer(new() { Preferences = settings, Book = book, Clock = clock });
+            using var player = new OnlinePlayer(new() { Preferences = settings, Book = localPlayers, Clock = clock });
             player.ComeIn("New");
         }
         CreateAccountAtHome(isTied: false);
@@ -373,7 +371,7 @@ public sealed class AccountTests : IDisposable
         var settings = new MemoryPreferences();
         if (hasSettings)
         {
-            using var newcomer = new OnlinePlayer(new() { Preferences = settings, Book = book, Clock = clock });
+            using var newcomer = new OnlinePlayer(new() { Preferences = settings, Book = localPlayers, Clock = clock });
             newcomer.ComeIn("New");
         }
         CreateAccountAtHome(isTied: false);
@@ -396,7 +394,7 @@ public sealed class AccountTests : IDisposable
     public void WrongSettings_DoNotOpenFriendsAccount()
     {
         var settings = new MemoryPreferences();
-        using (var player = new OnlinePlayer(new() { Preferences = settings, Book = book, Clock = clock }))
+        using (var player = new OnlinePlayer(new() { Preferences = settings, Book = localPlayers, Clock = clock }))
             player.ComeIn("New");
         CreateAccountAtHome(isTied: true);
         using (var friend = StartOnFriendsServers(new MemoryPreferences(), accounts))
@@ -445,7 +443,7 @@ public sealed class AccountTests : IDisposable
     public void FailedStartOnFriendsServers_KeepsAccountAtHome(bool isTied)
     {
         var settings = CreateAccountAtHome(isTied);
-        using (var player = StartOnFriendsServers(settings, elsewhere: ":memory:"))
+        using (var player = StartOnFriendsServers(settings, friendFile: ":memory:"))
         {
             player.BeginAtTitle();
             player.Play(() => Get<DefaultPopupUI>() is not null && player.App.Scenes.Get<TamrikSplash>() is null);
@@ -471,7 +469,7 @@ public sealed class AccountTests : IDisposable
     {
         var kind = isAtTitle ? TamrikAccountType.GooglePlayGameService : TamrikAccountType.Facebook;
         CreateLinkedAccount("Ben", "Ben", kind);
-        var (settings, elsewhere) = (CreateLinkedAccount("Ann", "Ann", kind).Settings, Path.GetTempFileName());
+        var (settings, friendFile) = (CreateLinkedAccount("Ann", "Ann", kind).Settings, Path.GetTempFileName());
         foreach (var (name, isNew) in new[] { ("Ann", true), ("Ben", true), ("Ann", false), ("Ben", false) })
         {
             using (var player = StartGame(settings))
@@ -488,11 +486,11 @@ public sealed class AccountTests : IDisposable
                 player.Play(
                     () => IsInLobby || (Get<LoginSelectUI>() is not null && player.App.Scenes.Get<TamrikSplash>() is null));
                 if (!IsInLobby)
-                    TakeTheOther(player);
+                    ChooseOtherAccount(player);
                 player.Play(static () => IsInLobby);
                 Assert.Equal(name, User.NickName);
             }
-            using (var player = StartOnFriendsServers(settings, elsewhere))
+            using (var player = StartOnFriendsServers(settings, friendFile))
             {
                 player.BeginAtTitle();
                 player.Play(
@@ -504,7 +502,7 @@ public sealed class AccountTests : IDisposable
                 Assert.Equal(name + "Away", User.NickName);
             }
         }
-        File.Delete(elsewhere);
+        File.Delete(friendFile);
 
         void ChangePlaces(OnlinePlayer player, string name)
         {
@@ -514,11 +512,11 @@ public sealed class AccountTests : IDisposable
             player.Play(() => Get<LoginSelectUI>() is not null);
             if (isAtTitle)
                 return;
-            TakeTheOther(player);
+            ChooseOtherAccount(player);
             Assert.Equal(AuthCode.SUCCESS, Outcome(player));
         }
 
-        static void TakeTheOther(OnlinePlayer player)
+        static void ChooseOtherAccount(OnlinePlayer player)
         {
             player.Click(Get<LoginSelectUI>()!.SelectB.Button);
             player.Click(Get<LoginSelectUI>()!.BtnOK);
@@ -530,7 +528,7 @@ public sealed class AccountTests : IDisposable
     public void EscapeAtNameInput_KeepsLinkAtHome()
     {
         var settings = CreateLinkedAccount("Ann", "Ann").Settings;
-        using (var player = StartOnFriendsServers(settings, elsewhere: ":memory:"))
+        using (var player = StartOnFriendsServers(settings, friendFile: ":memory:"))
         {
             player.BeginAtTitle();
             player.Play(() => Get<DefaultPopupUI>() is not null && player.App.Scenes.Get<TamrikSplash>() is null);
@@ -549,8 +547,8 @@ public sealed class AccountTests : IDisposable
     [Fact]
     public void PlayerFromFriendsServers_IsNewAtHome()
     {
-        var (settings, elsewhere) = (new MemoryPreferences(), Path.GetTempFileName());
-        using (var player = StartOnFriendsServers(settings, elsewhere))
+        var (settings, friendFile) = (new MemoryPreferences(), Path.GetTempFileName());
+        using (var player = StartOnFriendsServers(settings, friendFile))
             player.ComeIn("Guest");
         using (var player = StartGame(settings))
         {
@@ -559,8 +557,8 @@ public sealed class AccountTests : IDisposable
             Assert.Null(Get<DefaultPopupUI>());
             NewPlayerSetup.ComeIn(player, "Ann", atMost: 30);
         }
-        AlternateServers(settings, elsewhere, nameAtHome: "Ann");
-        File.Delete(elsewhere);
+        AlternateServers(settings, friendFile, nameAtHome: "Ann");
+        File.Delete(friendFile);
     }
 
     /// <summary>The settings are lost, but the accounts still exist. The player first visits a friend.</summary>
@@ -568,11 +566,11 @@ public sealed class AccountTests : IDisposable
     public void Progress_SurvivesLostSettingsAndVisitToFriend()
     {
         CreateAccountAtHome(isTied: false);
-        var (settings, elsewhere) = (new MemoryPreferences(), Path.GetTempFileName());
-        using (var player = StartOnFriendsServers(settings, elsewhere))
+        var (settings, friendFile) = (new MemoryPreferences(), Path.GetTempFileName());
+        using (var player = StartOnFriendsServers(settings, friendFile))
             player.ComeIn("Guest");
-        AlternateServers(settings, elsewhere, nameAtHome: "Ann");
-        File.Delete(elsewhere);
+        AlternateServers(settings, friendFile, nameAtHome: "Ann");
+        File.Delete(friendFile);
     }
 
     /// <summary>Both computers have the same account. A second login would end the host's session.</summary>
@@ -604,11 +602,11 @@ public sealed class AccountTests : IDisposable
     /// <summary>Plays on a friend's servers, then at home, and then on the friend's servers again.</summary>
     void CheckVisitToFriend(IPreferenceStore settings, string nameAtHome)
     {
-        var elsewhere = Path.GetTempFileName();
-        using (var player = StartOnFriendsServers(settings, elsewhere))
+        var friendFile = Path.GetTempFileName();
+        using (var player = StartOnFriendsServers(settings, friendFile))
             StartNewAccount(player);
-        AlternateServers(settings, elsewhere, nameAtHome);
-        File.Delete(elsewhere);
+        AlternateServers(settings, friendFile, nameAtHome);
+        File.Delete(friendFile);
     }
 
     /// <summary>Starts with a new account on a friend's servers.</summary>
@@ -621,20 +619,20 @@ public sealed class AccountTests : IDisposable
         NewPlayerSetup.ComeIn(player, "Guest", atMost: 30);
     }
 
-    void AlternateServers(IPreferenceStore settings, string elsewhere, string nameAtHome)
+    void AlternateServers(IPreferenceStore settings, string friendFile, string nameAtHome)
     {
         foreach (var isAtHome in new[] { true, false, true })
         {
-            using var player = isAtHome ? StartGame(settings) : StartOnFriendsServers(settings, elsewhere);
+            using var player = isAtHome ? StartGame(settings) : StartOnFriendsServers(settings, friendFile);
             player.BeginAtTitle();
             player.Play(static () => IsInLobby || Get<DefaultPopupUI>() is not null);
             Assert.Equal(isAtHome ? nameAtHome : "Guest", User.NickName);
         }
     }
 
-    OnlinePlayer StartOnFriendsServers(IPreferenceStore settings, string elsewhere)
+    OnlinePlayer StartOnFriendsServers(IPreferenceStore settings, string friendFile)
     {
-        var player = new OnlinePlayer(new() { Preferences = settings, Accounts = elsewhere, Clock = clock });
+        var player = new OnlinePlayer(new() { Preferences = settings, Accounts = friendFile, Clock = clock });
         player.App.SetService(new HostedServers { IsGuest = true });
         return player;
     }
@@ -644,35 +642,34 @@ public sealed class AccountTests : IDisposable
     static T? Get<T>() where T : Component => UIManager.Instance.GetPopupComponent<T>();
 
     OnlinePlayer StartGame(IPreferenceStore settings) =>
-        new(new() { Preferences = settings, Accounts = accounts, Book = book, Clock = clock });
+        new(new() { Preferences = settings, Accounts = accounts, Book = localPlayers, Clock = clock });
 
     /// <summary>Creates an account that is linked to a sign-in, and returns it with the computer's settings.</summary>
     (long Suid, IPreferenceStore Settings) CreateLinkedAccount(
-        string bookName, string nickname, TamrikAccountType kind = TamrikAccountType.GooglePlayGameService)
+        string linkedName, string nickname, TamrikAccountType kind = TamrikAccountType.GooglePlayGameService)
     {
         var settings = new MemoryPreferences();
         using var player = StartGame(settings);
         player.ComeIn(nickname);
-        SignIn(player, kind, bookName);
+        SignIn(player, kind, linkedName);
         Answer(player, yes: true);
         Assert.Equal(AuthCode.SUCCESS, Outcome(player));
         return (User.Suid, settings);
     }
 
-    /// <summary>Signs in with a new or a known name.</summary>
     void SignIn(OnlinePlayer player, TamrikAccountType kind, string name)
     {
         outcome = null;
         Account.LoginAccount(kind, SwingvaleDialogController.Instance.OpenSelectDialog, OnLoginResult);
-        ChooseFromBook(player, name);
+        ChooseFromList(player, name);
     }
 
-    void ChooseFromBook(OnlinePlayer player, string name)
+    void ChooseFromList(OnlinePlayer player, string name)
     {
         player.Play(() => Get<LocalPlayerPopupUI>() is not null);
         player.Run(seconds: 0.3f);
         var window = Get<LocalPlayerPopupUI>()!;
-        if (Array.Find(book.Players, known => known.Name == name) is { } booked)
+        if (Array.Find(localPlayers.Players, entry => entry.Name == name) is { } booked)
         {
             player.Click((Button)window.List.Content.Find($"{booked.Id}")!);
             return;
@@ -706,7 +703,7 @@ public sealed class AccountTests : IDisposable
     {
         var login = WaitForSignIn(player);
         player.Click(kind == TamrikAccountType.Facebook ? login.BtnFacebookLogin : login.BtnGoogleLogin);
-        ChooseFromBook(player, name);
+        ChooseFromList(player, name);
         player.Play(static () => Get<NicknamePopupUI>() is not null);
         player.Run(seconds: 0.3f);
     }

@@ -12,11 +12,11 @@ public sealed class DownloadTests : IDisposable
     {
         var path = Path.Combine(folder, "file");
         File.WriteAllText(path + ".part", "half of");
-        using var site = new LocalWebServer();
-        var visit = site.Open().GetContextAsync();
+        using var server = new LocalWebServer();
+        var request = server.Open().GetContextAsync();
         var fetching = BackgroundDownloads.Fetch(
-            new(site.Address + "file"), path, longest: 100, static (_, _) => { }, TestContext.Current.CancellationToken);
-        (await visit).Response.Close("half of it"u8.ToArray(), willBlock: true);
+            new(server.Address + "file"), path, longest: 100, static (_, _) => { }, TestContext.Current.CancellationToken);
+        (await request).Response.Close("half of it"u8.ToArray(), willBlock: true);
         await fetching;
         Assert.Equal("half of it", File.ReadAllText(path));
     }

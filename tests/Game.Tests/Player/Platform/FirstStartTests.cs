@@ -75,15 +75,15 @@ public sealed class FirstStartTests : IDisposable
     void AcceptTerms(bool wantsNews)
     {
         bool? isDone = null;
-        var asked = 0;
+        var requestCount = 0;
         EULA.CheckEULA((documents, confirm) =>
         {
-            asked = documents.Count;
+            requestCount = documents.Count;
             confirm([.. documents.Select(document => document.IsRequired || wantsNews)]);
         }, success => isDone = success);
         player.Play(() => isDone is not null);
         Assert.True(isDone);
-        Assert.Equal(3, asked);
+        Assert.Equal(3, requestCount);
 
         isDone = null;
         SaveData.Instance.Push = true;

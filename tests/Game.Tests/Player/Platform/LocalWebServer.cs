@@ -5,7 +5,7 @@ using System.Net.Sockets;
 sealed class LocalWebServer : IDisposable
 {
     readonly Socket place = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
-    readonly HttpListener site = new();
+    readonly HttpListener listener = new();
 
     public LocalWebServer()
     {
@@ -17,15 +17,15 @@ sealed class LocalWebServer : IDisposable
 
     public HttpListener Open()
     {
-        site.Prefixes.Add(Address);
+        listener.Prefixes.Add(Address);
         place.Dispose();
-        site.Start();
-        return site;
+        listener.Start();
+        return listener;
     }
 
     public void Dispose()
     {
         place.Dispose();
-        site.Close();
+        listener.Close();
     }
 }

@@ -85,12 +85,12 @@ public sealed class ProtoWebClientTests : IDisposable
     /// <summary>Holds each request until the test takes it.</summary>
     sealed class ManualServer : IDisposable
     {
-        readonly LocalWebServer site = new();
+        readonly LocalWebServer server = new();
         readonly HttpListener listener;
 
-        public ManualServer() => listener = site.Open();
+        public ManualServer() => listener = server.Open();
 
-        public string Address => site.Address;
+        public string Address => server.Address;
 
         public ReceivedRequest Take()
         {
@@ -100,7 +100,7 @@ public sealed class ProtoWebClientTests : IDisposable
             return new(context, Wire.Read<ProtocolReq>(LobbyFrame.OpenRequest(bytes, new())));
         }
 
-        public void Dispose() => site.Dispose();
+        public void Dispose() => server.Dispose();
     }
 
     sealed record ReceivedRequest(HttpListenerContext Context, ProtocolReq Request)

@@ -6,48 +6,48 @@ public sealed class ReminderTests
     public void Reminders_AreOnlyScheduledWhilePlayerIsAway()
     {
         using var player = new OnlinePlayer();
-        var kept = new RecordedReminders();
-        player.App.SetService<IReminders>(kept);
+        var recorded = new RecordedReminders();
+        player.App.SetService<IReminders>(recorded);
         player.ComeIn();
         player.Play(() => Global.Instance.LobbyDataLoad, atMost: 30, () => UIManager.Instance.ClearPopup());
         var box = User.RewardBoxes[0];
-        Assert.Empty(kept.All);
+        Assert.Empty(recorded.All);
 
         Global.Instance.LeagueRemainTime.Time = TimeSpan.FromDays(3);
         Global.Instance.GlobalRankEndRemainTime.Time = TimeSpan.FromDays(3) + TimeSpan.FromMinutes(20);
         player.App.Pause(true);
-        Assert.Contains((int)Global.LocalNotificationType.DailyRewardInit, kept.All.Keys);
-        Assert.Contains((int)Global.LocalNotificationType.GlobalRankEnd, kept.All.Keys);
-        Assert.DoesNotContain((int)Global.LocalNotificationType.LeagueEnd, kept.All.Keys); // both end at almost the same time
-        Assert.Equal(box.IsLock, kept.All.ContainsKey((int)Global.LocalNotificationType.RewardBoxUnlock));
-        Assert.All(kept.All.Values, delay => Assert.InRange(delay, TimeSpan.FromSeconds(1), TimeSpan.FromDays(40)));
+        Assert.Contains((int)Global.LocalNotificationType.DailyRewardInit, recorded.All.Keys);
+        Assert.Contains((int)Global.LocalNotificationType.GlobalRankEnd, recorded.All.Keys);
+        Assert.DoesNotContain((int)Global.LocalNotificationType.LeagueEnd, recorded.All.Keys); // both end at almost the same time
+        Assert.Equal(box.IsLock, recorded.All.ContainsKey((int)Global.LocalNotificationType.RewardBoxUnlock));
+        Assert.All(recorded.All.Values, delay => Assert.InRange(delay, TimeSpan.FromSeconds(1), TimeSpan.FromDays(40)));
 
         player.App.Pause(false);
-        Assert.Empty(kept.All);
-        Assert.True(kept.IsClear);
+        Assert.Empty(recorded.All);
+        Assert.True(recorded.IsClear);
         Global.Instance.LeagueRemainTime.Time = TimeSpan.Zero; // the results are being calculated
         player.App.Pause(true);
-        Assert.Equal(TimeSpan.FromMinutes(10), kept.All[(int)Global.LocalNotificationType.LeagueEnd]);
+        Assert.Equal(TimeSpan.FromMinutes(10), recorded.All[(int)Global.LocalNotificationType.LeagueEnd]);
         player.App.Pause(false);
         SaveData.Instance.Push = false;
         player.App.Pause(true);
-        Assert.Empty(kept.All);
+        Assert.Empty(recorded.All);
     }
 
     [Fact]
     public void AbsentPlayer_IsNotifiedOfMailAndMaintenance()
     {
         using var player = new OnlinePlayer();
-        var kept = new RecordedReminders();
-        player.App.SetService<IReminders>(kept);
+        var recorded = new RecordedReminders();
+        player.App.SetService<IReminders>(recorded);
         player.GoToLobby();
         player.App.Pause(true);
         player.GetLetters((ItemKind.Gold, 0, 100));
         player.Play(
-            () => kept.All.GetValueOrDefault((int)Global.ServerEvent.Mail, TimeSpan.MaxValue) == TimeSpan.Zero, atMost: 90);
+            () => recorded.All.GetValueOrDefault((int)Global.ServerEvent.Mail, TimeSpan.MaxValue) == TimeSpan.Zero, atMost: 90);
         var start = player.Clock.GetUtcNow().UtcDateTime;
         player.Servers.Maintenance = new(start, start.AddHours(2), "New grass.");
-        player.Play(() => kept.All.ContainsKey((int)Global.ServerEvent.ClosedGate), atMost: 90);
+        player.Play(() => recorded.All.ContainsKey((int)Global.ServerEvent.ClosedGate), atMost: 90);
     }
 
     /// <summary>The game restarts on its own when the computer wakes up.</summary>
@@ -55,18 +55,18 @@ public sealed class ReminderTests
     public void SleepWhileMinimized_KeepsReminders()
     {
         using var player = new OnlinePlayer();
-        var kept = new RecordedReminders();
-        player.App.SetService<IReminders>(kept);
+        var recorded = new RecordedReminders();
+        player.App.SetService<IReminders>(recorded);
         player.GoToLobby();
         player.App.Pause(true);
-        var left = kept.All.ToArray();
+        var left = recorded.All.ToArray();
         player.Run(seconds: 1);
         player.Clock.Advance(TimeSpan.FromHours(1));
         player.Play(static () => LobbyController.Current is null);
         player.Play(static () => LobbyController.Current?.Entry.IsDataCheck == true, atMost: 60);
         Assert.NotEmpty(left);
-        Assert.Equal(left, kept.All);
-        Assert.False(kept.IsClear);
+        Assert.Equal(left, recorded.All);
+        Assert.False(recorded.IsClear);
     }
 
     [Fact]

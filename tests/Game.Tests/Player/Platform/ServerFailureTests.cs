@@ -64,24 +64,24 @@ public sealed class ServerFailureTests : IDisposable
     public void FailedPage_CanBeReloaded()
     {
         player.LogIn();
-        using var site = new LocalWebServer();
-        Help.OpenHelpWebView(Help.HelpItem.None, site.Address, "", "", "");
+        using var server = new LocalWebServer();
+        Help.OpenHelpWebView(Help.HelpItem.None, server.Address, "", "", "");
         var window = Help.ActiveWebView!;
         player.Await(() => window.ErrorMessage.ActiveSelf);
-        var door = site.Open();
-        _ = AnswerOnce(door, letters: "of-the-moon");
+        var listener = server.Open();
+        _ = AnswerOnce(listener, text: "of-the-moon");
         player.Click(window.BtnRetry);
         player.Await(() => window.ErrorMessage.ActiveSelf);
-        _ = AnswerOnce(door, letters: "utf-8");
+        _ = AnswerOnce(listener, text: "utf-8");
         player.Click(window.BtnRetry);
         player.Await(() => window.Frame.Title.Text == "Here again");
         Assert.False(window.ErrorMessage.ActiveSelf);
 
-        static async Task AnswerOnce(HttpListener door, string letters)
+        static async Task AnswerOnce(HttpListener listener, string text)
         {
-            var visit = await door.GetContextAsync();
-            visit.Response.ContentType = "text/html; charset=" + letters;
-            visit.Response.Close(
+            var context = await listener.GetContextAsync();
+            context.Response.ContentType = "text/html; charset=" + text;
+            context.Response.Close(
                 "<html><head><title>Here again</title></head><body><section><p>Good.</p></section></body></html>"u8.ToArray(),
                 willBlock: true);
         }
@@ -93,18 +93,18 @@ public sealed class ServerFailureTests : IDisposable
         player.LogIn();
         var pack = player.Ask(new ShopProductListGetReq()).ShopBallInfos![0];
         player.Ask(new ShopBallBuyReq { ProductId = pack.ProductId, Price = pack.PriceValue });
-        InjectedFault[] troubles =
+        InjectedFault[] faults =
         [
             new InjectedFault.Late(TimeSpan.FromSeconds(2)), new InjectedFault.Late(TimeSpan.FromSeconds(8)),
             new InjectedFault.Lost(), new InjectedFault.AnswerLost(),
         ];
-        foreach (var trouble in troubles)
+        foreach (var fault in faults)
         {
-            var (asked, answered, gold) = (0, 0, User.Gold);
-            player.Servers.FaultToInject = request => request is ShopBallBuyReq && asked++ == 0 ? trouble : null;
+            var (requestCount, answered, gold) = (0, 0, User.Gold);
+            player.Servers.FaultToInject = request => request is ShopBallBuyReq && requestCount++ == 0 ? fault : null;
             Web.Request(
                 new ShopBallBuyReq { ProductId = pack.ProductId, Price = pack.PriceValue },
-                _ => answered++, () => Assert.Fail($"The request failed after {trouble}."));
+                _ => answered++, () => Assert.Fail($"The request failed after {fault}."));
             player.Play(() => answered > 0, atMost: 12);
             Assert.Equal((1, gold - pack.PriceValue), (answered, User.Gold));
             Assert.Equal(0, player.Servers.HeldAnswers); // otherwise time would pass during the next request
@@ -145,10 +145,10 @@ public sealed class ServerFailureTests : IDisposable
     public void KeepAlive_RestartsAfterMaintenance()
     {
         player.ComeIn();
-        var (isClosed, signs) = (true, 0);
+        var (isClosed, requestCount) = (true, 0);
         player.Servers.FaultToInject = request =>
         {
-            signs += request is AliveReq ? 1 : 0;
+            requestCount += request is AliveReq ? 1 : 0;
             return isClosed && request is UserDataLoadReq ? new InjectedFault.Refused(Swingvale.Result.MaintenanceNow) : null;
         };
         Global.Instance.ReturnToTitle();
@@ -156,24 +156,24 @@ public sealed class ServerFailureTests : IDisposable
         isClosed = false;
         player.Click(Popup().CloseBtn);
         player.Play(() => ControllerManager.Instance.CurrentState == GameState.Lobby, atMost: 30);
-        signs = 0;
-        player.Play(() => signs == 2, atMost: 62);
+        requestCount = 0;
+        player.Play(() => requestCount == 2, atMost: 62);
     }
 
     [Fact]
     public void RepeatedGateCheck_ReportsOnlyLastOne()
     {
         player.Servers.Dispose();
-        var told = new List<string>();
+        var messages = new List<string>();
         foreach (var check in new[] { "first", "second" })
         {
             ServiceMaintenance.CheckStatus(
-                GameConfig.Settings.Addresses.Gate, "Dev", (_, _, _, _) => told.Add(check), (_, _, _) => { }, (_, _) => { });
+                GameConfig.Settings.Addresses.Gate, "Dev", (_, _, _, _) => messages.Add(check), (_, _, _) => { }, (_, _) => { });
         }
 
         var left = 11 * 60;
         player.Play(() => left-- == 0, atMost: 12);
-        Assert.Equal(["second"], told);
+        Assert.Equal(["second"], messages);
     }
 
     [Fact]

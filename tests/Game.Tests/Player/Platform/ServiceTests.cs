@@ -6,15 +6,15 @@ using Tamrik;
 /// <summary>Tests all buttons of the test scenes for services.</summary>
 public sealed class ServiceTests : IDisposable
 {
-    readonly LocalPlayerList book = new();
+    readonly LocalPlayerList localPlayers = new();
     readonly RecordedReminders reminders = new();
     readonly HashSet<string> pressed = [];
     readonly OnlinePlayer player;
 
     public ServiceTests()
     {
-        book.Add("Wren");
-        player = new(new() { Book = book });
+        localPlayers.Add("Wren");
+        player = new(new() { Book = localPlayers });
         player.App.SetService<IReminders>(reminders);
         player.App.Scenes.AddBuilders(typeof(ServiceTestScreen).Assembly);
     }
@@ -57,19 +57,19 @@ public sealed class ServiceTests : IDisposable
             "1 shown", Press("Promotions", () => UIManager.Instance.GetPopupComponent<PromoEventPopupUI>()?.Owner.Destroy()));
         Assert.Matches("^10 files, [1-9][0-9]+ bytes of English", Press("Patch", until: "files"));
         Assert.EndsWith("[7]", Press("Link"));
-        GoOn();
+        OpenNextScene();
 
         Assert.Equal("SUCCESS", Press("Guest"));
         Assert.Equal("SUCCESS Wren", Press("Game account", () => Choose("Wren")));
-        book.Add("Bram");
+        localPlayers.Add("Bram");
         Assert.Equal("SUCCESS Bram", Press("Friends account", () => Choose("Bram")));
         Assert.Equal("Signed out", Press("Friends account"));
         Assert.Equal("FAILED FAILED", Press("Other accounts")); // other sign-in services aren't available
-        GoOn();
+        OpenNextScene();
 
         Assert.Equal("Wren", Press("UserName"));
         Assert.Equal("1 players", Press("Friends"));
-        book.Add("Suki");
+        localPlayers.Add("Suki");
         Assert.Equal("2 players", Press("Friends"));
         Assert.Equal("Succeeded", Press("Achievement"));
         Assert.Equal("5/10", FirstRow);
@@ -79,7 +79,7 @@ public sealed class ServiceTests : IDisposable
         UIManager.Instance.ClearPopup();
         Press("All boards");
         Assert.Equal("100", FirstRow);
-        GoOn("Invite");
+        OpenNextScene("Invite");
 
         Assert.Equal("LoginRequired", Press("Friends to invite"));
         ServiceTestScreen.GoTo("SceneLogin");
@@ -89,9 +89,9 @@ public sealed class ServiceTests : IDisposable
         player.Play(() => Bench.Names.Contains("Friends to invite"));
         Assert.Equal("2 players", Press("Friends to invite"));
         Assert.Equal("Opened", Press("Share"));
-        GoOn();
+        OpenNextScene();
         Assert.Equal("Bram", Press("UserName"));
-        GoOn();
+        OpenNextScene();
 
         player.Servers.GiveToyMoney(User.Suid);
         Assert.Contains("US$", Press("Product"));
@@ -131,7 +131,7 @@ public sealed class ServiceTests : IDisposable
     }
 
     /// <summary>Opens the next scene, and checks that all buttons of this one were pressed.</summary>
-    void GoOn(string name = "Next")
+    void OpenNextScene(string name = "Next")
     {
         UIManager.Instance.ClearPopup();
         var before = Bench;

@@ -27,9 +27,9 @@ public sealed class WebPageTests : IDisposable
         player.ComeIn();
         UIManager.Instance.Create<OptionPopupUI>(UIPanelName.Popup, OptionPopupUI.Path)!.Ways[OptionTarget.Community].Clicked!();
         Await("Swingvale");
-        var words = Help.ActiveWebView!.View.List.Content.AllBelow<Label>().Select(static label => label.Text).ToList();
-        Assert.StartsWith("Háblales", words[0]);
-        Assert.Equal((2, "help@swingvale.example"), (words.Count, words[1])); // the page contains five languages
+        var texts = Help.ActiveWebView!.View.List.Content.AllBelow<Label>().Select(static label => label.Text).ToList();
+        Assert.StartsWith("Háblales", texts[0]);
+        Assert.Equal((2, "help@swingvale.example"), (texts.Count, texts[1])); // the page contains five languages
     }
 
     [Fact]

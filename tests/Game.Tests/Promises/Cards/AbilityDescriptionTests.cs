@@ -15,7 +15,7 @@ public sealed class AbilityDescriptionTests : IDisposable
         [SysMessageType.CardManage_Impact] = new(
             static batter => batter.Impact, static batter => batter with { Impact = batter.Impact + 100 },
             ("a wider middle of the circle", static batter => HitArea.Of(batter, 0, tables.GameModifier).CriticalRadius),
-            ("forgiveness for hits off the center", static batter => -LostAside(batter))),
+            ("forgiveness for hits off the center", static batter => -GetOffCentreLoss(batter))),
         [SysMessageType.CardManage_Contact] = new(
             static batter => batter.Contact, static batter => batter with { Contact = batter.Contact + 100 },
             ("balls between the lines",
@@ -142,7 +142,7 @@ public sealed class AbilityDescriptionTests : IDisposable
         MatchBatter.Of(tables, batter.BatterBasicId, level, gear is null ? [] : [gear], []).Stats;
 
     /// <summary>Returns the share of a hit's additional speed that is lost off the centre.</summary>
-    static float LostAside(BatterStats batter)
+    static float GetOffCentreLoss(BatterStats batter)
     {
         var best = HitSimulator.Swing(batter, Vector2.Zero).ResultV;
         return (best - HitSimulator.Swing(batter, new(0.1f, 0)).ResultV) / (best - batter.SwingSpeed);

@@ -29,17 +29,17 @@ public sealed class BallDescriptionTests : IDisposable
             int[] ids = [ball.ConsumableBallStatusId1, ball.ConsumableBallStatusId2, ball.ConsumableBallStatusId3];
             foreach (var status in ids.Select(tables.ConsumableBallStatusTable.Item).OfType<ConsumableBallStatus>())
             {
-                var words = BallItemStatus.WordsOf(status);
+                var text = BallItemStatus.WordsOf(status);
                 if (!effects.TryGetValue((SysMessageType)status.MessageId, out var effect))
                 {
-                    faults.Add($"{ball.ConsumableBallResource}: this test doesn't know \"{words}\". "
+                    faults.Add($"{ball.ConsumableBallResource}: this test doesn't know \"{text}\". "
                         + $"Add a row to {nameof(effects)}.");
                     continue;
                 }
                 var played = effect.Play(BallItem.Of(tables, ball.ConsumableBallBasicId));
                 var hasNumber = TextOf(status.MessageId).Contains("{0}");
                 if (hasNumber ? Math.Abs(played - BallItemStatus.AmountOf(status)) > effect.Precision : played <= 0)
-                    faults.Add($"{ball.ConsumableBallResource}: \"{words}\" But in a match, it is {played:0.##}.");
+                    faults.Add($"{ball.ConsumableBallResource}: \"{text}\" But in a match, it is {played:0.##}.");
                 strengths[(status.MessageId, status.ConsumableBallEffectLv)] = played;
             }
         }

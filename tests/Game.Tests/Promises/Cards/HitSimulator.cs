@@ -20,10 +20,10 @@ sealed class HitSimulator
     public float[] Play(HitSituation moment, IReadOnlyList<Passive> passives, ulong seed = 1)
     {
         var skills = new BatterSkills(passives);
-        skills.TurnStart(moment.IsBehind, Luck(seed), OpponentSkill.Of(tables, moment.Prank?.SkillId ?? 0));
+        skills.TurnStart(moment.IsBehind, CreateRandom(seed), OpponentSkill.Of(tables, moment.Prank?.SkillId ?? 0));
         var gains = new float[(int)SkillBenefit.End];
         gains[(int)SkillBenefit.Circle] = HitArea.Of(Batter, skills.Turn.CircleGrowth, tuning).Diameter;
-        gains[(int)SkillBenefit.Speed] = Hit(Batter, skills, moment, Luck(seed)).V;
+        gains[(int)SkillBenefit.Speed] = Hit(Batter, skills, moment, CreateRandom(seed)).V;
         gains[(int)SkillBenefit.Points] = PointsOf(moment, skills);
         gains[(int)SkillBenefit.Gauge] =
             BoosterPoints.Of(moment.Spot, Batter, tuning) + BoosterPoints.Bonus(moment.Spot, skills.Turn);
@@ -52,9 +52,9 @@ sealed class HitSimulator
     }
 
     /// <summary>Simulates a swing at a fastball.</summary>
-    /// <param name="aside">The distance between the aim and the centre of the ball, in metres.</param>
+    /// <param name="offset">The distance between the aim and the centre of the ball, in metres.</param>
     /// <param name="early">Number of time steps before the best moment.</param>
-    public static Swing Swing(BatterStats batter, Vector2 aside, int early = 0)
+    public static Swing Swing(BatterStats batter, Vector2 offset, int early = 0)
     {
         var at = new SwingContext
         {
@@ -67,7 +67,7 @@ sealed class HitSimulator
         while (pitch.GetBallZ(early) > tuning.GetFloat(GMType.TimingDegreeN))
             pitch.Step();
         var swing = new Swing();
-        SwingJudge.Judge(swing, at, pitch, new(aside, 0), tuning, new InGameRandom(seed: 1));
+        SwingJudge.Judge(swing, at, pitch, new(offset, 0), tuning, new InGameRandom(seed: 1));
         return swing;
     }
 
@@ -90,7 +90,7 @@ sealed class HitSimulator
     }
 
     /// <summary>Returns random numbers. The first ones are skipped because they are similar for neighbouring seeds.</summary>
-    static InGameRandom Luck(ulong seed)
+    static InGameRandom CreateRandom(ulong seed)
     {
         var random = new InGameRandom(seed);
         for (var i = 0; i < 50; i++)

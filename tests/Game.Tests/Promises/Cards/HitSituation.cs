@@ -44,18 +44,19 @@ sealed record HitSituation
            ]
            from isBehind in (bool[])[false, true]
            select ball with { Spot = (HitSpot)spot, IsBehind = isBehind },
-        .. Pranks.Select(static prank => new HitSituation { Prank = prank }),
+        .. OpponentSkills.Select(static opponentSkill => new HitSituation { Prank = opponentSkill }),
         new() { PitcherPower = 0.5f },
     ];
 
     /// <summary>All skills that ballparks provide against opponents.</summary>
-    static IEnumerable<Skill> Pranks => GameFiles.Tables.BaseballStadiumTable.Container
+    static IEnumerable<Skill> OpponentSkills => GameFiles.Tables.BaseballStadiumTable.Container
         .SelectMany(static park => park.GetOpponentSkillIds()).Distinct()
         .Select(GameFiles.Tables.SkillTable.Item).OfType<Skill>();
 
     public override string ToString()
     {
-        var sent = Prank is null ? "" : $" after {GameFiles.Tables.SkillBasicTable.Item(Prank.SkillBasicId)?.SkillIcon}";
+        var sent = Prank is null ? ""
+            : $" after {GameFiles.Tables.SkillBasicTable.Item(Prank.SkillBasicId)?.SkillIcon}";
         var kind = IsCycle ? "home run cycle" : IsCalled ? "called shot" : IsInARow ? "second home run in a row"
             : IsHomerun ? "home run" : "hit that stays in the park";
         return $"a {Spot} {kind} to {Direction} degrees off a {Pitch} through cell {Cell}{sent}"

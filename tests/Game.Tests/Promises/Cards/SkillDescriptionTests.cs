@@ -4,16 +4,16 @@ using SwingvaleTable;
 public sealed class SkillDescriptionTests : IDisposable
 {
     /// <summary>Number of simulated turns, and the tolerance for measured chances in percent.</summary>
-    const int Turns = 2000, Luck = 4;
+    const int Turns = 2000, ChanceTolerance = 4;
 
-    const string Remedy = "Fix the texts (content/texts/game/skills.json), the values (content/tables/Skill.json), the effects "
+    const string Hint = "Fix the texts (content/texts/game/skills.json), the values (content/tables/Skill.json), the effects "
         + "(SkillEffect.json) or the code of the match.";
 
     static readonly TableManager tables = GameFiles.Tables;
     static readonly IReadOnlyList<Passive> nothing = [];
 
     readonly TestPlayer player = new();
-    readonly HitSimulator plate = new();
+    readonly HitSimulator simulator = new();
     readonly List<string> faults = [];
 
     /// <summary>All skills that players can have, with the cards that show them.</summary>
@@ -38,11 +38,11 @@ public sealed class SkillDescriptionTests : IDisposable
     {
         foreach (var skill in Owned.Select(static owned => owned.Skill).Distinct())
         {
-            var words = TextOf(skill.SkillInfoId);
-            if (SkillDescriptions.GainOf(words) is { } gain)
-                CompareWithWords(skill, words, gain);
+            var text = TextOf(skill.SkillInfoId);
+            if (SkillDescriptions.GainOf(text) is { } gain)
+                CompareWithWords(skill, text, gain);
             else
-                faults.Add($"\"{words}\" is unknown to this test: add it to {nameof(SkillDescriptions)}.");
+                faults.Add($"\"{text}\" is unknown to this test: add it to {nameof(SkillDescriptions)}.");
         }
         AssertNone();
     }
@@ -52,8 +52,8 @@ public sealed class SkillDescriptionTests : IDisposable
     {
         foreach (var (card, skill) in Owned)
         {
-            var known = faults.Count;
-            for (card.Level = 1; card.Level <= card.GetMaxLevel() && faults.Count == known; card.Level++)
+            var faultCount = faults.Count;
+            for (card.Level = 1; card.Level <= card.GetMaxLevel() && faults.Count == faultCount; card.Level++)
             {
                 var lines = CardStats.Of(card);
                 if (card is not UserSkillCard)
@@ -72,10 +72,10 @@ public sealed class SkillDescriptionTests : IDisposable
         foreach (var (owner, talent) in Owned.Where(static owned => owned.Card is not UserSkillCard))
         {
             owner.Level = owner.GetMaxLevel();
-            var own = Surely(RowOf(owner, talent)!);
+            var own = WithFullChance(RowOf(owner, talent)!);
             foreach (var (card, skill) in Owned.Where(static owned => owned.Card is UserSkillCard))
             {
-                var added = Surely(RowOf(card, skill)!);
+                var added = WithFullChance(RowOf(card, skill)!);
                 if (HitSituation.All.FirstOrDefault(moment => IsLost(moment, added, own)) is { } moment)
                     faults.Add($"{card.GetName()} adds nothing to {NameOf(talent)} of {owner.GetName()} with {moment}.");
             }
@@ -95,7 +95,7 @@ public sealed class SkillDescriptionTests : IDisposable
         var (card, _) = Owned.First(static owned => tables.SkillEffectTable.GetList(owned.Skill.SkilleffectId).Exists(
             static effect => effect.SkillEffectEmumId == (int)SkillEFBatterType.SEbatter_bf_FriendlyPitcher));
         card.Level = card.GetMaxLevel();
-        var wave = new BatterSkills(Surely(((UserSkillCard)card).GetCurrentInfo()!));
+        var wave = new BatterSkills(WithFullChance(((UserSkillCard)card).GetCurrentInfo()!));
         foreach (var basic in tables.BatterBasicTable.Container.Values.Where(static batter => batter.Enable))
         {
             var batter = MatchBatter.Of(tables, basic.BatterBasicId, 1, [], []).Stats;
@@ -110,11 +110,11 @@ public sealed class SkillDescriptionTests : IDisposable
     }
 
     /// <summary>Checks that a skill has its effect exactly when its description says so, and no other effect.</summary>
-    void CompareWithWords(SkillBasic skill, string words, SkillBenefit gain)
+    void CompareWithWords(SkillBasic skill, string text, SkillBenefit gain)
     {
         var row = tables.SkillTable.Get(skill.SkillBasicId, 1)!;
-        var isMeant = SkillDescriptions.ConditionOf(words);
-        var passives = Surely(row);
+        var isMeant = SkillDescriptions.ConditionOf(text);
+        var passives = WithFullChance(row);
         foreach (var moment in HitSituation.All)
         {
             var changes = Changes(moment, passives);
@@ -122,13 +122,13 @@ public sealed class SkillDescriptionTests : IDisposable
             if (helps == isMeant(moment) && changes.Count(static change => change != 0) == (helps ? 1 : 0))
                 continue;
             var found = helps == isMeant(moment) ? "it changes more than that" : helps ? "it helps, too" : "it does nothing";
-            faults.Add($"{NameOf(skill)}: \"{words}\" But with {moment} {found}.");
+            faults.Add($"{NameOf(skill)}: \"{text}\" But with {moment} {found}.");
             return;
         }
 
         var showsChance = skill.Enable; // skill cards show the chance
-        if (SkillDescriptions.IsRandom(words) ? row.OperationRatio >= 1 : row.OperationRatio < 1 && !showsChance)
-            faults.Add($"{NameOf(skill)}: \"{words}\" But it only works in {row.OperationRatio:P0} of all turns.");
+        if (SkillDescriptions.IsRandom(text) ? row.OperationRatio >= 1 : row.OperationRatio < 1 && !showsChance)
+            faults.Add($"{NameOf(skill)}: \"{text}\" But it only works in {row.OperationRatio:P0} of all turns.");
     }
 
     void CompareWithNumbers(UserCardData card, SkillBasic skill, List<CardStat> lines)
@@ -136,14 +136,14 @@ public sealed class SkillDescriptionTests : IDisposable
         var row = RowOf(card, skill);
         if (row is null || SkillDescriptions.GainOf(TextOf(skill.SkillInfoId)) is not { } gain)
             return; // the test of the descriptions reports this
-        var passives = Surely(row);
+        var passives = WithFullChance(row);
         var moments = HitSituation.All.Where(moment => Changes(moment, passives)[(int)gain] > 0).ToList();
         foreach (var line in lines)
         {
             if (line.Title == TextOf(SysMessageType.CardManage_OperationRatio))
             {
                 if (card.Level == 1 || card.Level == card.GetMaxLevel())
-                    Compare(line, [Frequency(row, gain, moments)], Luck);
+                    Compare(line, [Frequency(row, gain, moments)], ChanceTolerance);
             }
             else if (line.Amount > 0)
             {
@@ -167,7 +167,7 @@ public sealed class SkillDescriptionTests : IDisposable
     {
         if (line.Format == TextOf(SysMessageType.SkillInfo3_UnitMinusPercent))
             return AmountOfPitcher(line, moment, passives);
-        var (with, without) = (plate.Play(moment, passives)[(int)gain], plate.Play(moment, nothing)[(int)gain]);
+        var (with, without) = (simulator.Play(moment, passives)[(int)gain], simulator.Play(moment, nothing)[(int)gain]);
         return line.Format == TextOf(SysMessageType.SkillInfo3_UnitSpeed) ? Common.ToMilesAnHour(with - without)
             : !line.Format.Contains('%') ? with - without
             : gain == SkillBenefit.SavedPoints ? 100.0 * with / HitSimulator.PointsAtStake
@@ -178,8 +178,8 @@ public sealed class SkillDescriptionTests : IDisposable
     double AmountOfPitcher(CardStat line, HitSituation moment, IReadOnlyList<Passive> passives)
     {
         var weaker = moment with { PitcherPower = moment.PitcherPower * (float)(1 - (line.Amount / 100)) };
-        var difference = plate.Play(moment, passives)[(int)SkillBenefit.Speed]
-            - plate.Play(weaker, nothing)[(int)SkillBenefit.Speed];
+        var difference = simulator.Play(moment, passives)[(int)SkillBenefit.Speed]
+            - simulator.Play(weaker, nothing)[(int)SkillBenefit.Speed];
         return MathF.Abs(difference) < 0.02f ? line.Amount : 0;
     }
 
@@ -194,8 +194,9 @@ public sealed class SkillDescriptionTests : IDisposable
         return 100.0 * acted / Turns;
     }
 
-    float[] Changes(HitSituation moment, IReadOnlyList<Passive> passives, ulong luck = 1) =>
-        [.. plate.Play(moment, passives, luck).Zip(plate.Play(moment, nothing, luck), static (with, without) => with - without)];
+    float[] Changes(HitSituation moment, IReadOnlyList<Passive> passives, ulong seed = 1) =>
+        [.. simulator.Play(moment, passives, seed).Zip(
+            simulator.Play(moment, nothing, seed), static (with, without) => with - without)];
 
     /// <summary>Returns the skill that matches use for a card.</summary>
     static Skill? RowOf(UserCardData card, SkillBasic skill)
@@ -210,8 +211,7 @@ public sealed class SkillDescriptionTests : IDisposable
         return rows.FirstOrDefault(row => row?.SkillBasicId == skill.SkillBasicId);
     }
 
-    /// <summary>Returns the skill with a chance of 100%.</summary>
-    static IReadOnlyList<Passive> Surely(Skill skill) =>
+    static IReadOnlyList<Passive> WithFullChance(Skill skill) =>
     [
         Passive.Of(tables, new()
         {
@@ -225,5 +225,5 @@ public sealed class SkillDescriptionTests : IDisposable
 
     static string NameOf(SkillBasic skill) => TextOf(skill.SkillNameId);
 
-    void AssertNone() => Assert.True(faults.Count == 0, $"{string.Join('\n', faults)}\n{Remedy}");
+    void AssertNone() => Assert.True(faults.Count == 0, $"{string.Join('\n', faults)}\n{Hint}");
 }

@@ -1,6 +1,5 @@
 using System.Text.RegularExpressions;
 
-/// <summary>The effects of skills.</summary>
 enum SkillBenefit { Circle, Speed, Points, Gauge, SavedPoints, SavedCombo, End }
 
 /// <summary>Interprets the descriptions of skills. Each new phrase needs an entry.</summary>
@@ -64,24 +63,22 @@ static class SkillDescriptions
     /// <returns>The effect, or null if the description contains no known phrase.</returns>
     public static SkillBenefit? GainOf(string sentence)
     {
-        var known = Array.Find(gains, known => Has(sentence, known.Words));
-        return known.Words is null ? null : known.Gain;
+        var entry = Array.Find(gains, entry => Has(sentence, entry.Words));
+        return entry.Words is null ? null : entry.Gain;
     }
 
-    /// <returns>A function that returns whether the skill should work.</returns>
     public static Func<HitSituation, bool> ConditionOf(string sentence)
     {
-        var named = conditions.Where(known => Has(sentence, known.Words)).ToList();
-        return ball => named.Count == 0 || named.Exists(known => known.IsTrue(ball));
+        var named = conditions.Where(entry => Has(sentence, entry.Words)).ToList();
+        return ball => named.Count == 0 || named.Exists(entry => entry.IsTrue(ball));
     }
 
-    /// <summary>Returns whether the skill only works sometimes.</summary>
     public static bool IsRandom(string sentence) => Has(sentence, "may") || Has(sentence, "now and then");
 
-    static bool Has(string sentence, string words) => Regex.IsMatch(sentence, $@"\b{words}\b", RegexOptions.IgnoreCase);
+    static bool Has(string sentence, string text) => Regex.IsMatch(sentence, $@"\b{text}\b", RegexOptions.IgnoreCase);
 
     static Func<HitSituation, bool> Throws(params PitchingBallType[] pitches) => ball => pitches.Contains(ball.Pitch);
 
-    static Func<HitSituation, bool> After(string prank) => ball => ball.Prank is { } sent
-        && GameFiles.Tables.SkillBasicTable.Item(sent.SkillBasicId)?.SkillIcon == $"Sk_{prank}";
+    static Func<HitSituation, bool> After(string skillName) => ball => ball.Prank is { } sent
+        && GameFiles.Tables.SkillBasicTable.Item(sent.SkillBasicId)?.SkillIcon == $"Sk_{skillName}";
 }

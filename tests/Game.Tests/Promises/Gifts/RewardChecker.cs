@@ -3,7 +3,7 @@ using Swingvale;
 /// <summary>An item with its displayed amount. Prices are negative.</summary>
 readonly record struct DisplayedAmount(string Thing, long Least, long Most)
 {
-    public DisplayedAmount(string thing, long amount) : this(thing, amount, amount)
+    public DisplayedAmount(string item, long amount) : this(item, amount, amount)
     {
     }
 
@@ -11,18 +11,18 @@ readonly record struct DisplayedAmount(string Thing, long Least, long Most)
 }
 
 /// <summary>Compares what windows show with what the servers grant.</summary>
-/// <param name="remedy">A hint for the failure message that says where the values are defined.</param>
-sealed class RewardChecker(OnlinePlayer player, string remedy)
+/// <param name="hint">A hint for the failure message that says where the values are defined.</param>
+sealed class RewardChecker(OnlinePlayer player, string hint)
 {
     /// <summary>Names that don't appear in windows.</summary>
     public const string Cards = "cards", ToyMoney = "cents of toy money";
 
     readonly List<string> broken = [];
 
-    /// <param name="surprise">An item that may come without being shown, such as the gems in a box.</param>
-    public void CheckReward(string gift, IEnumerable<DisplayedAmount> said, Action take, string? surprise = null)
+    /// <param name="hiddenItem">An item that may come without being shown, such as the gems in a box.</param>
+    public void CheckReward(string gift, IEnumerable<DisplayedAmount> displayed, Action take, string? hiddenItem = null)
     {
-        var promises = said.ToList();
+        var promises = displayed.ToList();
         player.EmptyPiles();
         var before = Count();
         try
@@ -35,17 +35,17 @@ sealed class RewardChecker(OnlinePlayer player, string remedy)
             player.Errors.Clear();
             return;
         }
-        var came = Count().Select(now => (Names: NamesOf(now.Key), Amount: now.Value - before.GetValueOrDefault(now.Key)))
-            .Where(static thing => thing.Amount != 0).ToList();
+        var received = Count().Select(now => (Names: NamesOf(now.Key), Amount: now.Value - before.GetValueOrDefault(now.Key)))
+            .Where(static item => item.Amount != 0).ToList();
         foreach (var promise in promises)
         {
-            var amount = came.Where(thing => IsMeant(promise, thing.Names)).Sum(static thing => thing.Amount);
+            var amount = received.Where(item => IsMeant(promise, item.Names)).Sum(static item => item.Amount);
             if (amount < promise.Least || amount > promise.Most)
                 broken.Add($"{gift}: its window says {promise}, but the player received {amount:n0}.");
         }
-        foreach (var (names, amount) in came)
+        foreach (var (names, amount) in received)
         {
-            if (!names.Contains(surprise) && !promises.Exists(promise => IsMeant(promise, names)))
+            if (!names.Contains(hiddenItem) && !promises.Exists(promise => IsMeant(promise, names)))
                 broken.Add($"{gift}: its window doesn't mention {amount:n0} {names[0]}.");
         }
 
@@ -54,24 +54,23 @@ sealed class RewardChecker(OnlinePlayer player, string remedy)
             || (names.Contains(promise.Thing) && !promises.Exists(other => other.Thing == names[0]));
     }
 
-    /// <summary>Reports a fault if a condition isn't met.</summary>
     public void Expect(bool holds, string otherwise)
     {
         if (!holds)
             broken.Add(otherwise);
     }
 
-    public void AssertNoFaults() => Assert.True(broken.Count == 0, $"{string.Join('\n', broken)}\n{remedy}");
+    public void AssertNoFaults() => Assert.True(broken.Count == 0, $"{string.Join('\n', broken)}\n{hint}");
 
     Dictionary<(ItemKind Kind, int Id), long> Count() =>
         new(player.ReadBooks().CountBelongings()) { [(ItemKind.None, 0)] = player.ToyMoney };
 
-    static string[] NamesOf((ItemKind Kind, int Id) thing)
+    static string[] NamesOf((ItemKind Kind, int Id) item)
     {
-        if (thing.Kind == ItemKind.None)
+        if (item.Kind == ItemKind.None)
             return [ToyMoney];
-        var name = Common.GetItemName(thing.Kind, thing.Id);
-        if (CardInfo.Of(Tables, (CardType)thing.Kind, thing.Id) is not { Grade: > 0 } card)
+        var name = Common.GetItemName(item.Kind, item.Id);
+        if (CardInfo.Of(Tables, (CardType)item.Kind, item.Id) is not { Grade: > 0 } card)
             return [name];
         var grade = TextOf(Grades.TextOf((int)card.Grade));
         return [name, grade, $"{grade} cards", Cards];

@@ -27,7 +27,7 @@ public sealed class RewardDescriptionTests : IDisposable
     [Fact]
     public void Boxes_ContainWhatTheyShow()
     {
-        var keeper = Keep("Look at Reward.json and RewardBasic.json in content/tables, and at src/Server/Lobby/Boxes.");
+        var checker = CreateChecker("Look at Reward.json and RewardBasic.json in content/tables, and at src/Server/Lobby/Boxes.");
         player.PlayInLeague(LeagueGrade.World3);
         var kinds = Tables.RewardBasicTable.Container.Keys.Select(static (box, place) =>
             (Box: box, Park: Parks[place % Parks.Count]));
@@ -43,31 +43,31 @@ public sealed class RewardDescriptionTests : IDisposable
                 {
                     RewardBoxInfoPopupUI.Open(box);
                     var window = Window<RewardBoxInfoPopupUI>();
-                    keeper.CheckReward(
+                    checker.CheckReward(
                         $"{window.Frame.Title.Text} ({box.BasicId}) of {TextOf(group.Key.StadiumNameId)}",
                         [.. WindowReader.Read(window)],
-                        () => player.Ask(new RewardBoxOpenCashReq { RewardBoxSeq = box.Seq }), surprise: "Gems");
+                        () => player.Ask(new RewardBoxOpenCashReq { RewardBoxSeq = box.Seq }), hiddenItem: "Gems");
                     UIManager.Instance.ClearPopup();
                 }
             }
         }
         player.FillQuestBox();
         RewardBoxInfoPopupUI.Open(player.Ask(new QuestBoxRewardInfoReq()).QuestBoxRewardInfo!);
-        keeper.CheckReward(
+        checker.CheckReward(
             "The quests' box", [.. WindowReader.Read(Window<RewardBoxInfoPopupUI>())],
-            () => player.Ask(new QuestBoxGetReq()), surprise: "Gems");
-        keeper.AssertNoFaults();
+            () => player.Ask(new QuestBoxGetReq()), hiddenItem: "Gems");
+        checker.AssertNoFaults();
     }
 
     /// <summary>Rankings describe the contents of boxes with "for sure" and "with luck".</summary>
     [Fact]
     public void BoxDescriptions_MatchDropRates()
     {
-        var keeper = Keep("Look at the texts Ranking_BoxInfo, and at RatioValue in content/tables/Reward.json.");
+        var checker = CreateChecker("Look at the texts Ranking_BoxInfo, and at RatioValue in content/tables/Reward.json.");
         foreach (var box in Tables.RewardBasicTable.Container.Values)
         {
-            var words = Common.GetTooltip(box).Text;
-            foreach (var part in words.Split([',', '.']))
+            var text = Common.GetTooltip(box).Text;
+            foreach (var part in text.Split([',', '.']))
             {
                 for (var grade = GradeType.Minor; grade <= GradeType.Legend; grade++)
                 {
@@ -75,58 +75,59 @@ public sealed class RewardDescriptionTests : IDisposable
                         continue;
                     var chance = Tables.RewardTable.Container.Where(row =>
                         row.RewardBoxType == box.RewardBoxType && row.GradeType == (int)grade).Max(static row => row.RatioValue);
-                    keeper.Expect(
+                    checker.Expect(
                         part.Contains("for sure") ? chance == 1 : part.Contains("with luck") && chance > 0,
-                        $"{TextOf(box.BoxNameId)}: \"{words}\" The chance of {grade} is {chance:p0}.");
+                        $"{TextOf(box.BoxNameId)}: \"{text}\" The chance of {grade} is {chance:p0}.");
                 }
             }
         }
-        keeper.AssertNoFaults();
+        checker.AssertNoFaults();
     }
 
     [Fact]
     public void AttendanceBoard_GivesDisplayedGifts()
     {
-        var keeper = Keep("Look at content/tables/AttendanceGift.json and src/Server/Lobby/Gifts/Attendance.cs.");
+        var checker = CreateChecker("Look at content/tables/AttendanceGift.json and src/Server/Lobby/Gifts/Attendance.cs.");
         for (var day = 0; day < GameFiles.ServerTables.AttendanceGifts.Count; day++)
         {
             UIManager.Instance.Create(UIPanelName.Popup, AttendancePopup.Path);
             var board = Window<AttendancePopup>();
             var gift = board.AttendanceItems[User.AttendanceCount % board.AttendanceItems.Length];
-            keeper.CheckReward(
+            checker.CheckReward(
                 gift.Day.Text, WindowReader.Read(gift.Tooltip.Label.Text, WindowReader.NumbersIn(gift.CountLb.Text)[0]),
                 () => player.Ask(new AttendanceRewardGetReq()));
             UIManager.Instance.ClearPopup();
             SleepADay();
         }
-        keeper.AssertNoFaults();
+        checker.AssertNoFaults();
     }
 
     [Fact]
     public void Shop_DeliversProductsAtDisplayedPrice()
     {
-        var keeper = Keep("Look at ShopBasic.json and BallPrice.json in content/tables, and at src/Server/Lobby/Shop.");
+        var checker = CreateChecker("Look at ShopBasic.json and BallPrice.json in content/tables, and at src/Server/Lobby/Shop.");
         var sold = new HashSet<int>();
         for (var day = 0; day < 7; day++, SleepADay())
         {
             foreach (var product in Shop.Products.Where(product => sold.Add(product.Info.ProductId)))
-                Buy(keeper, product);
+                Buy(checker, product);
             foreach (var offer in Shop.Balls.Where(offer => sold.Add(offer.ProductId)))
-                Buy(keeper, offer);
+                Buy(checker, offer);
             foreach (var offer in Shop.Cards.Where(static offer => offer.BuyAble()).ToList())
-                Buy(keeper, offer);
+                Buy(checker, offer);
         }
         var missing = Tables.ShopBasicTable.Container.Where(row =>
             row.Enable && row.ProductType != (int)ProductType.Card && !sold.Contains(row.ProductId));
-        keeper.Expect(!missing.Any(), $"Never sold: {string.Join(", ", missing.Select(static row => row.ProductNameEn))}");
-        keeper.AssertNoFaults();
+        checker.Expect(!missing.Any(), $"Never sold: {string.Join(", ", missing.Select(static row => row.ProductNameEn))}");
+        checker.AssertNoFaults();
     }
 
     /// <summary>The contents arrive by mail, in some cases over several days.</summary>
     [Fact]
     public void Packages_ContainEverythingListed()
     {
-        var keeper = Keep("Look at the tables Package*.json in content/tables, and at src/Server/Lobby/Shop/Packages.cs.");
+        var checker = CreateChecker(
+            "Look at the tables Package*.json in content/tables, and at src/Server/Lobby/Shop/Packages.cs.");
         var left = GameFiles.ServerTables.Packages.Container.Where(static row => row.Enable).Select(static row => row.ProductId)
             .ToHashSet();
         for (var day = 0; day < 28 && left.Count > 0; day++, SleepADay())
@@ -136,24 +137,24 @@ public sealed class RewardDescriptionTests : IDisposable
                 player.Servers.GiveToyMoney(User.Suid);
                 PackagePurchasePopupUI.Open(package);
                 var window = Window<PackagePurchasePopupUI>();
-                var (name, words) = (window.Face.Band.Name.Text, window.ItemLabel.Text);
+                var (name, text) = (window.Face.Band.Name.Text, window.ItemLabel.Text);
                 var price = WindowReader.PriceOf(window.Face.Price.Prices.CurrencyUI);
-                keeper.CheckReward(name, [price], () => Buy(package, (int)-price.Most));
+                checker.CheckReward(name, [price], () => Buy(package, (int)-price.Most));
                 UIManager.Instance.ClearPopup();
                 if (package.Info.PackageType == PackageType.MonthlyFixed)
-                    keeper.CheckReward(name, [ReadMonth(words)], () => TakeLetters(MailTitle.Package, package.Info.CoolTimeDay));
+                    checker.CheckReward(name, [ReadMonth(text)], () => AcceptMail(MailTitle.Package, package.Info.CoolTimeDay));
                 else
-                    keeper.CheckReward(name, WindowReader.ReadPackage(words), () => TakeLetters(MailTitle.Package));
+                    checker.CheckReward(name, WindowReader.ReadPackage(text), () => AcceptMail(MailTitle.Package));
             }
         }
-        keeper.Expect(left.Count == 0, $"Never on sale: {string.Join(", ", left)}");
-        keeper.AssertNoFaults();
+        checker.Expect(left.Count == 0, $"Never on sale: {string.Join(", ", left)}");
+        checker.AssertNoFaults();
     }
 
     [Fact]
     public void Mail_ContainsWhatItShows()
     {
-        var keeper = Keep("Look at src/Player/Data/CommonItems.cs, which names things, and at src/Server/Lobby/Mail.");
+        var checker = CreateChecker("Look at src/Player/Data/CommonItems.cs, which names things, and at src/Server/Lobby/Mail.");
         player.GetLetters([
             (ItemKind.Gold, 0, 1234), (ItemKind.Cash, 0, 56),
             .. Tables.RewardBasicTable.Container.Keys.Select(static box => (ItemKind.Box, box, 1)),
@@ -164,11 +165,11 @@ public sealed class RewardDescriptionTests : IDisposable
         player.Run(seconds: 0.1f);
         foreach (var letter in Window<MailboxPopupUI>().Owner.AllBelow<MailboxItemUI>().Where(static row => row.Waits).ToList())
         {
-            keeper.CheckReward(
+            checker.CheckReward(
                 letter.ItemName.Text, WindowReader.Read(letter.ItemName.Text, WindowReader.NumbersIn(letter.ItemCount.Text)[0]),
                 () => player.Ask(new MailBoxRewardAcceptReq { Seq = letter.Mail!.Seq }));
         }
-        keeper.AssertNoFaults();
+        checker.AssertNoFaults();
     }
 
     /// <summary>The test opens many boxes, because the lowest bonus rarely gives a card.</summary>
@@ -176,7 +177,7 @@ public sealed class RewardDescriptionTests : IDisposable
     public void Leagues_GiveDisplayedBonusCards()
     {
         const int days = 50;
-        var keeper = Keep("Look at BonusCard in content/tables/LeagueGrade.json, and at who reads Leagues.BonusCards.");
+        var checker = CreateChecker("Look at BonusCard in content/tables/LeagueGrade.json, and at who reads Leagues.BonusCards.");
         UIManager.Instance.Create(UIPanelName.Popup, LeagueInfoPopupUI.Path);
         foreach (var league in Window<LeagueInfoPopupUI>().Leagues)
         {
@@ -192,17 +193,17 @@ public sealed class RewardDescriptionTests : IDisposable
                 player.PlayInLeague(league.Grade);
             }
             var percent = double.Parse(league.Bonus.Text.Trim('+', '%'));
-            keeper.Expect(
+            checker.Expect(
                 Math.Abs((cards * percent / 100) - bonus) < 5,
                 $"{league.LeagueName.Text} says {league.Bonus.Text}, and {cards} cards of boxes brought {bonus} more.");
         }
-        keeper.AssertNoFaults();
+        checker.AssertNoFaults();
     }
 
     [Fact]
     public void Leagues_GiveBoxShownForRank()
     {
-        var keeper = Keep("Look at the columns RewardBox in content/tables/LeagueGrade.json, and at LeagueResult.");
+        var checker = CreateChecker("Look at the columns RewardBox in content/tables/LeagueGrade.json, and at LeagueResult.");
         for (var league = LeagueGrade.Rookie; league < LeagueGrade.End; league++)
         {
             player.PlayInLeague(league);
@@ -212,34 +213,34 @@ public sealed class RewardDescriptionTests : IDisposable
             var lines = new LeagueResult(Tables.LeagueGradeTable.Get(league)!, group.Ranks!.Count);
             var own = RankItems.OfLeague(group.Ranks, lines).OfType<RankedPlayer>().First(static one => one.IsOwn);
             player.Clock.Advance(TimeSpan.FromMinutes(2));
-            keeper.CheckReward(
+            checker.CheckReward(
                 $"Place {own.Place} in {league}", own.Box is { } box ? WindowReader.Read(TextOf(box.BoxNameId)) : [],
                 () => player.Ask(new LeagueRankGetReq()));
         }
-        keeper.AssertNoFaults();
+        checker.AssertNoFaults();
     }
 
     /// <summary>The amounts on their pages are tested separately.</summary>
     [Fact]
     public void BallparkFriendAndCupRewards_MatchTheirDescription()
     {
-        var keeper = Keep("Look at FriendCountReward.json and TournamentWincountReward.json, and at ParkRequests.cs.");
+        var checker = CreateChecker("Look at FriendCountReward.json and TournamentWincountReward.json, and at ParkRequests.cs.");
         foreach (var park in player.Ask(new PvpStadiumGetReq()).PvpStadiums!)
         {
             player.WinTrophies(Tables.BaseballStadiumTable.Get(park.StadiumId)!);
-            keeper.CheckReward(
+            checker.CheckReward(
                 $"All trophies of {TextOf(Tables.BaseballStadiumTable.Get(park.StadiumId)!.StadiumNameId)}",
                 WindowReader.Add(park.RewardItems!.SelectMany(static item =>
                     WindowReader.Read(Common.GetItemName(item.ItemType, item.ItemId), item.ItemCount))), () =>
                 {
                     player.Ask(new StadiumMaxTrophyRewardGetReq { StadiumId = park.StadiumId });
-                    TakeLetters(MailTitle.MaxTrophyReward);
+                    AcceptMail(MailTitle.MaxTrophyReward);
                 });
         }
         foreach (var step in player.Ask(new FriendInviteRewardInfoReq()).Rewards!)
         {
             player.FindFriends(step.FriendCount);
-            keeper.CheckReward(
+            checker.CheckReward(
                 $"{step.FriendCount} friends",
                 WindowReader.Read(Common.GetItemName(step.ItemType, step.BasicId), step.RewardCount),
                 () => player.Ask(new FriendInviteRewardGetReq { Id = step.Id }));
@@ -248,25 +249,26 @@ public sealed class RewardDescriptionTests : IDisposable
         player.WinAceCups(gifts: 3);
         foreach (var gems in new[] { cups.RewardCash1, cups.RewardCash2, cups.RewardCash3 })
         {
-            keeper.CheckReward(
+            checker.CheckReward(
                 "Cups that were won", [new("Gems", gems)],
                 () => player.Ask(new TournamentWinCountRewardTapReq { TournamentType = TournamentType.Ace }));
         }
-        keeper.AssertNoFaults();
+        checker.AssertNoFaults();
     }
 
     /// <summary>Each ballpark has an offer for players who can't afford it, and a video.</summary>
     [Fact]
     public void GoldOffersAndVideos_GiveDisplayedAmount()
     {
-        var keeper = Keep("Look at AdFreegold.json and LobbyRules.json in content/tables, and at RescueOffer.cs and Videos.cs.");
+        var checker = CreateChecker(
+            "Look at AdFreegold.json and LobbyRules.json in content/tables, and at RescueOffer.cs and Videos.cs.");
         foreach (var park in Parks)
         {
             player.WinTrophies(park);
             player.LoseGold();
             InducePurchasePopupUI.Open(player.Ask(new InducePurchaseCheckReq { StadiumId = park.StadiumId }));
             var offer = Window<InducePurchasePopupUI>();
-            keeper.CheckReward(
+            checker.CheckReward(
                 $"The offer for {TextOf(park.StadiumNameId)}",
                 [
                     new("Gold", WindowReader.NumbersIn(offer.Gold.PurchaseValue.Text)[0]),
@@ -277,11 +279,11 @@ public sealed class RewardDescriptionTests : IDisposable
 
             VideoOfferUI.Open(ADShowType.Home, static () => { });
             var gold = WindowReader.NumbersIn(Window<VideoOfferUI>().Amount.Text)[0];
-            keeper.CheckReward($"A film in {TextOf(park.StadiumNameId)}", [new("Gold", gold)], SeeFilm);
+            checker.CheckReward($"A film in {TextOf(park.StadiumNameId)}", [new("Gold", gold)], WatchVideo);
             UIManager.Instance.ClearPopup();
             SleepADay();
         }
-        keeper.AssertNoFaults();
+        checker.AssertNoFaults();
     }
 
     /// <summary>Earlier videos were paid at the rate of the old ballpark.</summary>
@@ -289,13 +291,13 @@ public sealed class RewardDescriptionTests : IDisposable
     public void VideoGold_IsCountedCorrectlyAfterNewBallpark()
     {
         var before = User.Gold;
-        SeeFilm();
+        WatchVideo();
         player.WinTrophies(Parks[1]);
         Assert.Equal(User.Gold - before, User.HomeAdRewardedGold);
         while (User.HomeAdRewardAbleCount > 1)
-            SeeFilm();
+            WatchVideo();
         var (promised, most) = (User.HomeAdGold, User.HomeAdMaxGold);
-        SeeFilm();
+        WatchVideo();
         Assert.Equal(most, User.Gold - before);
         player.Clock.Advance(TimeSpan.FromDays(1));
         player.Ask(new RemainTimeGetReq());
@@ -303,27 +305,27 @@ public sealed class RewardDescriptionTests : IDisposable
     }
 
     /// <summary>Returns the total of the immediate and the daily gems.</summary>
-    static DisplayedAmount ReadMonth(string words) =>
-        WindowReader.NumbersIn(words) is [var atOnce, var daily, var days] ? new("Gems", atOnce + (daily * days)) : default;
+    static DisplayedAmount ReadMonth(string text) =>
+        WindowReader.NumbersIn(text) is [var atOnce, var daily, var days] ? new("Gems", atOnce + (daily * days)) : default;
 
-    void SeeFilm()
+    void WatchVideo()
     {
         player.Ask(new HomeAdAbleCheckReq());
         player.Clock.Advance(TimeSpan.FromSeconds(GameFiles.Rules.VideoSeconds));
         player.Ask(new HomeAdRewardGetReq());
     }
 
-    void Buy(RewardChecker keeper, ProductData product)
+    void Buy(RewardChecker checker, ProductData product)
     {
         player.Servers.GiveToyMoney(User.Suid);
         var info = product.Info;
         OfferPrice price;
-        List<DisplayedAmount> said;
+        List<DisplayedAmount> displayed;
         if (info.ProductType == ProductType.Chest)
         {
             RewardBoxInfoPopupUI.Open(product);
             price = Window<RewardBoxInfoPopupUI>().Purchase;
-            said = [.. WindowReader.Read(Window<RewardBoxInfoPopupUI>())];
+            displayed = [.. WindowReader.Read(Window<RewardBoxInfoPopupUI>())];
         }
         else
         {
@@ -331,38 +333,38 @@ public sealed class RewardDescriptionTests : IDisposable
             var window = Window<PurchasePopupUI>();
             price = window.Price;
             var amount = WindowReader.NumbersIn(window.Amount.PurchaseValue.Text)[0];
-            said = [new(info.ProductType == ProductType.Gold ? "Gold" : "Gems", amount)];
+            displayed = [new(info.ProductType == ProductType.Gold ? "Gold" : "Gems", amount)];
         }
-        var asked = WindowReader.PriceOf(price.Prices.CurrencyUI);
-        keeper.CheckReward(info.ProductName!, [.. said, asked], () =>
+        var cost = WindowReader.PriceOf(price.Prices.CurrencyUI);
+        checker.CheckReward(info.ProductName!, [.. displayed, cost], () =>
         {
             if (info.PriceType == PriceType.Cash)
                 Pay(info.ProductCodeGoogle!);
             else
-                player.Ask(new ShopProductBuyReq { ProductId = info.ProductId, Price = (int)-asked.Most });
+                player.Ask(new ShopProductBuyReq { ProductId = info.ProductId, Price = (int)-cost.Most });
         });
         UIManager.Instance.ClearPopup();
     }
 
-    void Buy(RewardChecker keeper, ShopBallData offer)
+    void Buy(RewardChecker checker, ShopBallData offer)
     {
         player.GetGold();
         BallItemPurchaseConfirmPopupUI.Open(offer);
         var window = Window<BallItemPurchaseConfirmPopupUI>();
         var price = WindowReader.PriceOf(window.Offer.Price.Prices.CurrencyUI);
-        keeper.CheckReward(
+        checker.CheckReward(
             window.Title.Text, [new(window.Title.Text, WindowReader.NumbersIn(window.Offer.TotalBall.Text)[0]), price],
             () => player.Ask(new ShopBallBuyReq { ProductId = offer.ProductId, Price = (int)-price.Most }));
         UIManager.Instance.ClearPopup();
     }
 
-    void Buy(RewardChecker keeper, ShopCardData offer)
+    void Buy(RewardChecker checker, ShopCardData offer)
     {
         player.GetGold();
         CardPurchasePopupUI.Open(offer);
         var window = Window<CardPurchasePopupUI>();
         var price = WindowReader.PriceOf(window.Price.Prices.CurrencyUI);
-        keeper.CheckReward(
+        checker.CheckReward(
             window.Title.Text, [new(window.Title.Text, WindowReader.NumbersIn(window.Card.Count.Text)[0]), price],
             () => player.Ask(new ShopCardBuyReq { BesBasicId = offer.BesBasicId, Price = (int)-price.Most }));
         UIManager.Instance.ClearPopup();
@@ -376,8 +378,7 @@ public sealed class RewardDescriptionTests : IDisposable
             player.Ask(new ShopProductBuyReq { ProductId = package.Info.ProductId, Price = price });
     }
 
-    /// <summary>Accepts the mail of one or more days.</summary>
-    void TakeLetters(MailTitle kind, int days = 1)
+    void AcceptMail(MailTitle kind, int days = 1)
     {
         for (var day = 0; day < days; day++)
         {
@@ -407,7 +408,7 @@ public sealed class RewardDescriptionTests : IDisposable
         Global.Instance.ShopData = new(player.Ask(new ShopProductListGetReq()));
     }
 
-    RewardChecker Keep(string remedy) => new(player, remedy);
+    RewardChecker CreateChecker(string hint) => new(player, hint);
 
     static T Window<T>() where T : Component => UIManager.Instance.GetPopupComponent<T>()!;
 }

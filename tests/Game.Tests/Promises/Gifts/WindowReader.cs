@@ -10,30 +10,30 @@ static partial class WindowReader
         [.. Number().Matches(text).Select(static number => long.Parse(number.Value.Replace(",", "")))];
 
     /// <summary>Reads a text such as "Silver box", "5,000 gold" or "Rocco ×20". For a box, returns its contents.</summary>
-    public static IEnumerable<DisplayedAmount> Read(string words)
+    public static IEnumerable<DisplayedAmount> Read(string text)
     {
-        var amount = NumbersIn(words) is [var number, ..] ? number : 1;
-        return Read(Number().Replace(words, "").Trim(' ', '×'), amount);
+        var amount = NumbersIn(text) is [var number, ..] ? number : 1;
+        return Read(Number().Replace(text, "").Trim(' ', '×'), amount);
     }
 
     /// <summary>Reads all items of a package and adds up equal ones. Boxes are those with the same name in the shop.</summary>
-    public static IEnumerable<DisplayedAmount> ReadPackage(string words) =>
-        Add(words.Split([" + ", "\n"], StringSplitOptions.RemoveEmptyEntries).SelectMany(static one =>
+    public static IEnumerable<DisplayedAmount> ReadPackage(string text) =>
+        Add(text.Split([" + ", "\n"], StringSplitOptions.RemoveEmptyEntries).SelectMany(static one =>
             Global.Instance.ShopData.Products.FirstOrDefault(product => one.StartsWith(product.Info.ProductName!)) is { } box
                 ? Enumerable.Repeat(GetContents(BoxPreview.Of(box.Info)), one.Contains('×') ? (int)NumbersIn(one)[0] : 1)
                     .SelectMany(static held => held)
                 : Read(one)));
 
-    public static IEnumerable<DisplayedAmount> Add(IEnumerable<DisplayedAmount> all) => all.GroupBy(static said => said.Thing)
+    public static IEnumerable<DisplayedAmount> Add(IEnumerable<DisplayedAmount> all) => all.GroupBy(static amount => amount.Thing)
         .Select(static same =>
-            new DisplayedAmount(same.Key, same.Sum(static said => said.Least), same.Sum(static said => said.Most)));
+            new DisplayedAmount(same.Key, same.Sum(static amount => amount.Least), same.Sum(static amount => amount.Most)));
 
-    public static IEnumerable<DisplayedAmount> Read(string thing, long amount)
+    public static IEnumerable<DisplayedAmount> Read(string name, long amount)
     {
-        thing = char.ToUpperInvariant(thing[0]) + thing[1..];
-        return Tables.RewardBasicTable.Container.Values.FirstOrDefault(box => TextOf(box.BoxNameId) == thing) is { } kind
+        name = char.ToUpperInvariant(name[0]) + name[1..];
+        return Tables.RewardBasicTable.Container.Values.FirstOrDefault(box => TextOf(box.BoxNameId) == name) is { } kind
             ? GetContents((RewardBoxType)kind.RewardBoxType, amount)
-            : [new(thing, amount)];
+            : [new(name, amount)];
     }
 
     public static DisplayedAmount PriceOf(CurrencyUI price)

@@ -38,21 +38,21 @@ static class ExpectedAchievementCounts
             [MonsterBatHomerun] = ExpectedCount.OfHomeruns(
                 static ball => ball.HelpingSkills.Contains(SEbatter_bf_MonsterBat), HasSkillCards),
 
-            [ComboCumulative] = ExpectedCount.OfBatting(static deeds => deeds.InCombos),
-            [CyclingSuccess] = ExpectedCount.OfBatting(static deeds => deeds.Cycles),
+            [ComboCumulative] = ExpectedCount.OfBatting(static match => match.InCombos),
+            [CyclingSuccess] = ExpectedCount.OfBatting(static match => match.Cycles),
             [NoticeHomerun] = ExpectedCount.OfHomeruns(static ball => ball.Called == ball.Third, CallsHomeruns),
-            [DrivingDistance] = ExpectedCount.OfBatting(static deeds => deeds.Farthest),
+            [DrivingDistance] = ExpectedCount.OfBatting(static match => match.Farthest),
 
-            [ObjectDestroy] = ExpectedCount.OfBatting(static deeds => deeds.HitObjects),
+            [ObjectDestroy] = ExpectedCount.OfBatting(static match => match.HitObjects),
             [SymbolDestroyBellTowerPark] = Landmark("Windmill"),
             [SymbolDestroyPineValleyPark] = Landmark("Harbor"), // the lighthouse
             [SymbolDestroyLanternPlaza] = Landmark("Maple"), // the clock tower
             [SymbolDestroyLighthouseStadium] = Landmark("Snowcap"), // the cable car
             [SymbolDestroyCanyonIsland] = Landmark("Lantern"), // the Ferris wheel
 
-            [MatchCountWinning] = ExpectedCount.OfMatch(GameMode.PVP, static deeds => deeds.WonInARow),
-            [RematchSuccess] = ExpectedCount.OfMatch(GameMode.PVP, static deeds => deeds.IsRematch),
-            [MatchStar] = new(static deeds => deeds.Stars, static deeds => deeds.Mode is GameMode.PVP or GameMode.BattleRoyale),
+            [MatchCountWinning] = ExpectedCount.OfMatch(GameMode.PVP, static match => match.WonInARow),
+            [RematchSuccess] = ExpectedCount.OfMatch(GameMode.PVP, static match => match.IsRematch),
+            [MatchStar] = new(static match => match.Stars, static match => match.Mode is GameMode.PVP or GameMode.BattleRoyale),
         };
 
     static ExpectedCount Off(PitchingBallType pitch) => ExpectedCount.OfHomeruns(ball => ball.Pitch == pitch);
@@ -61,11 +61,11 @@ static class ExpectedAchievementCounts
         ExpectedCount.OfHomeruns(ball => ball.Pitch == pitch || ball.Pitch == other, where);
 
     static ExpectedCount Landmark(string park) =>
-        ExpectedCount.OfBatting(static deeds => deeds.Landmarks, deeds => deeds.Park.StadiumResource == park);
+        ExpectedCount.OfBatting(static match => match.Landmarks, match => match.Park.StadiumResource == park);
 
-    static bool HasRivals(MatchRecord deeds) => ModeRules.Of(deeds.Mode).HasOpponent;
+    static bool HasRivals(MatchRecord match) => ModeRules.Of(match.Mode).HasOpponent;
 
-    static bool HasSkillCards(MatchRecord deeds) => ModeRules.Of(deeds.Mode).HasSkillCards;
+    static bool HasSkillCards(MatchRecord match) => ModeRules.Of(match.Mode).HasSkillCards;
 
-    static bool CallsHomeruns(MatchRecord deeds) => ModeRules.Of(deeds.Mode).CanFillBooster;
+    static bool CallsHomeruns(MatchRecord match) => ModeRules.Of(match.Mode).CanFillBooster;
 }

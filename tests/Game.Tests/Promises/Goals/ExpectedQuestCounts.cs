@@ -6,53 +6,53 @@ static class ExpectedQuestCounts
 {
     static readonly (string Name, Func<MatchRecord, bool> Is)[] modes =
     [
-        ("BattleMatch", static deeds => deeds.Mode == GameMode.PVP),
-        ("BattleRoyale", static deeds => deeds.Mode == GameMode.BattleRoyale),
-        ("Challenge", static deeds => deeds.Mode == GameMode.Challenge),
-        ("AllMode", static deeds => deeds.Mode != GameMode.None),
+        ("BattleMatch", static match => match.Mode == GameMode.PVP),
+        ("BattleRoyale", static match => match.Mode == GameMode.BattleRoyale),
+        ("Challenge", static match => match.Mode == GameMode.Challenge),
+        ("AllMode", static match => match.Mode != GameMode.None),
     ];
 
     public static IReadOnlyDictionary<QuestType, ExpectedCount> All { get; } = new Dictionary<QuestType, ExpectedCount>(
     [
         Of(BattleMatchPlay, GameMode.PVP, static _ => true),
-        Of(BattleMatchWin, GameMode.PVP, static deeds => deeds.IsWon),
-        Of(BattleMatchRematchSuccess, GameMode.PVP, static deeds => deeds.IsRematch),
-        Of(BattleRematchWin, GameMode.PVP, static deeds => deeds is { IsRematch: true, IsWon: true }),
-        new(BattleMatchCountWinning, ExpectedCount.OfMatch(GameMode.PVP, static deeds => deeds.WonInARow)),
-        new(BattleMatchTrophyGet, ExpectedCount.OfMatch(GameMode.PVP, static deeds => Math.Max(0, deeds.Trophies))),
+        Of(BattleMatchWin, GameMode.PVP, static match => match.IsWon),
+        Of(BattleMatchRematchSuccess, GameMode.PVP, static match => match.IsRematch),
+        Of(BattleRematchWin, GameMode.PVP, static match => match is { IsRematch: true, IsWon: true }),
+        new(BattleMatchCountWinning, ExpectedCount.OfMatch(GameMode.PVP, static match => match.WonInARow)),
+        new(BattleMatchTrophyGet, ExpectedCount.OfMatch(GameMode.PVP, static match => Math.Max(0, match.Trophies))),
         new(BestDrivingDistance370ft, FarIn(GameMode.PVP, 370)),
 
         Of(BattleRoyalePlay, GameMode.BattleRoyale, static _ => true),
-        Of(BattleRoyaleChannelLightPlay, GameMode.BattleRoyale, static deeds => RoomOf(deeds) == 0),
-        Of(BattleRoyaleChannelSuperPlay, GameMode.BattleRoyale, static deeds => RoomOf(deeds) == 1),
-        Of(BattleRoyaleChannelRoyalPlay, GameMode.BattleRoyale, static deeds => RoomOf(deeds) == 2),
-        Of(BattleRoyale1st, GameMode.BattleRoyale, static deeds => deeds.IsWon),
-        Of(BattleRoyaleChannelLight1st, GameMode.BattleRoyale, static deeds => deeds.IsWon && RoomOf(deeds) == 0),
-        Of(BattleRoyaleChannelSuper1st, GameMode.BattleRoyale, static deeds => deeds.IsWon && RoomOf(deeds) == 1),
-        Of(BattleRoyaleChannelRoyale1st, GameMode.BattleRoyale, static deeds => deeds.IsWon && RoomOf(deeds) == 2),
+        Of(BattleRoyaleChannelLightPlay, GameMode.BattleRoyale, static match => RoomOf(match) == 0),
+        Of(BattleRoyaleChannelSuperPlay, GameMode.BattleRoyale, static match => RoomOf(match) == 1),
+        Of(BattleRoyaleChannelRoyalPlay, GameMode.BattleRoyale, static match => RoomOf(match) == 2),
+        Of(BattleRoyale1st, GameMode.BattleRoyale, static match => match.IsWon),
+        Of(BattleRoyaleChannelLight1st, GameMode.BattleRoyale, static match => match.IsWon && RoomOf(match) == 0),
+        Of(BattleRoyaleChannelSuper1st, GameMode.BattleRoyale, static match => match.IsWon && RoomOf(match) == 1),
+        Of(BattleRoyaleChannelRoyale1st, GameMode.BattleRoyale, static match => match.IsWon && RoomOf(match) == 2),
         new(BattleRoyaleBestDrivingDistance400ft, FarIn(GameMode.BattleRoyale, 400)),
 
-        Of(BattleMatchSilverBoxGet, GameMode.PVP, static deeds => deeds.Box == RewardBoxType.Silver_Box),
-        Of(BattleMatchGoldBoxGet, GameMode.PVP, static deeds => deeds.Box == RewardBoxType.Gold_Box),
-        Of(BattleMatchRareBoxGet, GameMode.PVP, static deeds => deeds.Box == RewardBoxType.Rare_Box),
-        Opened(BattleMatchStarBoxOpen, static deeds => deeds.OpenedBox == RewardBoxType.Star_Box ? 1 : 0),
-        Opened(BattleRoyaleStarBoxOpen, static deeds => deeds.OpenedBox == RewardBoxType.BattleStar_Box ? 1 : 0),
-        Opened(NormalCardGet, static deeds => deeds.Cards.GetValueOrDefault(GradeType.Normal)),
-        Opened(MinorCardGet, static deeds => deeds.Cards.GetValueOrDefault(GradeType.Minor)),
-        Opened(MajorCardGet, static deeds => deeds.Cards.GetValueOrDefault(GradeType.Major)),
-        Opened(AllStarCardGet, static deeds => deeds.Cards.GetValueOrDefault(GradeType.Allstar)),
+        Of(BattleMatchSilverBoxGet, GameMode.PVP, static match => match.Box == RewardBoxType.Silver_Box),
+        Of(BattleMatchGoldBoxGet, GameMode.PVP, static match => match.Box == RewardBoxType.Gold_Box),
+        Of(BattleMatchRareBoxGet, GameMode.PVP, static match => match.Box == RewardBoxType.Rare_Box),
+        Opened(BattleMatchStarBoxOpen, static match => match.OpenedBox == RewardBoxType.Star_Box ? 1 : 0),
+        Opened(BattleRoyaleStarBoxOpen, static match => match.OpenedBox == RewardBoxType.BattleStar_Box ? 1 : 0),
+        Opened(NormalCardGet, static match => match.Cards.GetValueOrDefault(GradeType.Normal)),
+        Opened(MinorCardGet, static match => match.Cards.GetValueOrDefault(GradeType.Minor)),
+        Opened(MajorCardGet, static match => match.Cards.GetValueOrDefault(GradeType.Major)),
+        Opened(AllStarCardGet, static match => match.Cards.GetValueOrDefault(GradeType.Allstar)),
 
         Of(ChallengeModePlay, GameMode.Challenge, static _ => true),
         new(ChallengeGoldZoneHomerun, ExpectedCount.OfHomeruns(
-            static ball => ball.GoldZone == ball.Third, static deeds => deeds.Mode == GameMode.Challenge)),
+            static ball => ball.GoldZone == ball.Third, static match => match.Mode == GameMode.Challenge)),
 
-        .. Batted("Homerun", static deeds => deeds.Homeruns.Count()),
-        .. Batted("PerfectHomerun", static deeds =>
-            deeds.Homeruns.Count(static ball => ball.Spot is HitSpot.PERFECT or HitSpot.CRITICAL)),
-        .. Batted("CriticalHomerun", static deeds => deeds.Homeruns.Count(static ball => ball.Spot == HitSpot.CRITICAL)),
-        .. Batted("NoticeHomerun", static deeds => deeds.Homeruns.Count(static ball => ball.Called == ball.Third)),
-        .. Batted("CyclingHomerun", static deeds => deeds.Cycles),
-        .. Batted("BestCombo", static deeds => deeds.LongestRow),
+        .. Batted("Homerun", static match => match.Homeruns.Count()),
+        .. Batted("PerfectHomerun", static match =>
+            match.Homeruns.Count(static ball => ball.Spot is HitSpot.PERFECT or HitSpot.CRITICAL)),
+        .. Batted("CriticalHomerun", static match => match.Homeruns.Count(static ball => ball.Spot == HitSpot.CRITICAL)),
+        .. Batted("NoticeHomerun", static match => match.Homeruns.Count(static ball => ball.Called == ball.Third)),
+        .. Batted("CyclingHomerun", static match => match.Cycles),
+        .. Batted("BestCombo", static match => match.LongestRow),
         .. InDress(),
         .. WithSkill(),
     ]);
@@ -66,10 +66,10 @@ static class ExpectedQuestCounts
 
     /// <summary>Counts matches with a home run of at least this distance.</summary>
     static ExpectedCount FarIn(GameMode mode, int feet) =>
-        ExpectedCount.OfBatting(deeds => deeds.Farthest >= feet ? 1 : 0, deeds => deeds.Mode == mode);
+        ExpectedCount.OfBatting(match => match.Farthest >= feet ? 1 : 0, match => match.Mode == mode);
 
-    static int RoomOf(MatchRecord deeds) =>
-        GameFiles.Tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.BattleRoyale, deeds.Park.StadiumId);
+    static int RoomOf(MatchRecord match) =>
+        GameFiles.Tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.BattleRoyale, match.Park.StadiumId);
 
     /// <summary>Returns the quests of one kind for all game modes.</summary>
     static IEnumerable<KeyValuePair<QuestType, ExpectedCount>> Batted(string kind, Func<MatchRecord, int> count)
@@ -87,7 +87,7 @@ static class ExpectedQuestCounts
         from grade in new[] { GradeType.Normal, GradeType.Minor, GradeType.Major, GradeType.Allstar }
         select Of(
             Enum.Parse<QuestType>($"Equip{piece}{grade}CardWithBattleMatchPlay", ignoreCase: true), GameMode.PVP,
-            deeds => deeds.EquipmentGrades.GetValueOrDefault(piece) == grade);
+            match => match.EquipmentGrades.GetValueOrDefault(piece) == grade);
 
     /// <summary>Returns the quests that require a skill card. They don't count in modes without skill cards.</summary>
     static IEnumerable<KeyValuePair<QuestType, ExpectedCount>> WithSkill()
@@ -96,11 +96,11 @@ static class ExpectedQuestCounts
         {
             var name = quest.ToString();
             var isThere = modes.Single(mode => name.Contains(mode.Name)).Is;
-            bool Has(MatchRecord deeds) =>
-                isThere(deeds) && ModeRules.Of(deeds.Mode).HasSkillCards && deeds.Skills.Contains(quest.Skill);
+            bool Has(MatchRecord match) =>
+                isThere(match) && ModeRules.Of(match.Mode).HasSkillCards && match.Skills.Contains(quest.Skill);
 
             yield return new(quest, name.EndsWith("Homerun")
-                ? ExpectedCount.OfBatting(static deeds => deeds.Homeruns.Count(), Has)
+                ? ExpectedCount.OfBatting(static match => match.Homeruns.Count(), Has)
                 : new(static _ => 1, Has));
         }
     }

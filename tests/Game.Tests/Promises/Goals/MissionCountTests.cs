@@ -5,11 +5,11 @@ public class MissionCountTests
 
     static readonly Dictionary<OpeningMissionType, Func<MatchRecord, int>> promises = new()
     {
-        [OpeningMissionType.Homerun] = static deeds => deeds.Homeruns.Count(),
-        [OpeningMissionType.HomerunAgain] = static deeds => deeds.Homeruns.Count(),
-        [OpeningMissionType.Critical] = static deeds => deeds.Balls.Count(static ball => ball.Spot == HitSpot.CRITICAL),
-        [OpeningMissionType.Cycling] = static deeds => deeds.Cycles,
-        [OpeningMissionType.Predicted] = static deeds => deeds.Homeruns.Count(static ball => ball.Called == ball.Third),
+        [OpeningMissionType.Homerun] = static record => record.Homeruns.Count(),
+        [OpeningMissionType.HomerunAgain] = static record => record.Homeruns.Count(),
+        [OpeningMissionType.Critical] = static record => record.Balls.Count(static ball => ball.Spot == HitSpot.CRITICAL),
+        [OpeningMissionType.Cycling] = static record => record.Cycles,
+        [OpeningMissionType.Predicted] = static record => record.Homeruns.Count(static ball => ball.Called == ball.Third),
     };
 
     public static TheoryData<int> Missions => [.. GameFiles.Tables.OpeningmissionTable.Container
@@ -21,18 +21,18 @@ public class MissionCountTests
     {
         using var match = new HeadlessMatch(GameMode.Opening);
         var mission = match.Match.SelectOpeningmission = GameFiles.Tables.OpeningmissionTable.Get(type)!;
-        var deeds = new MatchRecord { Mode = GameMode.Opening, Park = match.Match.SelectBaseballStadium! };
-        var onlooker = new MatchObserver(match.Controller, deeds);
+        var record = new MatchRecord { Mode = GameMode.Opening, Park = match.Match.SelectBaseballStadium! };
+        var observer = new MatchObserver(match.Controller, record);
         match.Controller.ControlStart();
 
         // Early and late swings hit to different sides, and some missions need both.
-        var ways = new[] { 2f, 3.3f, 1f }.Select(depth => new ScriptedBatter(match.Controller, swingAtZ: depth)).ToArray();
+        var batters = new[] { 2f, 3.3f, 1f }.Select(depth => new ScriptedBatter(match.Controller, swingAtZ: depth)).ToArray();
         match.Play(() => match.Controller.State == IngameState.MatchOver, LongestMission, () =>
         {
-            ways[ways.Sum(static way => way.Swings) % ways.Length].Act();
-            onlooker.Look();
+            batters[batters.Sum(static batter => batter.Swings) % batters.Length].Act();
+            observer.Look();
         });
-        var done = promises[(OpeningMissionType)type](deeds);
+        var done = promises[(OpeningMissionType)type](record);
         Assert.Equal((mission.SuccessCount, mission.SuccessCount), (done, match.Match.OpeningCount));
     }
 }

@@ -26,7 +26,6 @@ public sealed class PlayedMatchesFixture
 
     public IReadOnlyCollection<MatchRecord> All => all;
 
-    /// <summary>The goals and quests with wrong counts.</summary>
     public IEnumerable<string> Faults => faults.Order();
 
     /// <summary>Returns the ballparks of a mode. For cups, one is enough because all cups work alike.</summary>
@@ -41,13 +40,13 @@ public sealed class PlayedMatchesFixture
         player.OpenParks();
         player.Dress(GradeType.Normal + (place % (int)GradeType.Allstar), skills[place % skills.Length]);
         player.Enter(mode, park);
-        var book = new GoalTestAccount(player);
+        var account = new GoalTestAccount(player);
         var first = GoalTestMatch.Play(player, mode);
-        Note(book, first);
+        Add(account, first);
         if (GoalCountChecker.CompareBests(User.ProfileData, first) is { } fault)
             faults.Add(fault);
         if (mode == GameMode.PVP && place == 0)
-            Note(book, GoalTestMatch.PlayAgain(player));
+            Add(account, GoalTestMatch.PlayAgain(player));
     }
 
     /// <summary>Wins duels until all possible boxes were won, and collects cards of all grades.</summary>
@@ -56,13 +55,13 @@ public sealed class PlayedMatchesFixture
         using var player = new OnlinePlayer();
         player.ComeIn();
         player.Play(static () => NewPlayerSetup.IsFree);
-        var book = new GoalTestAccount(player);
+        var account = new GoalTestAccount(player);
         var park = MatchStarter.ParksOf(GameMode.PVP)[0];
         var boxes = new HashSet<RewardBoxType>();
         for (var duel = 1; boxes.Count < 2; duel++)
         {
             var result = player.WinDuel();
-            var deeds = new MatchRecord
+            var match = new MatchRecord
             {
                 Mode = GameMode.PVP,
                 Park = park,
@@ -72,12 +71,12 @@ public sealed class PlayedMatchesFixture
                 Trophies = result.EarnedTrophy,
                 Box = GoalTestAccount.KindOf(result.RewardBox!.RewardBasicId),
             };
-            player.NoteDress(deeds);
-            boxes.Add(deeds.Box.Value);
-            Note(book, deeds);
+            player.NoteDress(match);
+            boxes.Add(match.Box.Value);
+            Add(account, match);
         }
 
-        book.FillStarBoxes();
+        account.FillStarBoxes();
         Open(RewardBoxType.Star_Box, player.Ask<WinBoxOpenRes>(new WinBoxOpenReq()).Items!);
         Open(RewardBoxType.BattleStar_Box, player.Ask<BattleRoyaleStarBoxOpenRes>(
             new BattleRoyaleStarBoxOpenReq { StadiumId = MatchStarter.ParksOf(GameMode.BattleRoyale)[0].StadiumId }).Items!);
@@ -89,22 +88,22 @@ public sealed class PlayedMatchesFixture
             Open(null, player.Ask<MailBoxRewardAcceptRes>(new MailBoxRewardAcceptReq { Seq = letter.Seq }).Items!);
         }
 
-        void Open(RewardBoxType? box, List<ItemData> things) => Note(book, new()
+        void Open(RewardBoxType? box, List<ItemData> items) => Add(account, new()
         {
             Mode = GameMode.None,
             Park = park,
             OpenedBox = box,
-            Cards = things.Where(static thing => thing.ItemType is ItemKind.Batter or ItemKind.Equipment or ItemKind.Skill)
-                .GroupBy(static thing => CardInfo.Of(GameFiles.Tables, (CardType)thing.ItemType, thing.BesBasicId).Grade)
-                .ToDictionary(static grade => grade.Key, static grade => grade.Sum(static thing => thing.Count)),
+            Cards = items.Where(static item => item.ItemType is ItemKind.Batter or ItemKind.Equipment or ItemKind.Skill)
+                .GroupBy(static item => CardInfo.Of(GameFiles.Tables, (CardType)item.ItemType, item.BesBasicId).Grade)
+                .ToDictionary(static grade => grade.Key, static grade => grade.Sum(static item => item.Count)),
         });
     }
 
-    void Note(GoalTestAccount book, MatchRecord deeds)
+    void Add(GoalTestAccount account, MatchRecord match)
     {
-        all.Add(deeds);
-        foreach (var fault in GoalCountChecker.Compare(book, deeds))
+        all.Add(match);
+        foreach (var fault in GoalCountChecker.Compare(account, match))
             faults.Add(fault);
-        book.Clear();
+        account.Clear();
     }
 }

@@ -16,12 +16,12 @@ public sealed class LobbyNumberTests
     [InlineData(AccountProgress.Newcomer)]
     [InlineData(AccountProgress.Month)]
     [InlineData(AccountProgress.Everything)]
-    public void LobbyNumbers_MatchServerData(AccountProgress life)
+    public void LobbyNumbers_MatchServerData(AccountProgress progress)
     {
         using var player = new OnlinePlayer(new() { Clock = new(begin) });
         player.ComeIn();
-        if (life != AccountProgress.Newcomer)
-            LiveFor(player, life);
+        if (progress != AccountProgress.Newcomer)
+            ApplyProgress(player, progress);
         player.Play(static () => NewPlayerSetup.IsFree, atMost: 60, () => NewPlayerSetup.CloseNews(player.App));
         var faults = new List<string>();
         OutdatedPageFinder.Walk(player, (page, tab) =>
@@ -60,7 +60,7 @@ public sealed class LobbyNumberTests
     /// <summary>Returns whether a list only contains its visible rows. Carousels contain all their cards.</summary>
     static bool IsLong(ScrollList list) => list is { ActiveInTree: true, MaxOffset: > 0, SnapDistance: 0 };
 
-    static void LiveFor(OnlinePlayer player, AccountProgress life)
+    static void ApplyProgress(OnlinePlayer player, AccountProgress progress)
     {
         player.DressAtRandom(new Random(1));
         player.PlayFor("KR");
@@ -68,7 +68,7 @@ public sealed class LobbyNumberTests
         for (var duel = 0; duel < 4; duel++)
             player.WinDuel();
         player.GetLetters((ItemKind.Gold, 0, 1234), (ItemKind.Cash, 0, 5));
-        if (life == AccountProgress.Month)
+        if (progress == AccountProgress.Month)
             return;
         player.WinWorldSeason();
         player.WinAceCups(gifts: 1);

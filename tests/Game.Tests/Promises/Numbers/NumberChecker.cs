@@ -12,9 +12,9 @@ sealed record NumberSource(string Path, Func<ServerData, IEnumerable<ExpectedNum
 {
     readonly string[] names = Path.Split('/');
 
-    public bool Is(SceneObject thing)
+    public bool Is(SceneObject sceneObject)
     {
-        SceneObject? part = thing;
+        SceneObject? part = sceneObject;
         for (var i = names.Length - 1; i >= 0; i--, part = part.Parent)
         {
             if (part is null || (names[i] != "*" && names[i] != part.Name))
@@ -30,18 +30,18 @@ static class NumberChecker
     /// <returns>A message for each number that is wrong or has no known source.</returns>
     public static List<string> Check(OnlinePlayer player)
     {
-        var answers = new ServerData(player);
+        var data = new ServerData(player);
         return
         [
             .. player.App.Scenes.ScreenRoot.AllBelow<Label>().Where(static label => label.ActiveInTree && label.Text.Length > 0)
-                .GroupBy(FindThing).SelectMany(group => Check(group.Key, [.. group], answers)),
+                .GroupBy(FindThing).SelectMany(group => Check(group.Key, [.. group], data)),
         ];
     }
 
-    static IEnumerable<string> Check(SceneObject? thing, Label[] labels, ServerData answers)
+    static IEnumerable<string> Check(SceneObject? sceneObject, Label[] labels, ServerData data)
     {
-        var place = thing is null ? null : FindPlace(thing);
-        var rows = place?.Rows(answers).ToList() ?? [];
+        var place = sceneObject is null ? null : FindPlace(sceneObject);
+        var rows = place?.Rows(data).ToList() ?? [];
         var ends = rows.SelectMany(static row => row.Keys).Distinct().ToList();
         var shown = labels.ToLookup(label => ends.Find(end => $"/{ScreenText.PathOf(label)}".EndsWith($"/{end}")));
         foreach (var label in shown[null].Where(static label => label.Text.Any(char.IsAsciiDigit)))
@@ -49,24 +49,24 @@ static class NumberChecker
             yield return $"{ScreenText.PathOf(label)} says \"{label.Text}\", but the test has no source for this value: "
                 + $"add it to {place?.Path ?? "a new place"} in NumberSources.";
         }
-        var told = shown.Where(static end => end.Key is not null).SelectMany(
+        var displayed = shown.Where(static end => end.Key is not null).SelectMany(
             static end => end.Select(label => (End: end.Key!, label.Text))).ToList();
-        var nearest = rows.Select(row => told.FindAll(words => !row.Of(words.End).IsIn(words.Text)).ConvertAll(
-            words => $"\"{words.Text}\" in {words.End}, where the servers say {row.Of(words.End).Words}"))
+        var nearest = rows.Select(row => displayed.FindAll(label => !row.Of(label.End).IsIn(label.Text)).ConvertAll(
+            label => $"\"{label.Text}\" in {label.End}, where the servers say {row.Of(label.End).Words}"))
             .MinBy(static faults => faults.Count);
         if (nearest is { Count: > 0 })
-            yield return $"{ScreenText.PathOf(thing!)} says {string.Join(", and ", nearest)}.";
+            yield return $"{ScreenText.PathOf(sceneObject!)} says {string.Join(", and ", nearest)}.";
     }
 
     static SceneObject? FindThing(Label label)
     {
-        for (SceneObject? thing = label; thing is not null; thing = thing.Parent)
+        for (SceneObject? sceneObject = label; sceneObject is not null; sceneObject = sceneObject.Parent)
         {
-            if (FindPlace(thing) is not null)
-                return thing;
+            if (FindPlace(sceneObject) is not null)
+                return sceneObject;
         }
         return null;
     }
 
-    static NumberSource? FindPlace(SceneObject thing) => Array.Find(NumberSources.All, place => place.Is(thing));
+    static NumberSource? FindPlace(SceneObject sceneObject) => Array.Find(NumberSources.All, place => place.Is(sceneObject));
 }

@@ -1,6 +1,5 @@
 using Swingvale;
 
-/// <summary>Samples of the popups for a ball: plain, owned, on sale, being bought and received.</summary>
 static class BallSamples
 {
     const int Rocket = 8;

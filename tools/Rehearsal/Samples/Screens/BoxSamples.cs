@@ -1,7 +1,6 @@
 using Engine;
 using Swingvale;
 
-/// <summary>Samples of the home page with boxes, and of the popup that shows what a box contains.</summary>
 static class BoxSamples
 {
     const int Ready = 0, Opening = 1, Locked = 2;

@@ -1,6 +1,5 @@
 using Swingvale;
 
-/// <summary>Samples of the card page, a card's details and the animation of a level-up.</summary>
 static class CardSamples
 {
     [Sample("Cards/batters")]

@@ -2,7 +2,6 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Samples of the daily challenge: before the first run, after the last one and at the end of the day.</summary>
 static class ChallengeSamples
 {
     static readonly string[] names =

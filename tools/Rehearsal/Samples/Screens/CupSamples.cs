@@ -3,11 +3,9 @@ using Swingvale;
 using SwingvaleTournament;
 using TournamentInfo = SwingvaleGame.TournamentInfo;
 
-/// <summary>Samples of the cup selection, the bracket and the screens before and after a match.</summary>
 static class CupSamples
 {
-    /// <summary>The player's position in the bracket.</summary>
-    const int Own = 5;
+    const int OwnPlace = 5;
 
     static TournamentClient Client => MatchClients.Instance.TournamentClient;
 
@@ -125,10 +123,10 @@ static class CupSamples
             var isThrough = step > TournamentStep.Quarter && place % 2 == 1;
             users[place] = new()
             {
-                RemoteId = place == Own ? 1 : place + 100,
+                RemoteId = place == OwnPlace ? 1 : place + 100,
                 Nickname = names[place],
                 Country = countries[place],
-                PhotoUrl = place == Own ? User.PhotoUrl : SamplePlayer.PhotoOf(names[place], place),
+                PhotoUrl = place == OwnPlace ? User.PhotoUrl : SamplePlayer.PhotoOf(names[place], place),
                 TournamentStep = isThrough ? step : TournamentStep.Quarter,
                 WinLose = step == TournamentStep.Quarter ? WinLoseType.None : isThrough ? WinLoseType.Win : WinLoseType.Lose,
                 State = step == TournamentStep.Quarter || isThrough ? TournamentUserState.Ready : TournamentUserState.End,

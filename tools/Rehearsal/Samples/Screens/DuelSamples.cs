@@ -1,7 +1,6 @@
 using Swingvale;
 using SwingvaleBattle;
 
-/// <summary>Samples of the screens around a duel: matchmaking, both players before the match, and all possible results.</summary>
 static class DuelSamples
 {
     [Sample("Duel/search", Rest = 2)]

@@ -20,13 +20,13 @@ static class LobbySamples
     [Sample("Notice/longest")]
     static void Longest()
     {
-        (SysMessageType Title, SysMessageType Message, int Minutes)[] words =
+        (SysMessageType Title, SysMessageType Message, int Minutes)[] notices =
         [
             (SysMessageType.Operation_SaveDamaged, SysMessageType.Operation_SaveMended, 0),
             (SysMessageType.Operation_SaveDamaged, SysMessageType.Operation_SaveLost, 0),
             (SysMessageType.Ranking_WorldLastHourTitle, SysMessageType.Ranking_WorldLastHour, 59),
         ];
-        var (title, message, minutes) = words.MaxBy(static word => TextOf(word.Title).Length + TextOf(word.Message).Length);
+        var (title, message, minutes) = notices.MaxBy(static word => TextOf(word.Title).Length + TextOf(word.Message).Length);
         Announce(BannerType.Normal, TimeSpan.FromMinutes(minutes), title, message);
     }
 

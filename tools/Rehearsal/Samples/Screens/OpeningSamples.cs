@@ -98,9 +98,9 @@ static class OpeningSamples
             Card(ItemKind.Equipment, grade, 8));
     }
 
-    static void Open(RewardContainer wrap, int clicks, params List<ItemData> items)
+    static void Open(RewardContainer container, int clicks, params List<ItemData> items)
     {
-        RewardReveal.Open(User.OpenRewardBox(items), wrap);
+        RewardReveal.Open(User.OpenRewardBox(items), container);
         for (var i = 0; i < clicks; i++)
             UIManager.Instance.GetPopupComponent<BoxOpenEffectUI>()!.OnTabToOpen();
     }

@@ -1,6 +1,5 @@
 using Swingvale;
 
-/// <summary>Samples of profiles, profile pictures and flags.</summary>
 static class ProfileSamples
 {
     [Sample("Profile/own")]

@@ -1,7 +1,6 @@
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Samples of quests, daily gifts, the calendar, goals and mail.</summary>
 static class QuestSamples
 {
     [Sample("Quests/on the way")]

@@ -2,7 +2,6 @@ using Swingvale;
 using SwingvaleGame;
 using BoxKind = Swingvale.RewardBoxType;
 
-/// <summary>Samples of the ranking page with its tabs and popups.</summary>
 static class RankingSamples
 {
     const int Group = 60;
@@ -83,7 +82,6 @@ static class RankingSamples
         Show(tab: 2);
     }
 
-    /// <summary>The country with the longest name.</summary>
     [Sample("Ranking/nations, a long name")]
     static void LongCountry()
     {

@@ -3,7 +3,6 @@ using Swingvale;
 using SwingvaleBattleRoyale;
 using BattleRoyaleInfo = SwingvaleGame.BattleRoyaleInfo;
 
-/// <summary>Samples of the battle royale: the selection, the waiting room and the results.</summary>
 static class RoyaleSamples
 {
     [Sample("Royale/choice")]

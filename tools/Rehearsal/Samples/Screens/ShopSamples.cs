@@ -5,7 +5,6 @@ using Swingvale;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>Samples of the shop and its popups, with the products of the real servers.</summary>
 static class ShopSamples
 {
     static readonly ConcurrentDictionary<Language, byte[]> lists = new();
@@ -111,7 +110,6 @@ static class ShopSamples
         CardPurchasePopupUI.Open(Shop.Cards[0]);
     }
 
-    /// <summary>The player needs these cards for the next level-up.</summary>
     [Sample("Purchase/cards for a level")]
     static void BuyCardsForLevel()
     {
@@ -120,7 +118,6 @@ static class ShopSamples
         CardPurchasePopupUI.Open(Shop.Cards[0]);
     }
 
-    /// <summary>The new cards move into the gauge.</summary>
     [Sample("Purchase/cards that fly")]
     static void CardsFly()
     {
@@ -138,7 +135,6 @@ static class ShopSamples
         PackagePurchasePopupUI.Open(Shop.Packages.First(package => package.Info.PackageItemInfos!.Count == 4));
     }
 
-    /// <summary>All cards are at their highest level.</summary>
     [Sample("Purchase/package, cards to spare")]
     static void BuySpareCards()
     {
@@ -164,7 +160,6 @@ static class ShopSamples
     [Sample("Purchase/till, empty")]
     static void PayWithNothing() => OpenTill(new(Price: 9999, Balance: 1, Daily: 50, Wait: 754));
 
-    /// <summary>The piggy bank is full.</summary>
     [Sample("Purchase/till, full")]
     static void PayWithAll() => OpenTill(new(Price: 9999, Balance: 12_000, Daily: 0, Wait: 754));
 
@@ -177,7 +172,6 @@ static class ShopSamples
             Shop.Packages.First(package => package.Iap is not null).Iap!, new(Price: 199, Balance: 125, Daily: 50, Wait: 46_080));
     }
 
-    /// <summary>The coins are moving.</summary>
     [Sample("Purchase/till, paying", Rest = 0.45f)]
     static void Paying()
     {

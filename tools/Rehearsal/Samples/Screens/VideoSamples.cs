@@ -1,4 +1,3 @@
-/// <summary>Samples of reward videos and of the offers to watch them.</summary>
 static class VideoSamples
 {
     [Sample("Video/gold")]

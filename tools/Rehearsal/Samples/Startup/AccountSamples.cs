@@ -3,7 +3,6 @@ using Swingvale;
 using Tamrik;
 using DialogType = Tamrik.Account.DialogType;
 
-/// <summary>Samples of account dialogs, names, options and web pages.</summary>
 static class AccountSamples
 {
     static readonly AuthInfo pippa = new() { Nickname = "Pippa", Trophy = 2_360, Gold = 128_450, Cash = 1_260 };
@@ -48,10 +47,10 @@ static class AccountSamples
     [Sample("Account/book with players")]
     static void Book()
     {
-        var book = new LocalPlayerList();
+        var localPlayers = new LocalPlayerList();
         foreach (var name in new[] { "Ann", "Bea", "Cleo", SamplePlayer.LongestName, "Dot" })
-            book.Add(name);
-        LocalPlayerPopupUI.Open(book, SysMessageType.Settings_GameAccount, static _ => { });
+            localPlayers.Add(name);
+        LocalPlayerPopupUI.Open(localPlayers, SysMessageType.Settings_GameAccount, static _ => { });
     }
 
     [Sample("Account/empty book")]
@@ -71,9 +70,9 @@ static class AccountSamples
     {
         (Global.Instance.IsJapanIP, User.Country) = (true, "JP");
         Account.SetAccountId("sample", TamrikAccountType.GooglePlayGameService);
-        var book = new LocalPlayerList();
-        App.Current.Options.Preferences.Set("FriendsPlayer", $"{book.Add("Ann").Id}");
-        OpenOptions(book);
+        var localPlayers = new LocalPlayerList();
+        App.Current.Options.Preferences.Set("FriendsPlayer", $"{localPlayers.Add("Ann").Id}");
+        OpenOptions(localPlayers);
     }
 
     [Sample("Options/controls")]
@@ -88,9 +87,9 @@ static class AccountSamples
     static void Rename(string name) =>
         UIManager.Instance.Create<NicknamePopupUI>(UIPanelName.Popup, NicknamePopupUI.Path)!.InputField.Text = name;
 
-    static void OpenOptions(LocalPlayerList book)
+    static void OpenOptions(LocalPlayerList localPlayers)
     {
-        App.Current.SetService(LocalSignInService.MakeServices(book));
+        App.Current.SetService(LocalSignInService.MakeServices(localPlayers));
         UIManager.Instance.Create(UIPanelName.Popup, OptionPopupUI.Path);
     }
 

@@ -1,6 +1,5 @@
 using Swingvale;
 
-/// <summary>Samples of the opening missions: all of them open, some completed, and all but the reward box.</summary>
 static class MissionSamples
 {
     [Sample("Missions/new")]

@@ -1,7 +1,6 @@
 using Engine;
 using Tamrik;
 
-/// <summary>Samples of the title screen and its popups.</summary>
 static class TitleSamples
 {
     const string ManyNews = "Snowcap, a ballpark in the mountains|Three new batters|The daily challenge pays more gold|"

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Samples of the coach with his longest texts.</summary>
 static class TutorialSamples
 {
     [Sample("Lessons/to read")]
@@ -79,7 +78,6 @@ static class TutorialSamples
         return display;
     }
 
-    /// <returns>A widget at its position on the screen.</returns>
     static Widget HangToy(UIInGame display)
     {
         var place = SkillTarget.BalloonTarget.Place;
@@ -96,7 +94,7 @@ static class TutorialSamples
         return mark;
     }
 
-    static void Show(TutorialInstruction lesson, bool isInPlay = false) => TutorialScreen.Open(isInPlay).Say(lesson);
+    static void Show(TutorialInstruction instruction, bool isInPlay = false) => TutorialScreen.Open(isInPlay).Say(instruction);
 
     static void Nothing()
     {

@@ -39,7 +39,6 @@ sealed class PatchTestServer : IDisposable
 
     public static string Key => GameFiles.Settings.Keys.Downloads;
 
-    /// <summary>Creates patches from the given files.</summary>
     public void Publish(params (string Path, string Text)[] files)
     {
         var content = Path.Combine(folder, "content");
@@ -53,13 +52,12 @@ sealed class PatchTestServer : IDisposable
         Assert.Empty(new PatchWriter(content, Published, Key).Write());
     }
 
-    /// <summary>Runs the patcher once.</summary>
     /// <returns>The number of downloaded files, or the error.</returns>
     public string Patch(PatcherAsyncBG.OnOpenConfirmDialog? ask = null)
     {
         string? end = null;
         void Complete(int count) => end = count.ToString();
-        void Fail(string file, string why) => end = $"{file}: {why}";
+        void Fail(string file, string reason) => end = $"{file}: {reason}";
         Patcher.AllCompleted += Complete;
         Patcher.ErrorOccurred += Fail;
         Patcher.Patch(PatchWriter.SetName, Installed, Key, ask, PatchList.FileName, -1, deleteObb: false);

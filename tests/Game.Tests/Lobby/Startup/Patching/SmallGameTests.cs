@@ -20,7 +20,7 @@ public sealed class SmallGameTests : IDisposable
             player.Await(() => (question = UIManager.Instance.GetPopupComponent<DownloadPopupUI>()) is not null);
             Assert.NotEqual("0MB", question!.Size.Text);
             question.BtnOkay.Touch.Clicked!(); // the splash screen may still cover it
-            ComeIn(player);
+            EnterLobby(player);
             Assert.Equal(Tables.RewardTable.Count, GameFiles.Tables.RewardTable.Count);
             player.Click(App.Current.Scenes.Get<LobbyHomeUI>()!.Card.BtnStart);
             player.Play(() => App.Current.Scenes.Get<InGameController>() is { Playing: true }, Longest);
@@ -33,7 +33,7 @@ public sealed class SmallGameTests : IDisposable
             Assetbundles = AssetBundles.OpenAll(AssetBundleUtility.GetAssetBundlesPath(files)),
         }))
         {
-            ComeIn(again);
+            EnterLobby(again);
             Assert.Null(UIManager.Instance.GetPopupComponent<DownloadPopupUI>());
         }
         // If the texts in a patch are damaged, the title uses those that came with the game.
@@ -44,7 +44,7 @@ public sealed class SmallGameTests : IDisposable
                 ["table"] = new ScrambledAssets("Data/Table/SysMessage_EN.bytes", "English.bytes"),
             },
         });
-        ComeIn(damaged);
+        EnterLobby(damaged);
     }
 
     /// <summary>The player's own patches lack a file that came with the program.</summary>
@@ -61,7 +61,7 @@ public sealed class SmallGameTests : IDisposable
             }, hasPatches: false);
         if (isWhole)
         {
-            ComeIn(player);
+            EnterLobby(player);
             return;
         }
         player.Play(static () => UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is not null);
@@ -81,13 +81,13 @@ public sealed class SmallGameTests : IDisposable
         player.Errors.Clear();
         player.Pace = Pace.Steady(20); // game time passes faster than real time, so the connection seems slow
         UIManager.Instance.GetPopupComponent<DownloadPopupUI>()!.BtnOkay.Touch.Clicked!();
-        Hear(Tamrik.TextManager.GetString(Tamrik.StringTag.ErrorDownloadFiles));
-        Hear(TextOf(SysMessageType.Operation_HostSilent));
+        WaitForMessage(Tamrik.TextManager.GetString(Tamrik.StringTag.ErrorDownloadFiles));
+        WaitForMessage(TextOf(SysMessageType.Operation_HostSilent));
 
-        void Hear(string words)
+        void WaitForMessage(string text)
         {
             player.Await(
-                () => UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is { } told && told.Explain.Text == words);
+                () => UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is { } popup && popup.Explain.Text == text);
             UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.OKBtn.Touch.Clicked!();
         }
     }
@@ -102,7 +102,7 @@ public sealed class SmallGameTests : IDisposable
         player.Errors.Clear();
         UIManager.Instance.GetPopupComponent<DownloadPopupUI>()!.BtnOkay.Touch.Clicked!();
         var bar = App.Current.Scenes.Get<TitleUI>()!.Progress;
-        for (var look = 0; look < 10; look++)
+        for (var i = 0; i < 10; i++)
         {
             var before = bar.Value;
             player.Pace = Pace.Steady(1000);
@@ -117,7 +117,7 @@ public sealed class SmallGameTests : IDisposable
             starts += request is HandshakeReq ? 1 : 0;
             return new InjectedFault.Late(TimeSpan.FromSeconds(3));
         };
-        ComeIn(player); // the download has to end before the files are deleted
+        EnterLobby(player); // the download has to end before the files are deleted
         Assert.Equal(0, starts);
     }
 
@@ -168,11 +168,11 @@ public sealed class SmallGameTests : IDisposable
         player.Await(() => (question = UIManager.Instance.GetPopupComponent<DefaultPopupUI>()) is not null);
         player.Run(seconds: 0.3f);
         player.Click(question!.OKBtn);
-        ComeIn(player);
+        EnterLobby(player);
         Assert.Equal(new FileInfo(made).Length, new FileInfo(Tamrik.BGWebClient.GetOBBFilePath(-1)).Length);
     }
 
-    static void ComeIn(OnlinePlayer player) => player.Await(
+    static void EnterLobby(OnlinePlayer player) => player.Await(
         static () => ControllerManager.Instance.CurrentState == GameState.Lobby && ScreenFadeManager.Instance.IsFadeEnd,
         static () => NewPlayerSetup.Act(App.Current));
 

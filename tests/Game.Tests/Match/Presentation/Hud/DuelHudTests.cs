@@ -28,7 +28,7 @@ public sealed class DuelHudTests
     [InlineData(GameMode.PVP, false, true, SysMessageType.Match_Draw)]
     [InlineData(GameMode.PVP, false, false, SysMessageType.Match_GoodTry)]
     [InlineData(GameMode.BattleRoyale, true, false, SysMessageType.Ingame_MatchOver)] // all players have the same points
-    public void MatchEnd_ShowsResultIfKnown(GameMode mode, bool isWon, bool isDraw, SysMessageType word)
+    public void MatchEnd_ShowsResultIfKnown(GameMode mode, bool isWon, bool isDraw, SysMessageType text)
     {
         using var match = new HeadlessMatch(mode);
         var display = match.ShowDisplay();
@@ -38,7 +38,7 @@ public sealed class DuelHudTests
         var ended = false;
         display.SetResult(() => ended = true);
         Assert.True(match.App.RunUntil(() => ended, atMost: 3));
-        Assert.Equal(TextOf(word), display.Calls.Word.Text);
+        Assert.Equal(TextOf(text), display.Calls.Word.Text);
     }
 
     [Theory]
@@ -132,7 +132,6 @@ public sealed class DuelHudTests
         Assert.Matches("^[0-9]+ pies$", distance.Feet.Text);
     }
 
-    /// <summary>Quests and the result screen use the same distance.</summary>
     [Theory]
     [InlineData(26)]
     [InlineData(29)]
@@ -178,15 +177,15 @@ public sealed class DuelHudTests
         match.Match.OpponentInfo.Score = 0;
         display.SetScoreText(SysMessageType.Ingame_RivalDefense, 100);
         display.SetResult(static () => { });
-        var words = Tables.SysMessageTable;
+        var table = Tables.SysMessageTable;
         Assert.True(match.App.RunUntil(() => display.UiScoreTexts.Plate.ActiveInTree, atMost: 1));
         AwaitWord(SysMessageType.Match_AllPoints);
         Assert.False(display.UiScoreTexts.Plate.ActiveInTree || display.SkillIcons.Owner.ActiveInTree);
         match.Match.Win = true;
         AwaitWord(SysMessageType.Match_YouWin);
 
-        void AwaitWord(SysMessageType word) =>
-            Assert.True(match.App.RunUntil(() => display.Calls.Word.Text == words.GetText(word), atMost: 3));
+        void AwaitWord(SysMessageType text) =>
+            Assert.True(match.App.RunUntil(() => display.Calls.Word.Text == table.GetText(text), atMost: 3));
     }
 
     [Theory]
@@ -217,10 +216,10 @@ public sealed class DuelHudTests
         display.DefenseSkill.AddSkillId(Tables.SkillTable.Container.Keys.First());
         display.CallPredictedHomerun(PredictedHomerunArea.Left);
         match.App.Run(seconds: 0.6f);
-        var (prank, advice) = (display.DefenseSkill.UiTexture, (Widget)display.Calls.Way.Parent!);
-        Assert.True(prank.ActiveInTree && advice.ActiveInTree);
+        var (skillImage, advice) = (display.DefenseSkill.UiTexture, (Widget)display.Calls.Way.Parent!);
+        Assert.True(skillImage.ActiveInTree && advice.ActiveInTree);
         Assert.True(
-            prank.ToWorld(new(0, prank.Height / 2, 0)).Y < advice.ToWorld(new(0, -advice.Height / 2, 0)).Y,
+            skillImage.ToWorld(new(0, skillImage.Height / 2, 0)).Y < advice.ToWorld(new(0, -advice.Height / 2, 0)).Y,
             "The prank overlaps the advice.");
     }
 
@@ -247,8 +246,8 @@ public sealed class DuelHudTests
             return low.X < otherHigh.X && high.X > otherLow.X && low.Y < otherHigh.Y && high.Y > otherLow.Y;
         });
 
-        static (Vector3 Low, Vector3 High) Area(Widget thing) =>
-            (thing.ToWorld(new(thing.Box.X, thing.Box.Y, 0)), thing.ToWorld(new(thing.Box.Z, thing.Box.W, 0)));
+        static (Vector3 Low, Vector3 High) Area(Widget widget) =>
+            (widget.ToWorld(new(widget.Box.X, widget.Box.Y, 0)), widget.ToWorld(new(widget.Box.Z, widget.Box.W, 0)));
     }
 
     /// <summary>The landing only shows the headline. All score lines then appear at once to save time.</summary>
@@ -260,19 +259,19 @@ public sealed class DuelHudTests
         match.Controller.Stage = park;
         var display = match.ShowDisplay();
         match.Controller.ControlStart();
-        var bill = display.UiScoreTexts;
+        var scores = display.UiScoreTexts;
         display.SetScoreText(SysMessageType.Ingame_Distance, 142);
         display.SetScoreText(SysMessageType.Ingame_Critical, 450);
         display.SetScoreText(SysMessageType.Ingame_Combo, 200, 2);
         display.ShowBallScore(BallScoreBanner.Homerun, 792, default);
         match.App.Run(seconds: 1.5f);
-        Assert.Equal(0, ((Widget)bill.Owner).Alpha);
+        Assert.Equal(0, ((Widget)scores.Owner).Alpha);
 
         park.IsFollowingBall = false;
         display.HideBallScore();
         match.App.Run(seconds: 0.3f);
-        Assert.Equal((1f, "+792", true), (((Widget)bill.Owner).Alpha, bill.Sum.Text, bill.Sum.ActiveInTree));
-        Assert.Equal(3, bill.Owner.AllBelow<ScoreLine>().Count(static line => line.Line is { ActiveInTree: true, Alpha: 1 }));
+        Assert.Equal((1f, "+792", true), (((Widget)scores.Owner).Alpha, scores.Sum.Text, scores.Sum.ActiveInTree));
+        Assert.Equal(3, scores.Owner.AllBelow<ScoreLine>().Count(static line => line.Line is { ActiveInTree: true, Alpha: 1 }));
     }
 
     [Fact]
@@ -587,7 +586,6 @@ public sealed class DuelHudTests
         }
     }
 
-    /// <summary>The ball disappears at the scoreboard as well.</summary>
     [Fact]
     public void HomeRunMarker_DisappearsAtScoreboard()
     {

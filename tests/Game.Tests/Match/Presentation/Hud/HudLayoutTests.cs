@@ -58,9 +58,9 @@ public sealed class HudLayoutTests
         var (display, cursor) = (match.ShowDisplay(), match.Controller.HitCursor);
         var (right, left) = (Look(BatterPoseType.Right_Batter), Look(BatterPoseType.Left_Batter));
         Assert.Equal(right.Keys.ToHashSet(), left.Keys.ToHashSet());
-        var faults = right.Keys.Where(thing => !IsSameOrMirrored(right[thing].Place, left[thing].Place)
-                || !IsSameOrMirrored(right[thing].Way, left[thing].Way))
-            .Select(thing => $"{ScreenText.PathOf(thing)} lies at {right[thing]}, for a left-hander at {left[thing]}").ToList();
+        var faults = right.Keys.Where(child => !IsSameOrMirrored(right[child].Place, left[child].Place)
+                || !IsSameOrMirrored(right[child].Way, left[child].Way))
+            .Select(child => $"{ScreenText.PathOf(child)} lies at {right[child]}, for a left-hander at {left[child]}").ToList();
         Assert.True(faults.Count == 0, string.Join('\n', faults));
 
         Dictionary<SceneObject, (Vector3 Place, Vector3 Way)> Look(BatterPoseType hand)
@@ -76,9 +76,9 @@ public sealed class HudLayoutTests
             cursor.SetActiveHitCur(true);
             cursor.Place(StrikeZoneArea.Standard.Center + new Vector3(0, 0.1f, 0));
             return match.App.Scenes.Roots.SelectMany(static root => root.AllBelow<SceneObject>())
-                .Where(static thing => thing.ActiveInTree).ToDictionary(
-                    static thing => thing,
-                    static thing => (thing.LocalPosition, Vector3.Transform(Vector3.UnitX, thing.LocalRotation)));
+                .Where(static child => child.ActiveInTree).ToDictionary(
+                    static child => child,
+                    static child => (child.LocalPosition, Vector3.Transform(Vector3.UnitX, child.LocalRotation)));
         }
 
         static bool IsSameOrMirrored(Vector3 one, Vector3 other) =>

@@ -49,8 +49,8 @@ public sealed class HudPartTests : IDisposable
         var sign = game.Show<MissionComplete>(MissionComplete.Path);
         sign.Setting(MissionZoneType.MissionZoneHittingGoldData1);
         sign.Setting(zone);
-        var told = gain is null ? "" : $"{gain} {Tables.MissionZoneTable.Container[(int)zone - 1].SingleValue}";
-        Assert.Equal(told, string.Join(", ", sign.Gains.Where(static each => each.Gain.ActiveSelf)
+        var expected = gain is null ? "" : $"{gain} {Tables.MissionZoneTable.Container[(int)zone - 1].SingleValue}";
+        Assert.Equal(expected, string.Join(", ", sign.Gains.Where(static each => each.Gain.ActiveSelf)
             .Select(static each => $"{each.Gain.Name} {each.Number.Shown}")));
     }
 
@@ -75,7 +75,6 @@ public sealed class HudPartTests : IDisposable
         Assert.Equal(lines.Length, texts.PoolTexts.Count);
     }
 
-    /// <summary>Same format as the sum above the lines.</summary>
     [Fact]
     public void LargePoints_HaveThousandsSeparator()
     {
@@ -95,17 +94,17 @@ public sealed class HudPartTests : IDisposable
     public void ScoreLines_AreCompleteBeforeNextPitch(string match, float time, int lines)
     {
         Samples.Show(match);
-        var bill = game.App.Scenes.Get<UIInGame>()!.UiScoreTexts;
-        bill.Clear();
+        var scores = game.App.Scenes.Get<UIInGame>()!.UiScoreTexts;
+        scores.Clear();
         SysMessageType[] parts =
         [
             SysMessageType.Ingame_BoardHit, SysMessageType.Ingame_Distance, SysMessageType.Ingame_Critical,
             SysMessageType.Ingame_Combo,
         ];
         for (var i = 0; i < lines; i++)
-            bill.SetScoreText(parts[i % parts.Length], [100, 2]);
+            scores.SetScoreText(parts[i % parts.Length], [100, 2]);
         game.App.Run(time);
-        var seen = bill.Owner.AllBelow<ScoreLine>().Where(static line => line.Line is { ActiveInTree: true, Alpha: 1 });
+        var seen = scores.Owner.AllBelow<ScoreLine>().Where(static line => line.Line is { ActiveInTree: true, Alpha: 1 });
         Assert.Equal(lines, seen.Count());
     }
 
@@ -114,15 +113,15 @@ public sealed class HudPartTests : IDisposable
     public void ChallengeRankUp_DoesNotCoverScoreLines()
     {
         Samples.Show("Match/challenge");
-        var bill = game.App.Scenes.Get<UIInGame>()!.UiScoreTexts;
+        var scores = game.App.Scenes.Get<UIInGame>()!.UiScoreTexts;
         for (var i = 0; i < 5; i++)
-            bill.SetScoreText(SysMessageType.Ingame_Distance, [100]);
+            scores.SetScoreText(SysMessageType.Ingame_Distance, [100]);
         game.App.Run(seconds: 1);
         var places = game.App.Scenes.Get<UIChallengeRankUp>()!;
-        var foot = MathF.Min(FootOf(places.UpRankBar.Owner), FootOf(places.DownRankBar.Owner));
-        Assert.True(foot > bill.Plate.ToWorld(new(0, bill.Plate.Box.W, 0)).Y);
+        var bottom = MathF.Min(BottomOf(places.UpRankBar.Owner), BottomOf(places.DownRankBar.Owner));
+        Assert.True(bottom > scores.Plate.ToWorld(new(0, scores.Plate.Box.W, 0)).Y);
 
-        static float FootOf(SceneObject part) => part.ToWorld(new(0, -((Widget)part).Height / 2, 0)).Y;
+        static float BottomOf(SceneObject part) => part.ToWorld(new(0, -((Widget)part).Height / 2, 0)).Y;
     }
 
     [Theory]
@@ -148,16 +147,16 @@ public sealed class HudPartTests : IDisposable
         play.Hide();
         game.App.Scenes.Enter(play);
         Match.Begin(GameMode.PVP);
-        var picker = game.Show<UIBallItem>("UI/Prefabs/InGame/BallItem");
-        picker.Init();
-        Assert.Equal((rubber, "1"), (Match.NextBallId, picker.BallNumLb.Text));
+        var ballItem = game.Show<UIBallItem>("UI/Prefabs/InGame/BallItem");
+        ballItem.Init();
+        Assert.Equal((rubber, "1"), (Match.NextBallId, ballItem.BallNumLb.Text));
 
         FindBalls(2); // the data is reloaded during the match
         foreach (var left in new[] { (rubber, "1"), (BallItem.Plain, "∞") })
         {
             Match.UseUpBall();
-            picker.CheckBallItem();
-            Assert.Equal(left, (Match.NextBallId, picker.BallNumLb.Text));
+            ballItem.CheckBallItem();
+            Assert.Equal(left, (Match.NextBallId, ballItem.BallNumLb.Text));
         }
 
         static void FindBalls(int count) => User.SetUserData(
@@ -168,10 +167,10 @@ public sealed class HudPartTests : IDisposable
     public void OpponentPhoto_ComesFromGameOrWeb()
     {
         var photo = game.App.Scenes.ScreenRoot.AddChild(new Panel("Photos")).Photo("Photo", 0, 0);
-        var known = game.Tables.ProfilePicTable.Container[0];
+        var profilePic = game.Tables.ProfilePicTable.Container[0];
         foreach (var (url, picture) in new[]
         {
-            ($"PicId:{known.PicId}", "Texture/Face/" + known.PicResourceId),
+            ($"PicId:{profilePic.PicId}", "Texture/Face/" + profilePic.PicResourceId),
             ("PicId:0", "Texture/Face/char_default"),
             ("PicId:x", "Texture/Face/char_default"),
             ("PicId:", "Texture/Face/char_default"),
@@ -189,9 +188,9 @@ public sealed class HudPartTests : IDisposable
         game.App.Run(seconds: 0.1f);
         Assert.Equal(own, photo.Photo.Picture!.Name);
         photo.SetPhoto(null, own);
-        photo.SetPhoto(known.PicId); // before the download has finished
+        photo.SetPhoto(profilePic.PicId); // before the download has finished
         game.App.Run(seconds: 0.1f);
-        Assert.Equal("Texture/Face/" + known.PicResourceId, photo.Photo.Picture!.Name);
+        Assert.Equal("Texture/Face/" + profilePic.PicResourceId, photo.Photo.Picture!.Name);
     }
 
     [Fact]

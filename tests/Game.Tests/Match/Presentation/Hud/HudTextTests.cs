@@ -53,8 +53,8 @@ public sealed class HudTextTests
             SysMessageType.Match_Draw,
             SysMessageType.Match_GoodTry, SysMessageType.Match_NoPoints, SysMessageType.Match_AllPoints,
         ];
-        foreach (var word in calls)
-            Show(display.Calls.Word, (int)word);
+        foreach (var text in calls)
+            Show(display.Calls.Word, (int)text);
         for (var area = PredictedHomerunArea.Left; area <= PredictedHomerunArea.Right; area++)
         {
             display.Calls.Announce(area);
@@ -62,8 +62,8 @@ public sealed class HudTextTests
             Show(display.Calls.Word, (int)SysMessageType.Ingame_HitToLeft + (int)area);
             Check(display.Calls.Way);
         }
-        for (var word = SysMessageType.Ingame_Early; word <= SysMessageType.Ingame_OnTime; word++)
-            Show(display.TimingGauge.Word, (int)word);
+        for (var text = SysMessageType.Ingame_Early; text <= SysMessageType.Ingame_OnTime; text++)
+            Show(display.TimingGauge.Word, (int)text);
         Show(display.OpponentView.NetworkLabel, (int)SysMessageType.Network_InGameBeenTerminated);
 
         foreach (var ball in tables.PitchingBallTable.Container.Values)

@@ -116,9 +116,9 @@ public sealed class ModeHudTests
         User.BallItems.Refill([new(BallItem.Plain), new(300002) { TotalCount = 2 }]);
         var display = match.ShowDisplay();
         match.Controller.ControlStart();
-        var picker = display.Owner.GetBelow<UIBallItem>()!;
-        Assert.True(picker.Owner.ActiveSelf);
-        picker.Slots[1].Button.Touch.Clicked!();
+        var ballItem = display.Owner.GetBelow<UIBallItem>()!;
+        Assert.True(ballItem.Owner.ActiveSelf);
+        ballItem.Slots[1].Button.Touch.Clicked!();
         Assert.Equal(300002, match.Match.NextBallId);
     }
 
@@ -187,7 +187,7 @@ public sealed class ModeHudTests
         display.ResetGauge();
         display.ShowPointArmorUI(rival.PlayerId, skill);
         display.FlySkill(skill, mine.PlayerId, rival.PlayerId);
-        var flier = display.Center.Children.Single(static thing => thing.Name == "Flier");
+        var flier = display.Center.Children.Single(static child => child.Name == "Flier");
         match.App.Run(seconds: 0.6f);
         Assert.NotEqual(place, face.Position);
         Assert.InRange(Vector3.Distance(face.Position, display.Calls.Sign.Position), 0, tolerance);
@@ -204,7 +204,7 @@ public sealed class ModeHudTests
         display.ResetGauge();
         match.App.Run(seconds: 1.5f);
         display.FlyScore(300, static () => { });
-        var flying = display.Center.Children.Count(static thing => thing.Name == "Flier");
+        var flying = display.Center.Children.Count(static child => child.Name == "Flier");
         Assert.Equal(1 + 2, flying); // one from the points, and two from the remaining opponents
     }
 
@@ -221,7 +221,7 @@ public sealed class ModeHudTests
         display.Init(isRematch: true);
         display.SetCombo(3, wasSaved: true);
         match.App.Run(seconds: 0.5f);
-        Widget[] things =
+        Widget[] widgets =
         [
             .. display.SkillIcons.Icons, (Widget)display.TopGauge.Combo!.ComboNum.Parent!, display.TopGauge.Combo!.ComboBlock,
             .. display.TopGauge.Owner.AllBelow<Image>(),
@@ -235,7 +235,7 @@ public sealed class ModeHudTests
                 foreach (var height in (float[])[0, top.Y / 2, top.Y])
                 {
                     var place = ScreenSpace.FromWorld(new Vector3(BattingView.ToScreen(top with { Y = height }), 0));
-                    Assert.DoesNotContain(things, thing => thing.Covers(place));
+                    Assert.DoesNotContain(widgets, widget => widget.Covers(place));
                 }
             }
         }

@@ -60,14 +60,14 @@ public sealed class CameraViewTests : IDisposable
         var wrong = new List<string>();
         foreach (var name in Tables.BaseballStadiumTable.Container.Select(static row => row.StadiumResource).Distinct())
         {
-            var (field, chance) = (fences.Of(name), new InGameRandom());
+            var (field, random) = (fences.Of(name), new InGameRandom());
             var stands = new ViewObstruction(name, field);
             for (var direction = 0; direction <= 180; direction += 12)
             {
                 foreach (var (elevation, speed) in ((int, int)[])[(6, 30), (38, 26), (38, 38), (55, 44)])
                 {
                     var flight = Fly(direction, elevation, speed, field);
-                    var views = Enumerable.Range(0, draws).Select(draw => InGameViews.Choose(flight, isLiner: draw == 0, chance));
+                    var views = Enumerable.Range(0, draws).Select(draw => InGameViews.Choose(flight, isLiner: draw == 0, random));
                     foreach (var angle in views.Distinct())
                         Watch(flight, angle, flight.IsHomeRun ? new HomeRunCamera(flight, field) : null);
                     Watch(flight, CameraAngletype.HittingBall_13, end: null);

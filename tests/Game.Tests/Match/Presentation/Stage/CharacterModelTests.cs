@@ -41,9 +41,9 @@ public class CharacterModelTests
     public void OnOffObject_KeepsItsInterval()
     {
         using var app = new App(new AppOptions());
-        var thing = app.Scenes.Enter(new SceneObject("Thing"));
-        var lamp = thing.AddChild(new SceneObject("Lamp"));
-        thing.Attach(new OnOffObject { Root = lamp, LoopTime = 1, WaitTime = 0.5f });
+        var sceneObject = app.Scenes.Enter(new SceneObject("Thing"));
+        var lamp = sceneObject.AddChild(new SceneObject("Lamp"));
+        sceneObject.Attach(new OnOffObject { Root = lamp, LoopTime = 1, WaitTime = 0.5f });
 
         var seen = 0;
         for (var frame = 0; frame < 600; frame++)

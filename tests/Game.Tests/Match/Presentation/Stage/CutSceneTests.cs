@@ -15,22 +15,22 @@ public class CutSceneTests
     {
         foreach (var isRightHanded in (ReadOnlySpan<bool>)[true, false])
         {
-            var film = CutScenes.Write(type, isRightHanded, park);
-            var end = Assert.Single(film.Events, played => played.Call == CutScenePlayer.Finish).Time;
-            Assert.InRange(end, 1, MathF.Min(film.Length, type > CutSceneType.PredictedRight ? LongestHit : LongestEntrance));
-            Assert.All(film.Events, played => Assert.InRange(played.Time, 0, end));
-            Assert.True(film.Camera.Length > 1);
-            Assert.Equal(film.Camera.OrderBy(shot => shot.Start), film.Camera);
+            var script = CutScenes.Write(type, isRightHanded, park);
+            var end = Assert.Single(script.Events, played => played.Call == CutScenePlayer.Finish).Time;
+            Assert.InRange(end, 1, MathF.Min(script.Length, type > CutSceneType.PredictedRight ? LongestHit : LongestEntrance));
+            Assert.All(script.Events, played => Assert.InRange(played.Time, 0, end));
+            Assert.True(script.Camera.Length > 1);
+            Assert.Equal(script.Camera.OrderBy(shot => shot.Start), script.Camera);
             if (type > CutSceneType.PredictedRight)
             {
-                Assert.Contains(film.Moving, cue => cue.Actor == CutScenePlayer.Ball && cue.From != cue.To);
+                Assert.Contains(script.Moving, cue => cue.Actor == CutScenePlayer.Ball && cue.From != cue.To);
                 continue;
             }
-            var last = film.Camera[^1];
+            var last = script.Camera[^1];
             Assert.Equal(
                 (BattingView.CameraPosition, BattingView.Target, BattingView.FieldOfView),
                 (last.To, last.LookAtEnd, last.FieldOfViewEnd));
-            if (film.Moving.LastOrDefault(static cue => cue.Actor == CutScenePlayer.Pitcher) is { } back)
+            if (script.Moving.LastOrDefault(static cue => cue.Actor == CutScenePlayer.Pitcher) is { } back)
                 Assert.Equal(Pitcher.Place, back.To);
         }
     }
@@ -45,8 +45,8 @@ public class CutSceneTests
         var place = park.Place(name);
         foreach (var isRightHanded in (ReadOnlySpan<bool>)[true, false])
         {
-            var film = CutScenes.Write(type, isRightHanded, park);
-            Assert.Contains(film.Camera, shot => Shows(shot, place));
+            var script = CutScenes.Write(type, isRightHanded, park);
+            Assert.Contains(script.Camera, shot => Shows(shot, place));
         }
 
         // The place has to be visible at the start or the end of the shot.
@@ -79,27 +79,27 @@ public class CutSceneTests
         {
             var stage = game.App.Scenes.Enter(new SceneObject("Stage"));
             var camera = stage.AddChild(new SceneObject("Camera")).Attach(new Camera());
-            var film = stage.Attach(new Timeline { Script = CutScenes.Write(type, isRightHanded, park), Camera = camera });
+            var timeline = stage.Attach(new Timeline { Script = CutScenes.Write(type, isRightHanded, park), Camera = camera });
             var hitter = CharacterLoader.LoadHitter(TestDuel.CardOf("Suki"), [])!;
             hitter.InitHand(isRightHanded);
             var batter = game.App.Scenes.Enter(hitter.Owner);
             var (figure, animator) = (batter.Get<ModelVisual>()!, batter.Get<Animator>()!);
-            film.Bind(CutScenePlayer.Batter, batter);
-            film.Play();
+            timeline.Bind(CutScenePlayer.Batter, batter);
+            timeline.Play();
             var seen = 0;
-            while (film.IsPlaying)
+            while (timeline.IsPlaying)
             {
                 game.App.Step(TestGame.Frame);
                 var head = figure.GetBoneMatrix("head") * batter.WorldMatrix;
-                var way = camera.Owner.Position - head.Translation;
-                var isFromBehind = Vector3.Dot(batter.Forward, way) < 0;
-                var looksAway = isFromBehind || AngleBetween(camera.Owner.Forward, -way) > camera.FieldOfView;
-                if (!animator.Current!.Name.StartsWith("Lobby_", StringComparison.Ordinal) || looksAway || way.Length() > near)
+                var offset = camera.Owner.Position - head.Translation;
+                var isFromBehind = Vector3.Dot(batter.Forward, offset) < 0;
+                var looksAway = isFromBehind || AngleBetween(camera.Owner.Forward, -offset) > camera.FieldOfView;
+                if (!animator.Current!.Name.StartsWith("Lobby_", StringComparison.Ordinal) || looksAway || offset.Length() > near)
                     continue;
                 seen++;
                 var front = Vector3.Normalize(Vector3.TransformNormal(Vector3.UnitZ, head));
-                var aside = AngleBetween(front, way);
-                Assert.True(aside < farthest, $"The batter looks {aside} degrees away after {film.Time} s");
+                var angle = AngleBetween(front, offset);
+                Assert.True(angle < farthest, $"The batter looks {angle} degrees away after {timeline.Time} s");
             }
             Assert.True(seen > 10, $"{seen}");
             batter.Destroy();

@@ -29,8 +29,8 @@ public class FaceTests
             }
 
             moves.Sample(moves.Length, pose);
-            var ahead = Vector3.Transform(Vector3.UnitZ, pose[bones.Find("mouth")].Rotation);
-            Assert.Equal(smilesAtTheEnd, ahead.Z > 0);
+            var forward = Vector3.Transform(Vector3.UnitZ, pose[bones.Find("mouth")].Rotation);
+            Assert.Equal(smilesAtTheEnd, forward.Z > 0);
             Assert.Equal(blinks, leastOpen < 0.3f);
         }
     }

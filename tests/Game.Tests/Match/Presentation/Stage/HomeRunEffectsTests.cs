@@ -10,10 +10,10 @@ public class HomeRunEffectsTests
     [InlineData("June", 60)]
     public void PracticeHomeRun_ShowsEffectAtLandingPoint(string batter, int direction)
     {
-        const float aside = 0.12f, belowWords = 0.6f;
-        var (down, bang) = BatHomeRun(GameMode.Single, follows: true, batter, direction);
-        Assert.Equal(down.X, bang.X, aside);
-        Assert.InRange(bang.Y, 0, belowWords);
+        const float tolerance = 0.12f, belowWords = 0.6f;
+        var (landingPoint, effectPoint) = BatHomeRun(GameMode.Single, follows: true, batter, direction);
+        Assert.Equal(landingPoint.X, effectPoint.X, tolerance);
+        Assert.InRange(effectPoint.Y, 0, belowWords);
     }
 
     [Theory]
@@ -21,9 +21,9 @@ public class HomeRunEffectsTests
     [InlineData("June", 70)]
     public void ChallengeHomeRun_ShowsEffectAtLandingPoint(string batter, int direction)
     {
-        const float aside = 0.02f;
-        var (down, bang) = BatHomeRun(GameMode.Challenge, follows: false, batter, direction);
-        Assert.Equal(down.X, bang.X, aside);
+        const float tolerance = 0.02f;
+        var (landingPoint, effectPoint) = BatHomeRun(GameMode.Challenge, follows: false, batter, direction);
+        Assert.Equal(landingPoint.X, effectPoint.X, tolerance);
     }
 
     /// <returns>The screen positions of the landing and of its effect.</returns>
@@ -41,11 +41,11 @@ public class HomeRunEffectsTests
             stage.CameraSet(CameraAngletype.HittingBall_13, ball);
         game.Play(() => !ball.IsBeforeBound);
         var eye = game.App.Cameras.Main!;
-        var down = eye.ToScreen(ball.CurrentPosition);
+        var landingPoint = eye.ToScreen(ball.CurrentPosition);
         game.Run(seconds: 0.2f);
 
         var landing = scene.Effects.Owner.AllBelow<VFXObject>().Where(static effect => effect.Owner.ActiveInTree)
             .MaxBy(static effect => effect.Size)!;
-        return (down, eye.ToScreen(landing.Owner.Position));
+        return (landingPoint, eye.ToScreen(landing.Owner.Position));
     }
 }

@@ -47,12 +47,12 @@ public class MatchStageTests
         var script = new ScriptedBatter(play);
         var server = (ScriptedServer)Match.TcpClient!;
         HittingBall? heldBall = null;
-        var toy = play.ZoneMgr.SkillObjectFix!.Main;
+        var skillObject = play.ZoneMgr.SkillObjectFix!.Main;
         var (quietFrames, quietFilmFrames) = (0, 0);
         for (var time = 0f; time < 60 && server.Scores.Count < 3; time += TestGame.Frame)
         {
             script.Act();
-            var (toySize, isAfield) = (toy.LocalScale.X, app.Cameras.Main!.Owner.Position.Z > 0);
+            var (toySize, isAfield) = (skillObject.LocalScale.X, app.Cameras.Main!.Owner.Position.Z > 0);
             var before = GC.GetAllocatedBytesForCurrentThread();
             app.Step(TestGame.Frame);
             if (GC.GetAllocatedBytesForCurrentThread() == before)
@@ -60,7 +60,7 @@ public class MatchStageTests
                 quietFrames++;
                 quietFilmFrames += scene.CutScenePlayer.IsPlaying ? 1 : 0;
             }
-            Assert.False(isAfield && toy.LocalScale.X > toySize, "The toy must not grow while the last ball is shown.");
+            Assert.False(isAfield && skillObject.LocalScale.X > toySize, "The toy must not grow while the last ball is shown.");
             if (play.HittingBallMgr.HittingBalls.FirstOrDefault(ball => ball.IsHeld) is not { } held)
                 continue;
             Assert.Equal(0, held.Data.Frame); // the flight hasn't started yet
@@ -186,9 +186,9 @@ public class MatchStageTests
     static void CheckPitcherStandsOnMound(InGameScene scene)
     {
         const float lowestAnkle = 0.06f, highestAnkle = 0.16f;
-        var clay = ((InGameStage)scene.Controller.Stage).Park.Description.Place("Pitcher").Y;
+        var moundHeight = ((InGameStage)scene.Controller.Stage).Park.Description.Place("Pitcher").Y;
         var pitcher = scene.Controller.Mine.Pitcher.Owner;
-        Assert.InRange(MathF.Min(Ankle("foot.L"), Ankle("foot.R")) - clay, lowestAnkle, highestAnkle);
+        Assert.InRange(MathF.Min(Ankle("foot.L"), Ankle("foot.R")) - moundHeight, lowestAnkle, highestAnkle);
 
         float Ankle(string foot) => pitcher.ToWorld(pitcher.Get<ModelVisual>()!.GetBoneMatrix(foot).Translation).Y;
     }
@@ -209,7 +209,7 @@ public class MatchStageTests
         {
             var position = ((InGameStage)scene.Controller.Stage).Park.Description.Place(place);
             return scene.Effects.Owner.AllBelow<SceneObject>().Count(
-                thing => thing.Get<VFXObject>() is not null && thing.ActiveInTree && thing.Position == position);
+                child => child.Get<VFXObject>() is not null && child.ActiveInTree && child.Position == position);
         }
     }
 
@@ -247,7 +247,7 @@ public class MatchStageTests
         }
 
         bool IsSeen(string name) => scene.Effects.Owner.AllBelow<SceneObject>().Any(
-            thing => thing.ActiveInTree && (thing.Name == name || thing.Get<SkillBadge>()?.Badge == name));
+            child => child.ActiveInTree && (child.Name == name || child.Get<SkillBadge>()?.Badge == name));
     }
 
     static void CheckSkillBadgePositions(InGameScene scene)
@@ -255,19 +255,19 @@ public class MatchStageTests
         var (stage, batter) = (scene.Controller.Stage, scene.Controller.Mine.Hitter);
         stage.ShowSkillEffect((int)SkillGraphicEffect.Eff_FriendlyPitcher, batter);
         stage.ShowSkillEffect((int)SkillGraphicEffect.Eff_HotZone, batter);
-        Assert.All(Signs(scene), static sign => Assert.NotNull(App.Current.Assets.FindSprite(sign.Badge)));
-        Assert.Equal(2, Signs(scene).Length);
+        Assert.All(SkillBadges(scene), static badge => Assert.NotNull(App.Current.Assets.FindSprite(badge.Badge)));
+        Assert.Equal(2, SkillBadges(scene).Length);
         stage.ClearSkillEffects(batter, wholeMatch: false);
-        var sign = Assert.Single(Signs(scene));
-        Assert.InRange(Vector3.Distance(sign.Owner.Position, scene.Controller.Mine.Pitcher.Owner.Position), 0.5f, 2.5f);
+        var badge = Assert.Single(SkillBadges(scene));
+        Assert.InRange(Vector3.Distance(badge.Owner.Position, scene.Controller.Mine.Pitcher.Owner.Position), 0.5f, 2.5f);
         stage.ClearSkillEffects(batter, wholeMatch: true);
         stage.ShowSkillEffect((int)SkillGraphicEffect.None, batter); // a skill without a visible effect
-        Assert.Empty(Signs(scene));
+        Assert.Empty(SkillBadges(scene));
         foreach (var isRightHanded in new[] { !batter.RightHand, batter.RightHand })
         {
             batter.InitHand(isRightHanded);
             stage.ShowSkillEffect((int)SkillGraphicEffect.Eff_HotZone, batter);
-            Assert.Equal(isRightHanded, Assert.Single(Signs(scene)).Owner.Position.X > 0); // opposite the batter
+            Assert.Equal(isRightHanded, Assert.Single(SkillBadges(scene)).Owner.Position.X > 0); // opposite the batter
             stage.ClearSkillEffects(batter, wholeMatch: true);
         }
     }
@@ -302,7 +302,6 @@ public class MatchStageTests
             .Where(static effect => effect.Owner.ActiveInTree);
     }
 
-    /// <summary>Checks all pairs of skill effects.</summary>
     static void CheckSkillBadgesDoNotOverlap(InGameScene scene)
     {
         var (stage, batter) = (scene.Controller.Stage, scene.Controller.Mine.Hitter);
@@ -313,7 +312,7 @@ public class MatchStageTests
             {
                 stage.ShowSkillEffect(first, batter);
                 stage.ShowSkillEffect(second, batter);
-                if (Signs(scene) is [var one, var other])
+                if (SkillBadges(scene) is [var one, var other])
                 {
                     Assert.NotEqual(one.Start, other.Start);
                     Assert.NotEqual(one.Owner.Position, other.Owner.Position);
@@ -321,7 +320,7 @@ public class MatchStageTests
                         Assert.Equal((one.Row.Place, other.Row.Place), (one.Owner.Position, other.Owner.Position));
                 }
                 stage.ClearSkillEffects(batter, wholeMatch: true);
-                Assert.Empty(Signs(scene));
+                Assert.Empty(SkillBadges(scene));
             }
         }
     }
@@ -356,19 +355,19 @@ public class MatchStageTests
     {
         const float cut = 2;
         var (stage, eye) = ((InGameStage)scene.Controller.Stage, App.Current.Cameras.Main!.Owner);
-        foreach (var film in (ReadOnlySpan<CutSceneType>)[CutSceneType.Return, CutSceneType.PredictedLeft, CutSceneType.SlowC])
+        foreach (var type in (ReadOnlySpan<CutSceneType>)[CutSceneType.Return, CutSceneType.PredictedLeft, CutSceneType.SlowC])
         {
             var (changes, isOver) = (0, false);
             var (place, areThere) = (eye.Position, stage.Park.Fans.AreThere);
             Assert.False(areThere);
-            stage.PlayCutScene(film, scene.Controller.Mine.Hitter, () => isOver = true);
+            stage.PlayCutScene(type, scene.Controller.Mine.Hitter, () => isOver = true);
             for (var time = 0f; time < 5 && !(isOver && changes == 2); time += TestGame.Frame)
             {
                 App.Current.Step(TestGame.Frame);
                 if (stage.Park.Fans.AreThere != areThere)
                 {
                     changes++;
-                    Assert.True(Vector3.Distance(place, eye.Position) > cut, $"{film}: the spectators appear or vanish in view.");
+                    Assert.True(Vector3.Distance(place, eye.Position) > cut, $"{type}: the spectators appear or vanish in view.");
                 }
                 (place, areThere) = (eye.Position, stage.Park.Fans.AreThere);
             }
@@ -379,8 +378,8 @@ public class MatchStageTests
     static List<int> SkillEffects() => [.. Tables.SkillBasicTable.Container.Values
         .Select(static skill => skill.SkillGraphicEffectEnumId).Where(static effect => effect > 0).Distinct()];
 
-    static SkillBadge[] Signs(InGameScene scene) =>
-        [.. scene.Effects.Owner.AllBelow<SkillBadge>().Where(static sign => sign.Owner.ActiveInTree)];
+    static SkillBadge[] SkillBadges(InGameScene scene) =>
+        [.. scene.Effects.Owner.AllBelow<SkillBadge>().Where(static badge => badge.Owner.ActiveInTree)];
 
     static void CheckLandmarkBreaksAndReturns(SceneObject park)
     {

@@ -21,7 +21,7 @@ public class MissionObjectTests
     public void HitTarget_ShowsPointsUnlessFoul(int direction, bool hasBouncedOff, bool tells)
     {
         using var match = new HeadlessMatch(GameMode.Single);
-        var things = match.App.Scenes.Enter(MissionObjects.Make(new Random(1)));
+        var missionObjects = match.App.Scenes.Enter(MissionObjects.Make(new Random(1)));
         var balls = match.Controller.HittingBallMgr;
         balls.Init();
         var ball = balls.SetBall(new() { BMy = true, AngX = direction, AngY = 30, V = 35, StPos = new(0, 0.8f, 0.5f) });
@@ -30,9 +30,9 @@ public class MissionObjectTests
             match.App.Run(seconds: 0.5f);
             ball.HittingCollision();
         }
-        things.Children.First().Position = ball.Data.Position[10];
-        Assert.True(match.App.RunUntil(() => things.GetBelow<TargetHitAnimation>() is not null, atMost: 3));
-        Assert.Equal(tells, things.GetBelow<TargetHitAnimation>()!.Figures.Length > 0);
+        missionObjects.Children.First().Position = ball.Data.Position[10];
+        Assert.True(match.App.RunUntil(() => missionObjects.GetBelow<TargetHitAnimation>() is not null, atMost: 3));
+        Assert.Equal(tells, missionObjects.GetBelow<TargetHitAnimation>()!.Figures.Length > 0);
     }
 
     /// <summary>There are hundreds of targets, which would hide each other.</summary>
@@ -49,10 +49,10 @@ public class MissionObjectTests
         match.App.Scenes.Enter(eye);
         var balls = match.Controller.HittingBallMgr;
         balls.Init();
-        var things = MissionObjects.Make(new Random(1));
-        things.Attach(new TargetVisibility { AreAway = () => isFilm, Controller = match.Controller });
-        match.App.Scenes.Enter(things);
-        var toys = things.Children.Select(static thing => thing.Get<BalloonTarget>()!).ToArray();
+        var missionObjects = MissionObjects.Make(new Random(1));
+        missionObjects.Attach(new TargetVisibility { AreAway = () => isFilm, Controller = match.Controller });
+        match.App.Scenes.Enter(missionObjects);
+        var targets = missionObjects.Children.Select(static child => child.Get<BalloonTarget>()!).ToArray();
 
         match.App.Run(seconds: 0.5f);
         Assert.Empty(Seen());
@@ -60,9 +60,9 @@ public class MissionObjectTests
         isFilm = false;
         match.App.Run(seconds: 2);
         var seen = Seen();
-        var places = seen.Select(static toy => BattingView.ToScreen(toy.Owner.Position)).ToArray();
+        var places = seen.Select(static target => BattingView.ToScreen(target.Owner.Position)).ToArray();
         Assert.InRange(seen.Length, 3, 8);
-        Assert.Contains(seen, static toy => toy.IsMostValuable);
+        Assert.Contains(seen, static target => target.IsMostValuable);
         Assert.All(places, place => Assert.True(place.X * openSide > -0.5f && place.Y < 0.95f));
         for (var i = 0; i < places.Length; i++)
             Assert.All(places[(i + 1)..], other => Assert.True(Vector2.Distance(other, places[i]) > 0.2f));
@@ -72,10 +72,10 @@ public class MissionObjectTests
         {
             Assert.True(match.App.RunUntil(() => ball.CurrentPosition.Z > distance, atMost: 5));
             Assert.NotEmpty(Seen());
-            Assert.All(Seen(), toy => Assert.InRange(Vector3.Distance(toy.Owner.Position, ball.CurrentPosition), 0, 75));
+            Assert.All(Seen(), target => Assert.InRange(Vector3.Distance(target.Owner.Position, ball.CurrentPosition), 0, 75));
         }
 
-        BalloonTarget[] Seen() => SeenOf(toys);
+        BalloonTarget[] Seen() => SeenOf(targets);
     }
 
     /// <summary>Otherwise the targets would appear for a moment after weak hits and fouls.</summary>
@@ -91,19 +91,20 @@ public class MissionObjectTests
         balls.Init();
         stage.CameraSet(CameraAngletype.Hitter);
         game.Run(seconds: 2);
-        var toys = scene.Owner.AllBelow<BalloonTarget>().ToArray();
-        var aims = SeenOf(toys);
+        var targets = scene.Owner.AllBelow<BalloonTarget>().ToArray();
+        var aims = SeenOf(targets);
         Assert.NotEmpty(aims);
 
         var ball = balls.SetBall(new() { BMy = true, AngX = direction, AngY = elevation, V = 25, StPos = new(0, 0.8f, 0.5f) });
         stage.CameraSet(CameraAngletype.HittingBall_13, ball);
         game.Play(() => !ball.IsBeforeBound);
         game.Run(seconds: 0.45f);
-        Assert.NotEqual(aims, SeenOf(toys).Intersect(aims));
+        Assert.NotEqual(aims, SeenOf(targets).Intersect(aims));
         stage.CameraSet(CameraAngletype.Hitter);
         game.Run(seconds: 1);
-        Assert.Equal(aims, SeenOf(toys));
+        Assert.Equal(aims, SeenOf(targets));
     }
 
-    static BalloonTarget[] SeenOf(BalloonTarget[] toys) => [.. toys.Where(static toy => toy.Alive() && toy.Size > 0)];
+    static BalloonTarget[] SeenOf(BalloonTarget[] targets) =>
+        [.. targets.Where(static target => target.Alive() && target.Size > 0)];
 }

@@ -63,7 +63,7 @@ public class MovementTests
     }
 
     /// <param name="course">The animations with their durations. An empty name makes the batter take their stance.</param>
-    void Watch(TestGame game, SceneObject figure, string who, params ReadOnlySpan<(string Clip, float Seconds)> course)
+    void Watch(TestGame game, SceneObject figure, string figureName, params ReadOnlySpan<(string Clip, float Seconds)> course)
     {
         var (body, animator) = (figure.Get<ModelVisual>()!, figure.Get<Animator>()!);
         var bones = body.Model.Skeleton!.Names.Where(static bone => !bone.StartsWith("tail", StringComparison.Ordinal)).ToArray();
@@ -79,7 +79,7 @@ public class MovementTests
             for (var frame = 0; frame < seconds * 60; frame++)
             {
                 if (animator.Current != shown)
-                    changes.Add((places.Count, $"{who}: {shown?.Name} > {animator.Current!.Name}"));
+                    changes.Add((places.Count, $"{figureName}: {shown?.Name} > {animator.Current!.Name}"));
                 shown = animator.Current;
                 game.App.Step(TestGame.Frame);
                 var bat = Vector3.Transform(barrel, body.GetBoneMatrix("bat"));
@@ -97,13 +97,13 @@ public class MovementTests
             {
                 for (var joint = 0; joint <= bones.Length; joint++)
                 {
-                    var jump = Way(joint, frame) - MathF.Max(Way(joint, frame - 1), Way(joint, frame + 1));
+                    var jump = DistanceOf(joint, frame) - MathF.Max(DistanceOf(joint, frame - 1), DistanceOf(joint, frame + 1));
                     if (jump >= jumps.GetValueOrDefault(name).Metres)
                         jumps[name] = (jump, joint < bones.Length ? bones[joint] : "barrel");
                 }
             }
         }
 
-        float Way(int joint, int frame) => Vector3.Distance(places[frame][joint], places[frame - 1][joint]);
+        float DistanceOf(int joint, int frame) => Vector3.Distance(places[frame][joint], places[frame - 1][joint]);
     }
 }

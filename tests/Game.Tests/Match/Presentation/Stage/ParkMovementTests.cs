@@ -11,28 +11,28 @@ public class ParkMovementTests
     [InlineData("Maple", "RedEngine")]
     [InlineData("Snowcap", "Cabin1")]
     [InlineData("Lantern", "SkyLantern")]
-    public void BallparkMovements_SlowDownDuringPitch(string name, string mover)
+    public void BallparkMovements_SlowDownDuringPitch(string name, string objectName)
     {
         using var game = new HeadlessMatch(GameMode.Single);
         var park = game.App.Scenes.Load("Park/" + name, added: true).Get<Park>()!;
-        var thing = park.Owner.Find(mover)!;
+        var sceneObject = park.Owner.Find(objectName)!;
         game.Run(1);
-        var way = WayIn(2);
+        var distance = DistanceIn(2);
         park.Clock.IsCalm = true;
         game.Run(1);
-        var calmWay = WayIn(2);
+        var calmDistance = DistanceIn(2);
 
-        Assert.True(way > 0.2f, $"{way}");
-        Assert.True(calmWay < way / 2, $"Moved {calmWay} when calm, {way} otherwise");
+        Assert.True(distance > 0.2f, $"{distance}");
+        Assert.True(calmDistance < distance / 2, $"Moved {calmDistance} when calm, {distance} otherwise");
 
-        float WayIn(float seconds)
+        float DistanceIn(float seconds)
         {
             var sum = 0f;
             for (var left = seconds; left > 0; left -= TestGame.Frame)
             {
-                var before = thing.LocalPosition;
+                var before = sceneObject.LocalPosition;
                 game.Run(TestGame.Frame);
-                sum += Vector3.Distance(before, thing.LocalPosition);
+                sum += Vector3.Distance(before, sceneObject.LocalPosition);
             }
             return sum;
         }

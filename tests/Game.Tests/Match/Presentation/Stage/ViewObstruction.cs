@@ -20,20 +20,20 @@ sealed class ViewObstruction(string name, BallPark park)
     public string? Find(Vector3 eye, Vector3 ball) => Find(eye, mound, float.MaxValue)
         ?? Find(eye, ball, Common.PolygonInsidePointCheckerXZ(ball, park.Fence) ? float.MaxValue : Nearest);
 
-    string? Find(Vector3 eye, Vector3 thing, float atMost)
+    string? Find(Vector3 eye, Vector3 target, float atMost)
     {
-        var reach = MathF.Min(atMost, Vector3.Distance(eye, thing) - AtWall);
-        var way = Vector3.Normalize(thing - eye);
+        var reach = MathF.Min(atMost, Vector3.Distance(eye, target) - AtWall);
+        var direction = Vector3.Normalize(target - eye);
         foreach (var part in parts)
         {
-            var passes = eye + (way * Math.Clamp(Vector3.Dot(part.Centre - eye, way), 0, reach));
-            if (Vector3.Distance(passes, part.Centre) > part.Extent.Length())
+            var closestPoint = eye + (direction * Math.Clamp(Vector3.Dot(part.Centre - eye, direction), 0, reach));
+            if (Vector3.Distance(closestPoint, part.Centre) > part.Extent.Length())
                 continue;
             for (var i = 0; i < part.Indices.Length; i += 3)
             {
                 var (a, b, c) = (part.Indices[i], part.Indices[i + 1], part.Indices[i + 2]);
                 if (Common.GetIntersectionTriangle3D(
-                        part.Positions[a], part.Positions[b], part.Positions[c], eye, thing, out var place)
+                        part.Positions[a], part.Positions[b], part.Positions[c], eye, target, out var place)
                     && Vector3.Distance(eye, place) < reach)
                 {
                     return part.Name;

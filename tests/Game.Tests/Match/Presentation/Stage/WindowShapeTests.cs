@@ -38,11 +38,11 @@ public class WindowShapeTests
             ((HeadlessPlatform)match.App.Platform).WindowSize = new(width, height);
             match.App.Scenes.Enter(new SceneObject("Eye") { LocalPosition = new(0, 10, -60) })
                 .Attach(new Camera { MinAspect = 16 / 9f });
-            var words = match.ShowDisplay().BallFitUI;
+            var ballFit = match.ShowDisplay().BallFitUI;
             match.Run(seconds: 0.1f);
             var ball = match.Controller.HittingBallMgr.HittingBalls[0];
-            words.SetLinkBall(ball);
-            return (UIManager.WorldToUIPos(ball.BallObj.Position).Y - words.Owner.Position.Y) / UIManager.Instance.Scale;
+            ballFit.SetLinkBall(ball);
+            return (UIManager.WorldToUIPos(ball.BallObj.Position).Y - ballFit.Owner.Position.Y) / UIManager.Instance.Scale;
         }
     }
 
@@ -71,12 +71,12 @@ public class WindowShapeTests
     static Vector3[][] HitBalloonTarget(TestGame game, Vector3 place)
     {
         var camera = game.App.Scenes.Enter(new SceneObject("Eye")).Attach(new Camera { MinAspect = 16 / 9f });
-        var things = MissionObjects.Make(new Random(1));
-        var toy = things.Children.First().Get<BalloonTarget>()!;
-        toy.Owner.LocalPosition = place;
-        game.App.Scenes.Enter(new SceneObject("Toys")).AddChild(toy.Owner);
-        TargetHitAnimation.FlyFrom(toy, points: 500);
-        toy.Owner.Destroy();
+        var missionObjects = MissionObjects.Make(new Random(1));
+        var target = missionObjects.Children.First().Get<BalloonTarget>()!;
+        target.Owner.LocalPosition = place;
+        game.App.Scenes.Enter(new SceneObject("Toys")).AddChild(target.Owner);
+        TargetHitAnimation.FlyFrom(target, points: 500);
+        target.Owner.Destroy();
         game.Run(seconds: 0.4f);
         var figures = camera.View.Quads;
         return [.. Enumerable.Range(0, figures.QuadCount)
