@@ -9,7 +9,7 @@ public sealed class DesktopReminders(ReminderStore store, IDesktopNotifications 
     readonly ReminderLoop loop = new(store, notifications, TimeProvider.System, isWanted);
 
     /// <summary>A task that completes when no more notifications are wanted.</summary>
-    public Task Ended => loop.Ended;
+    public Task Completion => loop.Completion;
 
     public void Schedule(ReminderRequest request) => store.Add(
         new(request.Id, TimeProvider.System.GetUtcNow() + request.Delay, request.Title, request.Text)
@@ -26,13 +26,13 @@ public sealed class DesktopReminders(ReminderStore store, IDesktopNotifications 
     public void Cancel(int id)
     {
         store.Remove(id);
-        notifications.TakeBack(id);
+        notifications.Remove(id);
     }
 
     public void ClearShown()
     {
         store.TakeDue(TimeProvider.System.GetUtcNow()); // due notifications would otherwise be shown at the next check
-        notifications.TakeBackAll();
+        notifications.RemoveAll();
     }
 
     public void Dispose()

@@ -8,10 +8,10 @@ public interface IDesktopNotifications : IDisposable
     Task Show(Reminder reminder);
 
     /// <summary>Removes a notification if it is still shown.</summary>
-    void TakeBack(int id);
+    void Remove(int id);
 
     /// <returns>A task that completes when the desktop has removed the notifications.</returns>
-    Task TakeBackAll();
+    Task RemoveAll();
 
     /// <summary>Raised when the player has clicked on a notification, which should open the game.</summary>
     event Action Clicked;

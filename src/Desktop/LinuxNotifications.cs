@@ -12,7 +12,7 @@ public sealed class LinuxNotifications : IDesktopNotifications
     const int DefaultTimeout = -1;
 
     /// <summary>The address of the D-Bus session bus, or null if there is none.</summary>
-    public static string? Bus
+    public static string? SessionBusAddress
     {
         get
         {
@@ -47,9 +47,9 @@ public sealed class LinuxNotifications : IDesktopNotifications
         shown[reminder.Id] = id;
     });
 
-    public void TakeBack(int id) => _ = Close(id);
+    public void Remove(int id) => _ = Close(id);
 
-    public Task TakeBackAll() => Task.WhenAll(shown.Keys.Select(Close));
+    public Task RemoveAll() => Task.WhenAll(shown.Keys.Select(Close));
 
     public void Dispose()
     {

@@ -32,11 +32,11 @@ public sealed class MacNotifications : IDesktopNotifications
         }
     }
 
-    public void TakeBack(int id)
+    public void Remove(int id)
     {
     }
 
-    public Task TakeBackAll() => Task.CompletedTask;
+    public Task RemoveAll() => Task.CompletedTask;
 
     public void Dispose()
     {

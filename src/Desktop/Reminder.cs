@@ -13,5 +13,5 @@ public readonly record struct Reminder(int Id, DateTimeOffset Due, string Title,
     public Urgency Urgency { get; init; } = Urgency.Normal;
 
     /// <summary>Returns the next occurrence of a repeated notification. Those that were missed are skipped.</summary>
-    public Reminder After(DateTimeOffset now) => this with { Due = Due + Every * (Math.Floor((now - Due) / Every) + 1) };
+    public Reminder GetNext(DateTimeOffset now) => this with { Due = Due + Every * (Math.Floor((now - Due) / Every) + 1) };
 }

@@ -27,7 +27,7 @@ public sealed class ReminderLoop : IDisposable
     }
 
     /// <summary>A task that completes when no more notifications are wanted.</summary>
-    public Task Ended => loop;
+    public Task Completion => loop;
 
     public void Dispose()
     {
@@ -54,7 +54,7 @@ public sealed class ReminderLoop : IDisposable
     {
         for (var waited = TimeSpan.Zero; waited < lockTimeout; waited += retryInterval)
         {
-            if (store.TakeWatch() is { } fileLock)
+            if (store.AcquireLock() is { } fileLock)
                 return fileLock;
             await Task.Delay(retryInterval, clock, cancellation.Token).ConfigureAwait(false);
         }

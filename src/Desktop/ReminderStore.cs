@@ -12,7 +12,7 @@ public sealed class ReminderStore(string path)
 
     /// <summary>Takes the lock for showing notifications, so that only one program shows them.</summary>
     /// <returns>The lock, or null if another program holds it or the file can't be written.</returns>
-    public IDisposable? TakeWatch()
+    public IDisposable? AcquireLock()
     {
         IDisposable? fileLock = null;
         Try(() => fileLock = LockFile.AcquireOrNull(path + ".watched"));
@@ -45,7 +45,7 @@ public sealed class ReminderStore(string path)
         {
             due.AddRange(all.Where(reminder => reminder.Due <= now));
             all.RemoveAll(due.Contains);
-            all.AddRange(due.Where(reminder => reminder.Every > TimeSpan.Zero).Select(reminder => reminder.After(now)));
+            all.AddRange(due.Where(reminder => reminder.Every > TimeSpan.Zero).Select(reminder => reminder.GetNext(now)));
         });
         return isSaved ? due : [];
     }

@@ -8,7 +8,7 @@ public sealed class SafeConsoleWriter(TextWriter inner) : TextWriter
     public override Encoding Encoding => inner.Encoding;
 
     /// <summary>Replaces the console's output and error streams for the whole process.</summary>
-    public static void Begin()
+    public static void Install()
     {
         Console.SetOut(new SafeConsoleWriter(Console.Out));
         Console.SetError(new SafeConsoleWriter(Console.Error));

@@ -32,7 +32,7 @@ public sealed class SingleInstance : IDisposable
     /// <exception cref="TimeoutException">
     /// The running game can't be notified. It may have frozen, or run on another screen or computer.
     /// </exception>
-    public static SingleInstance? Begin(string files, string link)
+    public static SingleInstance? AcquireOrNotify(string files, string link)
     {
         var pipeNames = GetPipeNames(files);
         for (var stopwatch = Stopwatch.StartNew(); stopwatch.Elapsed < maxWait; Thread.Sleep(retryInterval))

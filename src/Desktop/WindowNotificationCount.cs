@@ -18,9 +18,9 @@ public sealed class WindowNotificationCount(Action<int> showCount) : IDesktopNot
         return Task.CompletedTask;
     }
 
-    public void TakeBack(int id) => Change(() => shown.Remove(id));
+    public void Remove(int id) => Change(() => shown.Remove(id));
 
-    public Task TakeBackAll()
+    public Task RemoveAll()
     {
         Change(() =>
         {

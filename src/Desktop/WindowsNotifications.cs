@@ -49,16 +49,16 @@ public sealed class WindowsNotifications : IDesktopNotifications
         return Task.CompletedTask;
     }
 
-    public void TakeBack(int id)
+    public void Remove(int id)
     {
         lock (gate)
         {
             if (shown == id)
-                TakeBackAll();
+                RemoveAll();
         }
     }
 
-    public Task TakeBackAll()
+    public Task RemoveAll()
     {
         lock (gate)
         {
@@ -74,7 +74,7 @@ public sealed class WindowsNotifications : IDesktopNotifications
 
     public void Dispose()
     {
-        TakeBackAll();
+        RemoveAll();
         if (window != 0) // without a window, the message would end the current thread
             PostMessage(window, Quit, 0, 0);
     }
@@ -112,7 +112,7 @@ public sealed class WindowsNotifications : IDesktopNotifications
             return DefWindowProc(window, message, wParam, lParam);
         if ((int)lParam is BalloonClicked or LeftButtonUp)
         {
-            TakeBackAll();
+            RemoveAll();
             Clicked();
         }
         return 0;

@@ -52,7 +52,8 @@ public sealed class LocalServers : IDisposable
             path => Path.Combine(options.ContentFolder, path) is var file && File.Exists(file) ? File.ReadAllBytes(file) : null);
         var sessions = new Sessions(clock);
         matches = new(services, MakeContent);
-        web = new(_ => LobbyFrame.PackAnswer(Routes.Refuse(Result.ProtocolFormatError)), options.NetworkSettings, options.Clock);
+        web = new(
+            _ => LobbyFrame.PackResponse(Routes.Refuse(Result.ProtocolFormatError)), options.NetworkSettings, options.Clock);
         gate = new(web, hasPatches: options.PatchFolder is not null);
         loginHandler = new(services, sessions, matches, new(clock, options.NewAccounts), options.LocalPlayers);
         lobby = new(services, gate, sessions, loginHandler, matches, log);
@@ -69,7 +70,7 @@ public sealed class LocalServers : IDisposable
                 Fences = fences,
                 IsAlone = sessions.IsAlone,
                 SelectSimulatedPlayer = (present, trophies) =>
-                    services.SimulatedPlayers.Draw(present, trophies, random, clock.GetUtcNow()),
+                    services.SimulatedPlayers.SelectOpponent(present, trophies, random, clock.GetUtcNow()),
             };
         }
     }
@@ -101,7 +102,7 @@ public sealed class LocalServers : IDisposable
 
     internal AccountStore Store => store;
 
-    internal DatabaseMaintenance Care => databaseMaintenance;
+    internal DatabaseMaintenance DatabaseMaintenance => databaseMaintenance;
 
     /// <summary>The current maintenance, or null. While it is set, players can't log in and are logged out.</summary>
     public Maintenance? Maintenance

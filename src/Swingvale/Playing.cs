@@ -8,7 +8,7 @@ using Tamrik;
 static class Playing
 {
     /// <returns>The program's exit code.</returns>
-    public static int Begin(
+    public static int Run(
         StartOptions options, string dataFolder, IPreferenceStore settings, LocalPlayerList players, SingleInstance instance)
     {
         var crashes = new CrashReports(dataFolder);
@@ -28,7 +28,7 @@ static class Playing
         {
             // Show where the report is. If the game always crashes this early, it can't ask at the next start.
             StartupErrorReporter.Report(
-                StartupErrors.Tell(StringTag.NoStartFault, report, Installation.ReadSettings().Addresses.Support));
+                StartupErrors.GetText(StringTag.NoStartFault, report, Installation.ReadSettings().Addresses.Support));
             throw;
         }
     }
@@ -41,7 +41,7 @@ static class Playing
         var installation = new Installation(dataFolder, isGuest: options.ServerAddress is not null);
         if (installation.IsEmpty)
         {
-            StartupErrorReporter.Report(StartupErrors.Tell(StringTag.NoStartFiles, AppContext.BaseDirectory));
+            StartupErrorReporter.Report(StartupErrors.GetText(StringTag.NoStartFiles, AppContext.BaseDirectory));
             return 1;
         }
         using var logoff = new LogoffHandler(); // disposed last, so that Windows waits for all the rest
@@ -52,7 +52,7 @@ static class Playing
         var assets = installation.OpenAssets();
         var window = new WindowOptions("Swingvale") { Icon = File.ReadAllBytes(Installation.Icon) };
         using var platform = new NativePlatform(
-            options.Picture is null ? WindowSettings.Recall(settings, window) : window with { IsHidden = true }, assets);
+            options.Picture is null ? WindowSettings.Load(settings, window) : window with { IsHidden = true }, assets);
         using var signals = new SignalHandler(platform.Close);
         logoff.Close = platform.Close;
         using var app = new App(new AppOptions
@@ -82,11 +82,11 @@ static class Playing
 
         app.Scenes.Load(SceneOBBCheckController.FirstScene);
         ListenForActivation(app, platform, dataFolder, options.ServerAddress, instance, links);
-        platform.FullScreenChosen = isOn => WindowSettings.KeepFullScreen(settings, isOn);
+        platform.FullScreenChosen = isOn => WindowSettings.SaveFullScreen(settings, isOn);
         platform.Run(app);
         instance.StopListening();
         app.Queue.RunAll(); // stores a link from the last frame for the next start
-        WindowSettings.Keep(settings, platform);
+        WindowSettings.Save(settings, platform);
         return 0;
     }
 
@@ -106,7 +106,8 @@ static class Playing
         App app, NativePlatform platform, string dataFolder, string? gate, SingleInstance instance, LinkReceiver links)
     {
         app.SetService<IReminders>(
-            ReminderHost.InGame(dataFolder, gate, count => app.Post(() => platform.ShowBadgeCount(count)), () => Activate("")));
+            ReminderHost.StartInGame(
+                dataFolder, gate, count => app.Post(() => platform.ShowBadgeCount(count)), () => Activate("")));
         instance.Listen(Activate);
         links.Open(Activate);
         _ = LinkRegistration.Register(BuildSettings.UrlScheme.Split(':')[0], Environment.ProcessPath!, Installation.Icon);

@@ -18,7 +18,7 @@ if (IcuLibrary.IsMissing)
     errors.Write("Swingvale needs the library libicu. Please install it, and start again.\n"u8);
     return 1;
 }
-SafeConsoleWriter.Begin();
+SafeConsoleWriter.Install();
 var options = StartOptions.Read(args);
 if (options is null)
 {
@@ -40,10 +40,10 @@ try
     PlayerFolder.Open(dataFolder);
     if (options.IsReminderProcess)
     {
-        ReminderHost.AfterGame(dataFolder, options.ServerAddress);
+        ReminderHost.RunAfterGame(dataFolder, options.ServerAddress);
         return 0;
     }
-    instance = SingleInstance.Begin(dataFolder, options.Address);
+    instance = SingleInstance.AcquireOrNotify(dataFolder, options.Address);
     if (instance is null)
         return options.Picture is null ? 0 : 1; // the running game was notified
     settings = new(Path.Combine(dataFolder, "settings.txt"));
@@ -52,17 +52,17 @@ try
 }
 catch (Exception error) when (error is IOException or UnauthorizedAccessException)
 {
-    StartupErrorReporter.Report(StartupErrors.Tell(StringTag.NoStartFolder, dataFolder, error.Message));
+    StartupErrorReporter.Report(StartupErrors.GetText(StringTag.NoStartFolder, dataFolder, error.Message));
     return 1;
 }
 catch (TimeoutException)
 {
-    StartupErrorReporter.Report(StartupErrors.Tell(StringTag.NoStartTwice));
+    StartupErrorReporter.Report(StartupErrors.GetText(StringTag.NoStartTwice));
     return 1;
 }
 
 int exitCode;
 using (instance)
-    exitCode = Playing.Begin(options, dataFolder, settings, players, instance);
+    exitCode = Playing.Run(options, dataFolder, settings, players, instance);
 ReminderHost.StartInBackground(dataFolder, options.ServerAddress);
 return exitCode;

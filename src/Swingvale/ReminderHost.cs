@@ -16,7 +16,7 @@ static class ReminderHost
 
     /// <param name="showCount">Shows the number of notifications, on desktops that don't support them.</param>
     /// <param name="clicked">Called when a notification is clicked. Both callbacks run on other threads.</param>
-    public static DesktopReminders InGame(string dataFolder, string? serverAddress, Action<int> showCount, Action clicked)
+    public static DesktopReminders StartInGame(string dataFolder, string? serverAddress, Action<int> showCount, Action clicked)
     {
         var notifications = OpenNotifications() ?? new WindowNotificationCount(showCount);
         notifications.Clicked += clicked;
@@ -28,7 +28,7 @@ static class ReminderHost
 
     /// <summary>Shows the remaining notifications after the game, until there are none or it is started or deleted.</summary>
     /// <param name="serverAddress">The friend's servers that a click on a notification joins again, or null.</param>
-    public static void AfterGame(string dataFolder, string? serverAddress)
+    public static void RunAfterGame(string dataFolder, string? serverAddress)
     {
         if (OpenNotifications() is not { } notifications)
             return;
@@ -38,15 +38,15 @@ static class ReminderHost
         using var reminders = new DesktopReminders(
             store, notifications, sinceNote => File.Exists(Environment.ProcessPath) && !SingleInstance.IsRunning(dataFolder)
                 && (store.All.Count > 0 || sinceNote < clickTimeout));
-        reminders.Ended.Wait();
+        reminders.Completion.Wait();
         if (SingleInstance.IsRunning(dataFolder))
-            notifications.TakeBackAll().Wait(desktopTimeout); // the running game can't remove them
+            notifications.RemoveAll().Wait(desktopTimeout); // the running game can't remove them
     }
 
     /// <summary>Starts the program without a window to show the remaining notifications, once for each set of servers.</summary>
     public static void StartInBackground(string dataFolder, string? serverAddress)
     {
-        if (OperatingSystem.IsLinux() && LinuxNotifications.Bus is null)
+        if (OperatingSystem.IsLinux() && LinuxNotifications.SessionBusAddress is null)
             return;
         foreach (var place in new[] { null, serverAddress }.Distinct().Where(place => OpenStore(dataFolder, place).All.Count > 0))
             Start(dataFolder, place, StartOptions.ReminderOption);
@@ -68,7 +68,7 @@ static class ReminderHost
             return new WindowsNotifications(Environment.ProcessPath!);
         if (OperatingSystem.IsMacOS())
             return new MacNotifications();
-        return LinuxNotifications.Bus is { } bus ? new LinuxNotifications(bus, Installation.Icon) : null;
+        return LinuxNotifications.SessionBusAddress is { } bus ? new LinuxNotifications(bus, Installation.Icon) : null;
     }
 
     /// <summary>Loads the libraries for starting the game, because an update may replace them while this program waits.</summary>

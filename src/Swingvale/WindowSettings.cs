@@ -6,7 +6,7 @@ static class WindowSettings
 {
     const string Width = "WindowWidth", Height = "WindowHeight", FullScreen = "FullScreen", Maximised = "Maximised";
 
-    public static WindowOptions Recall(IPreferenceStore store, WindowOptions defaults) => defaults with
+    public static WindowOptions Load(IPreferenceStore store, WindowOptions defaults) => defaults with
     {
         Width = store.GetInt(Width, defaults.Width),
         Height = store.GetInt(Height, defaults.Height),
@@ -16,11 +16,11 @@ static class WindowSettings
     };
 
     /// <summary>Called on every change, because the game ends without saving if the player logs off.</summary>
-    public static void KeepFullScreen(IPreferenceStore store, bool isOn) => store.Set(FullScreen, isOn ? 1 : 0);
+    public static void SaveFullScreen(IPreferenceStore store, bool isOn) => store.Set(FullScreen, isOn ? 1 : 0);
 
-    public static void Keep(IPreferenceStore store, NativePlatform platform)
+    public static void Save(IPreferenceStore store, NativePlatform platform)
     {
-        KeepFullScreen(store, platform.IsFullScreen);
+        SaveFullScreen(store, platform.IsFullScreen);
         if (platform.IsFullScreen)
             return; // the current size is that of the screen
         store.Set(Maximised, platform.IsMaximised ? 1 : 0);

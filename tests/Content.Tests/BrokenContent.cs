@@ -42,11 +42,11 @@ sealed class BrokenContent : IDisposable
         File.WriteAllText(saved, File.ReadAllText(saved), encoding);
     }
 
-    public ContentBuild Workshop() => new(Path.Combine(folder, "content"), Path.Combine(folder, "built"));
+    public ContentBuild CreateBuild() => new(Path.Combine(folder, "content"), Path.Combine(folder, "built"));
 
     public IReadOnlyList<string> Build()
     {
-        var build = Workshop();
+        var build = CreateBuild();
         foreach (var step in new IBuildStep[] { new PlatformTextStep(), new PageStep(), new CurveStep(), new TableStep() })
             step.Build(build);
         return build.Problems;

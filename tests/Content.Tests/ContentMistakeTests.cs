@@ -201,7 +201,7 @@ public class ContentMistakeTests
         using var content = new BrokenContent("tables/CardMaxLevel.json", "[", "[");
         foreach (var hidden in new[] { "texts/game/.#match.json", "pages/._English.html", "curves/._Slider.json" })
         {
-            var file = Path.Combine(content.Workshop().Sources, hidden);
+            var file = Path.Combine(content.CreateBuild().Sources, hidden);
             File.WriteAllBytes(file, [0xFE]);
             File.SetAttributes(file, File.GetAttributes(file) | FileAttributes.Hidden);
         }
@@ -222,7 +222,7 @@ public class ContentMistakeTests
     public void PlatformTexts_CanBeInAnyOrder()
     {
         using var content = new BrokenContent("texts/platform.json", "{", "{");
-        var build = content.Workshop();
+        var build = content.CreateBuild();
         var before = English();
         var source = Path.Combine(build.Sources, "texts/platform.json");
         var texts = JsonNode.Parse(
@@ -243,7 +243,7 @@ public class ContentMistakeTests
     public void DuplicateSpriteNames_AreReported()
     {
         using var content = new BrokenContent("tables/CardMaxLevel.json", "[", "[");
-        var build = content.Workshop();
+        var build = content.CreateBuild();
         Directory.Delete(Path.Combine(build.Sources, "art")); // deletes only the link
         foreach (var file in new[] { "slices.json", "overhang.json", "icons/pb_steel.png", "ui/PB_Steel.png" })
         {
@@ -307,8 +307,8 @@ public class ContentMistakeTests
     public void OutdatedOutput_IsDeletedByNextBuild()
     {
         using var content = new BrokenContent("tables/CardMaxLevel.json", "\"MaxLevel\"", "\"MaxLevel\"");
-        content.Workshop().Write("Data/old.bytes", [1]);
-        var next = content.Workshop();
+        content.CreateBuild().Write("Data/old.bytes", [1]);
+        var next = content.CreateBuild();
         next.Write("Data/new.bytes", [2]);
         next.DeleteObsoleteFiles();
         Assert.Equal(["new.bytes"], Directory.GetFiles(Path.Combine(next.Output, "Data")).Select(Path.GetFileName));

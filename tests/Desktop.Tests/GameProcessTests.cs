@@ -43,7 +43,7 @@ public sealed class GameProcessTests : IDisposable
     {
         using var bus = new SessionBus();
         using var desktop = await NotificationService.Start(bus.Address);
-        using var first = SingleInstance.Begin(home, "")!;
+        using var first = SingleInstance.AcquireOrNotify(home, "")!;
         first.Listen(static _ => Assert.Fail("The game on the other screen must not come to the front."));
         using var second = Start(
             [("DBUS_SESSION_BUS_ADDRESS", bus.Address), ("LC_ALL", "C"), ("DISPLAY", ":elsewhere")], "--files", home);
@@ -95,7 +95,7 @@ public sealed class GameProcessTests : IDisposable
             new(1, DateTimeOffset.UtcNow, "Box", "It is open") { Every = TimeSpan.FromSeconds(1) }); // about once per check
         using var reminderProcess = Start([("DBUS_SESSION_BUS_ADDRESS", bus.Address)], "--remind", "--files", home);
         await WaitUntil(reminderProcess, () => !desktop.Shown.IsEmpty, "No notification was shown.");
-        using var game = SingleInstance.Begin(home, "");
+        using var game = SingleInstance.AcquireOrNotify(home, "");
         await reminderProcess.WaitForExitAsync().WaitAsync(timeout);
         Assert.Empty(desktop.Shown);
     }

@@ -48,7 +48,7 @@ public sealed class LinuxDesktopTests : IDisposable
 
         desktop.Click(desktop.Shown.Keys.First());
         await called.Task.WaitAsync(timeout);
-        await notes.TakeBackAll();
+        await notes.RemoveAll();
         Assert.Empty(desktop.Shown);
     }
 

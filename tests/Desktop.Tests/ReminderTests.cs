@@ -29,7 +29,7 @@ public sealed class ReminderTests : IDisposable
 
         using var next = new ReminderLoop(
             new ReminderStore(BookPath), notes, clock, _ => new ReminderStore(BookPath).All.Count > 0);
-        await WaitUntil(() => next.Ended.IsCompleted, TimeSpan.FromMinutes(5));
+        await WaitUntil(() => next.Completion.IsCompleted, TimeSpan.FromMinutes(5));
         Assert.Equal([1, 2], notes.Shown.Select(reminder => reminder.Id));
     }
 
@@ -55,7 +55,8 @@ public sealed class ReminderTests : IDisposable
         store.Add(new(1, clock.GetUtcNow().AddMinutes(1), "Box", ""));
         using var one = new ReminderLoop(store, notes, clock, static _ => true);
         using var other = new ReminderLoop(new ReminderStore(BookPath), notes, clock, static _ => true);
-        await WaitUntil(() => one.Ended.IsCompleted != other.Ended.IsCompleted && notes.Shown.Count > 0, TimeSpan.FromSeconds(1));
+        await WaitUntil(
+            () => one.Completion.IsCompleted != other.Completion.IsCompleted && notes.Shown.Count > 0, TimeSpan.FromSeconds(1));
         Assert.Single(notes.Shown);
     }
 
@@ -79,10 +80,10 @@ public sealed class ReminderTests : IDisposable
         using var notes = new WindowNotificationCount(counts.Add);
         foreach (var id in new[] { 1, 1, 2, 3 })
             notes.Show(new(id, default, "", ""));
-        notes.TakeBack(2);
-        notes.TakeBack(7);
-        notes.TakeBackAll();
-        notes.TakeBackAll();
+        notes.Remove(2);
+        notes.Remove(7);
+        notes.RemoveAll();
+        notes.RemoveAll();
         Assert.Equal([1, 2, 3, 2, 0], counts);
     }
 
@@ -102,12 +103,12 @@ public sealed class ReminderTests : IDisposable
     public async Task SecondStart_ForwardsLinkToFirstAndEnds()
     {
         var received = new TaskCompletionSource<string>();
-        using (var first = SingleInstance.Begin(files, ""))
+        using (var first = SingleInstance.AcquireOrNotify(files, ""))
         {
             Assert.NotNull(first);
             first.Listen(received.SetResult);
             Assert.True(SingleInstance.IsRunning(files));
-            Assert.Null(SingleInstance.Begin(files, "swingvale://invite?invite_token=abc"));
+            Assert.Null(SingleInstance.AcquireOrNotify(files, "swingvale://invite?invite_token=abc"));
             Assert.Equal("swingvale://invite?invite_token=abc", await received.Task.WaitAsync(TimeSpan.FromSeconds(60)));
         }
         Assert.False(SingleInstance.IsRunning(files));
@@ -118,7 +119,7 @@ public sealed class ReminderTests : IDisposable
     public async Task SecondStart_WorksWithoutPipeInFolder()
     {
         string pipe;
-        using (var game = SingleInstance.Begin(files, "")!)
+        using (var game = SingleInstance.AcquireOrNotify(files, "")!)
         {
             game.Listen(static _ => { });
             pipe = Directory.GetFiles(files, "door*").Single();
@@ -126,9 +127,9 @@ public sealed class ReminderTests : IDisposable
         File.Delete(pipe); // may still exist on a busy computer
         Directory.CreateDirectory(pipe);
         var received = new TaskCompletionSource<string>();
-        using var first = SingleInstance.Begin(files, "")!;
+        using var first = SingleInstance.AcquireOrNotify(files, "")!;
         first.Listen(received.SetResult);
-        Assert.Null(SingleInstance.Begin(files, "swingvale://"));
+        Assert.Null(SingleInstance.AcquireOrNotify(files, "swingvale://"));
         Assert.Equal("swingvale://", await received.Task.WaitAsync(TimeSpan.FromSeconds(60)));
     }
 
@@ -143,15 +144,15 @@ public sealed class ReminderTests : IDisposable
         const string Link = "swingvale://invite?invite_token=abc";
         // Otherwise, this test would continue on the listener's thread, which it ends.
         var received = new TaskCompletionSource<string>(TaskCreationOptions.RunContinuationsAsynchronously);
-        var first = SingleInstance.Begin(files, "")!;
-        var second = Task.Run(() => SingleInstance.Begin(files, Link));
+        var first = SingleInstance.AcquireOrNotify(files, "")!;
+        var second = Task.Run(() => SingleInstance.AcquireOrNotify(files, Link));
         await Task.Delay(300); // the window isn't open yet
         first.Listen(received.SetResult);
         Assert.Null(await second);
         Assert.Equal(Link, await received.Task);
 
         first.StopListening();
-        var next = Task.Run(() => SingleInstance.Begin(files, Link));
+        var next = Task.Run(() => SingleInstance.AcquireOrNotify(files, Link));
         await Task.Delay(300); // the accounts are still being saved
         first.Dispose();
         using var game = await next;
@@ -188,11 +189,11 @@ public sealed class ReminderTests : IDisposable
             return Task.CompletedTask;
         }
 
-        public void TakeBack(int id)
+        public void Remove(int id)
         {
         }
 
-        public Task TakeBackAll() => Task.CompletedTask;
+        public Task RemoveAll() => Task.CompletedTask;
 
         public void Dispose()
         {

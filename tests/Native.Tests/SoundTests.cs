@@ -125,7 +125,7 @@ public sealed partial class SoundTests : IDisposable
         Assert.SkipUnless(OperatingSystem.IsLinux(), "PulseAudio is only used on Linux.");
         SDL_ResetHint(SDL_HINT_AUDIO_DRIVER);
         SetEnvironment(address, "unix:/nowhere", 1);
-        Assert.True(SoundDevice.ChooseWay());
+        Assert.True(SoundDevice.ChooseDriver());
         RemoveEnvironment(address);
         Assert.DoesNotContain("pulseaudio", SDL_GetHint(SDL_HINT_AUDIO_DRIVER));
     }

@@ -28,7 +28,7 @@ public sealed class DrawTests
 
     [Fact]
     public void LoadingTips_AreAllShown() => AssertDrawn(
-        Enum.GetValues<SysMessageType>().Where(static text => $"{text}".StartsWith("Loading_0")), () => [Tips.Draw(random)]);
+        Enum.GetValues<SysMessageType>().Where(static text => $"{text}".StartsWith("Loading_0")), () => [Tips.Pick(random)]);
 
     /// <summary>For a player who has unlocked everything.</summary>
     [Fact]

@@ -59,9 +59,9 @@ public sealed unsafe class GraphicsMemoryTests : IDisposable
 
     void Look()
     {
-        platform.Draws = true;
+        platform.DrawsNextFrame = true;
         player.Run(TestGame.Frame * 2); // some things are only drawn every other frame
-        platform.Draws = false;
+        platform.DrawsNextFrame = false;
     }
 
     /// <summary>Counts the graphics objects of a kind. Drivers number them from 1 and reuse free numbers.</summary>

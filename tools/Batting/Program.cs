@@ -19,7 +19,7 @@ var (tables, curves) = (GameFiles.Tables, GameFiles.Curves);
     ("Malia", 4, "P_Twist"),
     ("Noor", 4, "P_Comet"),
 ];
-var players = PlayHabits.Hands.Count * pairs.Length;
+var players = PlayHabits.BattingSkills.Count * pairs.Length;
 if (args.Length > 1 || !int.TryParse(args.FirstOrDefault("40000"), out var pitches) || pitches < players)
 {
     Console.Error.WriteLine($"Usage: Batting [PITCHES]   (at least {players}, default: 40000), or Batting parks");
@@ -28,7 +28,7 @@ if (args.Length > 1 || !int.TryParse(args.FirstOrDefault("40000"), out var pitch
 var each = pitches / players;
 
 Console.WriteLine($"{"player",-10}{"batter",-10}{Tally.Heads}");
-foreach (var (name, skill) in PlayHabits.Hands)
+foreach (var (name, skill) in PlayHabits.BattingSkills)
 {
     foreach (var (batterName, level, pitcherName) in pairs)
         Print(name, skill, batterName, level, pitcherName, BallPark.StandardFence);
@@ -60,14 +60,14 @@ void Print(
 (GradeType Grade, Tally Tally) Bat(
     SimulatedBattingSkill skill, string batterName, int level, string pitcherName, IReadOnlyList<Vector3> fence)
 {
-    var card = tables.BatterBasicTable.Called(batterName)!;
+    var card = tables.BatterBasicTable.FindByName(batterName)!;
     var pitcher = tables.PitcherBasicTable.Container.Values.First(row => row.PitcherResource == pitcherName);
     var batter = MatchBatter.Of(tables, card.BatterBasicId, level, gear: [], skillCards: []);
     var simulator = new BattingSimulator(tables, curves, batter, pitcher, seed: 1) { Park = new(fence) };
     var tally = new Tally();
     for (var i = 0; i < each; i++)
     {
-        if (simulator.Bat(simulator.Choose(skill)))
+        if (simulator.PerformSwing(simulator.ChooseSwing(skill)))
             tally.Hit(simulator.Swing.Spot, simulator.Ball, simulator.Skills, tables.GameModifier);
         else
             tally.Miss();

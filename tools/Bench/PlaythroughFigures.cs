@@ -15,7 +15,7 @@ static class PlaythroughFigures
         var (before, after) = (1L, 0L);
         using var window =
             new NativePlatform(new WindowOptions("Bench") { IsHidden = true }, GameFiles.Assets) { FrameLimit = 0 };
-        var platform = new FrameSkippingPlatform(window) { Every = DrawInterval };
+        var platform = new FrameSkippingPlatform(window) { DrawInterval = DrawInterval };
         using var player = new OnlinePlayer(new() { Platform = platform, HasTutorial = true });
         new FullPlaythrough(player)
         {
@@ -30,9 +30,9 @@ static class PlaythroughFigures
 
         long Weigh()
         {
-            platform.Draws = true;
+            platform.DrawsNextFrame = true;
             player.Run(UnloadTime);
-            platform.Draws = false;
+            platform.DrawsNextFrame = false;
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
             return Environment.WorkingSet;
         }

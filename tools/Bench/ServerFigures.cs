@@ -5,7 +5,7 @@ static class ServerFigures
     const int Clients = 200;
 
     static readonly Lazy<LobbyLoadReport> lobbyLoad =
-        new(() => LobbyLoadTest.Gather(Clients, TimeSpan.FromSeconds(15), isOldTown: true).GetAwaiter().GetResult());
+        new(() => LobbyLoadTest.Run(Clients, TimeSpan.FromSeconds(15), isOldTown: true).GetAwaiter().GetResult());
 
     /// <summary>
     /// Returns the 99th percentile of the lobby's response times. 200 players, who have played for a year, send one request per
@@ -22,7 +22,7 @@ static class ServerFigures
     [Figure("matches-p99", "ms")]
     static double MatchTime()
     {
-        var report = MatchLoadTest.Gather(200, TimeSpan.FromSeconds(30)).GetAwaiter().GetResult();
+        var report = MatchLoadTest.Run(200, TimeSpan.FromSeconds(30)).GetAwaiter().GetResult();
         return report.Faults.Count == 0 ? report.P99 : throw new InvalidOperationException(report.ToString());
     }
 

@@ -55,7 +55,7 @@ static class ModeScene
         protected override void OnFrame()
         {
             if (App.Scenes.Get<TutorialScreen>() is { IsReady: true, Instruction.Next: not null } coach)
-                coach.Speech.Next.Clicked!();
+                coach.Bubble.Next.Clicked!();
             if (App.Scenes.Get<UIOpeningMission>() is { OkBtn: { ActiveInTree: true, Clicked: not null } ok })
                 ok.Clicked();
             if (!IsRun)

@@ -18,9 +18,9 @@ static class PictureSeries
                 Common.SettingQuality(GraphicsOption.High); // overrides the scene's choice
             else if (!options.IsPlain)
                 window.HasSmoothEdges = true; // as on any graphics card
-            platform.Draws = true;
+            platform.DrawsNextFrame = true;
             app.Run(TestGame.Frame * DrawnFrames);
-            platform.Draws = false;
+            platform.DrawsNextFrame = false;
             window.SavePicture(options.Count == 1 ? options.Picture! : Numbered(options.Picture!, i));
         }
     }

@@ -18,9 +18,9 @@ sealed class ScreenshotFolder
 
     public void Add(OnlinePlayer player, string station)
     {
-        platform.Draws = true;
+        platform.DrawsNextFrame = true;
         player.Run(TestGame.Frame * PictureSeries.DrawnFrames);
-        platform.Draws = false;
+        platform.DrawsNextFrame = false;
         window.SavePicture(Path.Combine(folder, $"{++number:000} {station}.png"));
     }
 }

@@ -30,7 +30,7 @@ sealed class SlowGame : IDisposable
     public SlowGame(NativePlatform window)
     {
         this.window = window;
-        platform = new(window) { Every = DrawInterval, HasInput = true };
+        platform = new(window) { DrawInterval = DrawInterval, HasInput = true };
         player = new(new() { Platform = platform, HasTutorial = true, Clock = new(evening) });
         player.App.Scenes.Load("Title");
     }
@@ -75,7 +75,7 @@ sealed class SlowGame : IDisposable
 
     void Wait(float seconds)
     {
-        platform.Draws = seconds < ShortWait;
+        platform.DrawsNextFrame = seconds < ShortWait;
         for (var left = seconds; left > 1e-5f; left -= TestGame.Frame)
         {
             if (hand is not null)

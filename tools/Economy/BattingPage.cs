@@ -9,7 +9,7 @@ sealed class BattingPage(TableManager tables, PitchCurves curves)
         .Heading("At the plate")
         .Paragraph("The share of pitches that become home runs, and the points per pitch, for players of three skills. The "
             + "batter's card is at half of its highest level, with the default gear. `tools/Batting` prints more.")
-        .Table(["batter", "grade", "against", .. PlayHabits.Hands.SelectMany(player => new[] { player.Name, "points" })],
+        .Table(["batter", "grade", "against", .. PlayHabits.BattingSkills.SelectMany(player => new[] { player.Name, "points" })],
             tables.BatterBasicTable.Container.Values.Select(card =>
             {
                 var pitcher = tables.PitcherBasicTable.Item(tables.BaseballStadiumTable.Get(card.GetPosition)!.PitcherId1)!;
@@ -17,7 +17,7 @@ sealed class BattingPage(TableManager tables, PitchCurves curves)
                 [
                     tables.SysMessageTable.GetText(card.BatterNameId), (GradeType)card.GradeType,
                     tables.SysMessageTable.GetText(pitcher.PitcherNameId),
-                    .. PlayHabits.Hands.SelectMany(player => Practise(card, pitcher, player.Hand)),
+                    .. PlayHabits.BattingSkills.SelectMany(player => Practise(card, pitcher, player.Hand)),
                 ];
             }))
         .ToString();
@@ -31,7 +31,7 @@ sealed class BattingPage(TableManager tables, PitchCurves curves)
         int homeruns = 0, streak = 0, points = 0;
         for (var i = 0; i < Pitches; i++)
         {
-            var hit = simulator.Bat(simulator.Choose(skill)) && !simulator.Ball.IsFoul;
+            var hit = simulator.PerformSwing(simulator.ChooseSwing(skill)) && !simulator.Ball.IsFoul;
             streak = hit && simulator.Ball.IsHomeRun ? streak + 1 : 0;
             homeruns += streak > 0 ? 1 : 0;
             points += hit

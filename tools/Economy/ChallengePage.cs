@@ -13,13 +13,13 @@ sealed class ChallengePage(TableManager tables, LobbyRules rules, PitchCurves cu
             + "would add to it.")
         .Table(
             ["skill", "batter", "lowest 10 %", "median", "highest 10 %", "best", "gold"],
-            PlayHabits.Hands.SelectMany(player =>
+            PlayHabits.BattingSkills.SelectMany(player =>
                 batters.Select(batter => Row(player.Name, player.Hand, batter.Batter, batter.Level))))
         .ToString();
 
     object[] Row(string player, SimulatedBattingSkill skill, string batter, int level)
     {
-        var card = tables.BatterBasicTable.Called(batter)!;
+        var card = tables.BatterBasicTable.FindByName(batter)!;
         var points = Play(card, level, skill);
         var middle = points[Runs / 2];
         return

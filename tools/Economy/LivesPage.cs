@@ -14,7 +14,7 @@ static class LivesPage
     public static async Task<string> Write(TableManager tables)
     {
         var habits = new[] { PlayHabits.Evening, PlayHabits.Often, PlayHabits.Rarely }
-            .SelectMany(habit => hands.Select(skill => (Hand: skill.Name, Habit: habit with { Hand = skill.Hand })))
+            .SelectMany(habit => hands.Select(skill => (Hand: skill.Name, Habit: habit with { BattingSkill = skill.Hand })))
             .Append((Hand: "hits nothing", Habit: PlayHabits.Unlucky));
         var simulations = await Task.WhenAll(habits.Select(each => Task.Run(() => Follow(tables, each.Hand, each.Habit))));
         return new Markdown()
@@ -49,7 +49,7 @@ static class LivesPage
         var gold = new List<string>();
         for (var day = 1; day <= Days; day++)
         {
-            await simulation.LiveADay();
+            await simulation.PlayDay();
             if (day is 7 or 14 or 28 or 42 or 56)
                 gold.Add($"{(await simulation.Load()).AllGold:n0}");
         }

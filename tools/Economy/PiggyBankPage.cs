@@ -15,7 +15,7 @@ static class PiggyBankPage
 
     public static async Task<string> Write()
     {
-        var rows = await Task.WhenAll(PlayHabits.Hands.Select(static each => Compare(each.Name, each.Hand)));
+        var rows = await Task.WhenAll(PlayHabits.BattingSkills.Select(static each => Compare(each.Name, each.Hand)));
         return new Markdown()
             .Heading("A year with toy money")
             .Paragraph("Players pay the shop's dollar prices with toy money. `StartCents` and the values below it in "
@@ -35,7 +35,7 @@ static class PiggyBankPage
     static async Task<List<object[]>> Compare(string name, SimulatedBattingSkill skill)
     {
         var years = await Task.WhenAll(buyers.Select(
-            buyer => LiveOnAverage(PlayHabits.Evening with { Hand = skill, Wishes = buyer.Wishes })));
+            buyer => LiveOnAverage(PlayHabits.Evening with { BattingSkill = skill, Wishes = buyer.Wishes })));
         var alone = years[0].Cards;
         return [.. buyers.Zip(years, (buyer, year) => new object[]
         {
@@ -59,7 +59,7 @@ static class PiggyBankPage
     {
         using var simulation = await PlayerSimulation.Begin(habit);
         while (simulation.Day < Weeks * 7)
-            await simulation.LiveADay();
+            await simulation.PlayDay();
         return new(
             [.. Enumerable.Range(0, Weeks + 1).Select(
                 week => (double)simulation.Diary.Count(line => line.Kind == DiaryKind.Card && line.Day <= week * 7))],

@@ -33,13 +33,13 @@ sealed class Listener : IDisposable
 
     public string Occasion { get; set; } = "title";
 
-    public IReadOnlyList<SoundFrame> Story => frames;
+    public IReadOnlyList<SoundFrame> Frames => frames;
 
     public void Dispose() => files?.Dispose();
 
     void Hear(float left, float right)
     {
-        meter.Hear(left, right);
+        meter.Add(left, right);
         files?.Write(Occasion, left, right);
         if (meter.Moments.Count == frames.Count)
             return;

@@ -23,7 +23,7 @@ sealed class Meter
 
     public IReadOnlyList<Moment> Moments => moments;
 
-    public void Hear(float one, float other)
+    public void Add(float one, float other)
     {
         var (a, b) = (left.Hear(one), right.Hear(other));
         power += a * a + b * b;

@@ -10,7 +10,7 @@ static class Players
     const int Clicks = 14;
 
     /// <summary>Records all games in parallel.</summary>
-    public static IReadOnlyList<SoundFrame> Hear(string folder)
+    public static IReadOnlyList<SoundFrame> RecordAll(string folder)
     {
         Func<IReadOnlyList<SoundFrame>>[] games =
         [
@@ -29,8 +29,8 @@ static class Players
         using var listener = new Listener(folder);
         using var player = new OnlinePlayer(new() { HasTutorial = true, Platform = listener.Platform });
         player.Watch = () => listener.Occasion = Occasions.Now(player.App);
-        new FullPlaythrough(player) { Hand = hand }.Play();
-        return listener.Story;
+        new FullPlaythrough(player) { BattingSkill = hand }.Play();
+        return listener.Frames;
     }
 
     /// <summary>Opens a box that contains one of everything.</summary>
@@ -44,7 +44,7 @@ static class Players
             game.Run(Look);
             UIManager.Instance.GetPopupComponent<BoxOpenEffectUI>()!.OnTabToOpen();
         }
-        return listener.Story;
+        return listener.Frames;
     }
 
     /// <summary>Plays a duel in which the opponent uses every skill once.</summary>
@@ -59,7 +59,7 @@ static class Players
         play.ControlStart();
         var batter = new UnpredictableBatter(play, game.App.Random, skill);
         game.Play(() => play.State == IngameState.GameResult, atMost: 30 * pranks.Count, batter.Act);
-        return listener.Story;
+        return listener.Frames;
     }
 
     static TestGame NewGame(Listener listener) => new(

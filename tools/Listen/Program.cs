@@ -11,7 +11,7 @@ if (unknown.Length > 0)
 }
 var folder = Directory.CreateDirectory(args[0]).FullName;
 if (args.Length == 1)
-    new Report(Players.Hear(folder)).Print();
+    new Report(Players.RecordAll(folder)).Print();
 foreach (var scene in args[1..])
 {
     var (game, tone) = Stage.Play(scene, folder);

@@ -42,7 +42,7 @@ sealed class Recording
         {
             var meter = new Meter();
             for (var i = 0; i < samples.Length - 1; i += 2)
-                meter.Hear(samples[i], samples[i + 1]);
+                meter.Add(samples[i], samples[i + 1]);
             return Meter.Loudness(meter.Moments);
         }
     }

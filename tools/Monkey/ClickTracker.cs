@@ -14,7 +14,7 @@ sealed class ClickTracker(OnlinePlayer player)
     SceneObject? under, pressed;
     double underSince, released = double.MinValue;
 
-    public double LastAct { get; private set; } = double.MinValue;
+    public double LastInput { get; private set; } = double.MinValue;
 
     /// <summary>Describes what was pressed before the player could see it. Empty if the last press was normal.</summary>
     public string Unseen { get; private set; } = "";
@@ -23,13 +23,13 @@ sealed class ClickTracker(OnlinePlayer player)
     public bool IsDouble { get; private set; }
 
     /// <summary>Counts a click that was made by code as an action of the player.</summary>
-    public void TakeHelp() => LastAct = player.App.Time.RealNow;
+    public void CountAsInput() => LastInput = player.App.Time.RealNow;
 
     public void Watch()
     {
         var (app, now) = (player.App, player.App.Time.RealNow);
         if (app.Input.IdleTime == 0)
-            LastAct = now;
+            LastInput = now;
         if (app.Input.BackPressed)
             Unseen = "";
         foreach (var touch in app.Input.Touches)

@@ -1,12 +1,12 @@
 /// <summary>A problem that players must never encounter.</summary>
 /// <param name="What">A short description, which is the same for the same fault.</param>
-sealed record Finding(int Seed, float Time, string What, string Details, IReadOnlyList<string> Deeds)
+sealed record Finding(int Seed, float Time, string What, string Details, IReadOnlyList<string> LastActions)
 {
     public override string ToString() =>
         $"""
         Seed {Seed}, after {Time:0} s: {What}
         {Details}
-          The last deeds: {string.Join("; ", Deeds)}
+          The last deeds: {string.Join("; ", LastActions)}
 
         """;
 }

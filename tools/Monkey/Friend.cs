@@ -16,13 +16,13 @@ sealed class Friend : IDisposable
 
     public Friend(GameSession host)
     {
-        player = new(new() { Company = host.Player.Company, Seed = host.Chance.Next() });
-        Sitting = new(player, host.Monkey);
+        player = new(new() { Group = host.Player.Group, Seed = host.Random.Next() });
+        Session = new(player, host.Monkey);
         player.App.Scenes.Load("Title");
         host.Player.App.Activate();
     }
 
-    public GameSession Sitting { get; }
+    public GameSession Session { get; }
 
     public bool HasClosed => ((HeadlessPlatform)player.App.Platform).IsClosed;
 
@@ -55,7 +55,7 @@ sealed class Friend : IDisposable
 
     public void Dispose()
     {
-        Sitting.Dispose();
+        Session.Dispose();
         player.Errors.Clear();
         player.Dispose();
     }
@@ -66,14 +66,14 @@ sealed class Friend : IDisposable
         if (pressed is { } place)
         {
             input.Report(1, TouchPhase.Ended, place);
-            (pressed, rest) = (null, Sitting.Chance.Next(LongestRest));
+            (pressed, rest) = (null, Session.Random.Next(LongestRest));
         }
-        else if (NewPlayerSetup.Act(player.App, $"Ben{Sitting.Chance.Next(1000)}"))
+        else if (NewPlayerSetup.Act(player.App, $"Ben{Session.Random.Next(1000)}"))
         {
-            Sitting.Eyes.TakeHelp();
+            Session.Clicks.CountAsInput();
             rest = LongestRest;
         }
-        else if (Sitting.Hands.Choose() is { } thing)
+        else if (Session.InputSimulator.Choose() is { } thing)
         {
             input.Report(1, TouchPhase.Began, thing.ScreenPosition);
             (pressed, rest) = (thing.ScreenPosition, Press);

@@ -35,7 +35,7 @@ sealed class Game
     /// <summary>The template paths of all screens that were shown.</summary>
     public HashSet<string> Seen { get; } = [];
 
-    Random Chance => monkey.Chance;
+    Random Chance => monkey.Random;
 
     public IReadOnlyList<Finding> Play()
     {
@@ -61,7 +61,7 @@ sealed class Game
         {
             using var game = Start();
             game.ComeIn();
-            monkey.GetFar(game);
+            monkey.GiveProgress(game);
         }
         else
         {
@@ -80,7 +80,7 @@ sealed class Game
         Seed = Chance.Next(),
         Clock = clock,
         HasTutorial = hasTutorial,
-        Book = localPlayers,
+        LocalPlayers = localPlayers,
     });
 
     void PlayUntilClosed()
@@ -93,7 +93,7 @@ sealed class Game
         try
         {
             player.App.Scenes.Load("Title");
-            using var session = new GameSession(player, monkey) { Line = new(new Random(Chance.Next()), clock) };
+            using var session = new GameSession(player, monkey) { Connection = new(new Random(Chance.Next()), clock) };
             Play(session);
         }
         catch (Exception error)
@@ -110,7 +110,7 @@ sealed class Game
         var player = session.Player;
         player.Servers.FaultToInject = request =>
         {
-            var fault = session.Line!.Choose(request);
+            var fault = session.Connection!.Choose(request);
             if (fault is not null)
                 session.NoteSimulatedFault();
             return fault;
@@ -125,7 +125,7 @@ sealed class Game
             Note(action);
             player.Run(Chance.NextSingle() * 1.5f);
             time += (float)(session.Now - start);
-            session.AfterDeed();
+            session.AfterAction();
             Seen.UnionWith(player.App.Scenes.ScreenRoot.AllBelow<Widget>().Select(static widget => widget.Template?.Name)
                 .OfType<string>());
         }
@@ -146,7 +146,7 @@ sealed class Game
     {
         var files = Directory.GetFiles(folder, "*", SearchOption.AllDirectories);
         var file = files[Chance.Next(files.Length)];
-        FileDamage.Do(file, Chance);
+        FileDamage.Apply(file, Chance);
         Note($"damage {Path.GetFileName(file)}");
     }
 

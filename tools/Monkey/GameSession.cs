@@ -7,7 +7,7 @@ sealed class GameSession : IDisposable
     public GameSession(OnlinePlayer player, Monkey monkey)
     {
         (Player, Monkey) = (player, monkey);
-        (Hands, Eyes) = (new(player, monkey), new(player));
+        (InputSimulator, Clicks) = (new(player, monkey), new(player));
         detectors = [.. MakeAll<ProblemDetector>().OrderBy(static detector => detector.TakesTime)];
         player.Watch = AfterFrame;
     }
@@ -16,16 +16,16 @@ sealed class GameSession : IDisposable
 
     public Monkey Monkey { get; }
 
-    public InputSimulator Hands { get; }
+    public InputSimulator InputSimulator { get; }
 
-    public ClickTracker Eyes { get; }
+    public ClickTracker Clicks { get; }
 
     /// <summary>The connection to the servers, or null in a friend's game.</summary>
-    public UnreliableConnection? Line { get; init; }
+    public UnreliableConnection? Connection { get; init; }
 
     public Friend? Friend { get; set; }
 
-    public Random Chance => Monkey.Chance;
+    public Random Random => Monkey.Random;
 
     public double Now => Player.App.Time.RealNow;
 
@@ -44,10 +44,11 @@ sealed class GameSession : IDisposable
     public void NoteSimulatedFault()
     {
         lastTrouble = Now;
-        Friend?.Sitting.NoteSimulatedFault();
+        Friend?.Session.NoteSimulatedFault();
     }
 
-    public void Find(string what, string details) => Monkey.Find(Line is null ? $"{what} (a friend's game)" : what, details);
+    public void Find(string what, string details) =>
+        Monkey.Find(Connection is null ? $"{what} (a friend's game)" : what, details);
 
     /// <summary>Creates an instance of each subclass, in a fixed order.</summary>
     public IReadOnlyList<T> MakeAll<T>() =>
@@ -57,17 +58,17 @@ sealed class GameSession : IDisposable
             .Select(type => (T)Activator.CreateInstance(type, this)!),
     ];
 
-    public void AfterDeed()
+    public void AfterAction()
     {
         Player.App.Activate();
         foreach (var error in Player.Errors)
             Find(error.Split('\n')[0].Trim(), error);
         Player.Errors.Clear();
         foreach (var detector in detectors)
-            detector.AfterDeed();
+            detector.AfterAction();
         if (Friend is null)
             return;
-        Friend.Sitting.AfterDeed();
+        Friend.Session.AfterAction();
         Player.App.Activate();
     }
 
@@ -81,7 +82,7 @@ sealed class GameSession : IDisposable
 
     void AfterFrame()
     {
-        Eyes.Watch();
+        Clicks.Watch();
         foreach (var detector in detectors)
             detector.AfterFrame();
         Friend?.Act();

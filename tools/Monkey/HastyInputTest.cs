@@ -154,7 +154,7 @@ sealed class HastyInputTest(string station)
     {
         Click(player, place);
         player.Run(PressTime);
-        player.Strike(Key.Escape, PressTime);
+        player.PressKey(Key.Escape, PressTime);
     }
 
     static Outcome Describe()

@@ -20,7 +20,7 @@ sealed class InputSimulator(OnlinePlayer game, Monkey monkey)
         if (things.Length == 0)
             return null;
         var weights = Array.ConvertAll(things, thing => WeightOf(thing.Owner));
-        var left = monkey.Chance.NextSingle() * weights.Sum();
+        var left = monkey.Random.NextSingle() * weights.Sum();
         var choice = 0;
         while (choice < things.Length - 1 && (left -= weights[choice]) > 0)
             choice++;
@@ -35,7 +35,7 @@ sealed class InputSimulator(OnlinePlayer game, Monkey monkey)
 
     public void Click(Vector2 place, int frames = 1) => game.Click(place, TestGame.Frame * frames);
 
-    public void Strike(Key key) => game.Strike(key);
+    public void PressKey(Key key) => game.PressKey(key);
 
-    public Vector2 Somewhere() => new(monkey.Chance.Next(-800, 800), monkey.Chance.Next(-450, 450));
+    public Vector2 Somewhere() => new(monkey.Random.Next(-800, 800), monkey.Random.Next(-450, 450));
 }

@@ -10,14 +10,14 @@ sealed class Monkey
     /// <param name="find">Receives a short description and the details of each finding.</param>
     public Monkey(int seed, string folder, Action<string, string> find)
     {
-        (this.find, Chance) = (find, new(seed));
+        (this.find, Random) = (find, new(seed));
         Accounts = Path.Combine(folder, "accounts.db");
         Settings = Path.Combine(folder, "settings.txt");
         Disk = new(Settings, Settings + ".2");
         Favourite = GameModeInfo.All[seed % GameModeInfo.All.Count];
     }
 
-    public Random Chance { get; }
+    public Random Random { get; }
 
     public string Accounts { get; }
 
@@ -32,38 +32,38 @@ sealed class Monkey
     public void Find(string what, string details) => find(what, details);
 
     /// <summary>Gives a player gold, cards and ballparks, because a new player would only see a small part of the game.</summary>
-    public void GetFar(OnlinePlayer game)
+    public void GiveProgress(OnlinePlayer game)
     {
-        var isOldHand = Chance.Next(2) == 0;
+        var isOldHand = Random.Next(2) == 0;
         game.Servers.Store.Change(User.Suid, account =>
         {
-            account.Wallet.Earn(Reason.Start, gold: Chance.Next(100_000), cash: Chance.Next(3_000));
+            account.Wallet.Earn(Reason.Start, gold: Random.Next(100_000), cash: Random.Next(3_000));
             if (isOldHand)
                 GiveAlmostAll(account);
             return true;
         });
-        for (var duels = isOldHand ? 10 : Chance.Next(40); duels > 0; duels--)
+        for (var duels = isOldHand ? 10 : Random.Next(40); duels > 0; duels--)
             game.Servers.WinDuel();
     }
 
     void GiveAlmostAll(Server.Account account)
     {
         var tables = Tables;
-        account.Wallet.Earn(Reason.Start, gold: Chance.Next(1_000_000), cash: Chance.Next(30_000));
-        account.Customer.Cents = Chance.Next(20_000);
+        account.Wallet.Earn(Reason.Start, gold: Random.Next(1_000_000), cash: Random.Next(30_000));
+        account.Customer.Cents = Random.Next(20_000);
         foreach (var park in tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp))
             account.Parks.Trophies[park.StadiumId] = park.MaxTrophy;
         Give(CardType.Batter, tables.BatterBasicTable.Container);
         Give(CardType.Equipment, tables.EquipmentBasicTable.Container);
         Give(CardType.Skill, tables.SkillBasicTable.Container);
         foreach (var ball in tables.ConsumableBallBasicTable.Container.Keys)
-            account.Collection.Balls[ball] = Chance.Next(30);
+            account.Collection.Balls[ball] = Random.Next(30);
 
         void Give<T>(CardType type, IReadOnlyDictionary<int, T> rows)
         {
-            foreach (var id in rows.Keys.Where(id => account.Collection.Find(type, id) is null && Chance.Next(10) > 0))
+            foreach (var id in rows.Keys.Where(id => account.Collection.Find(type, id) is null && Random.Next(10) > 0))
             {
-                var count = Math.Min(Chance.Next(1, 20), CardLevels.CardsToMax(tables, type, id, 1));
+                var count = Math.Min(Random.Next(1, 20), CardLevels.CardsToMax(tables, type, id, 1));
                 account.Collection.Cards.Add(new() { Type = type, Id = id, Level = 1, Count = count });
             }
         }

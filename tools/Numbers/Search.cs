@@ -36,13 +36,13 @@ sealed class Search(
             if (causes.Count is 0 or > MaxCauses)
             {
                 Console.WriteLine(
-                    $"{(causes.Count == 0 ? "No change" : "Changes")} broke {failures[0].Method}: {failures[0].Words}");
+                    $"{(causes.Count == 0 ? "No change" : "Changes")} broke {failures[0].Method}: {failures[0].Message}");
                 failures.RemoveAll(failure => failure.Method == failures[0].Method);
                 continue;
             }
             sandbox.Build(causes);
             foreach (var failure in sandbox.Test(failures))
-                Tell(causes, $"{failure.Method} fails: {failure.Words}");
+                Tell(causes, $"{failure.Method} fails: {failure.Message}");
             changes = [.. changes.Except(causes)];
             sandbox.Build(changes);
             failures = sandbox.Test(failures);

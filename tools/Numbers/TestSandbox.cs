@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Xml.Linq;
 
-sealed record FailedTest(string Project, string Method, string Words);
+sealed record FailedTest(string Project, string Method, string Message);
 
 /// <summary>A copy of the tables, files and tests, so that numbers can be changed without affecting the originals.</summary>
 sealed class TestSandbox : IDisposable

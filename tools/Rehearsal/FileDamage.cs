@@ -3,7 +3,7 @@ public static class FileDamage
 {
     const int LongestNoise = 600;
 
-    public static string Do(string file, Random random)
+    public static string Apply(string file, Random random)
     {
         var bytes = File.ReadAllBytes(file);
         var place = random.Next(bytes.Length + 1);

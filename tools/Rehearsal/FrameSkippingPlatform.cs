@@ -8,10 +8,10 @@ public sealed class FrameSkippingPlatform(IPlatform platform) : IPlatform
     int frame;
     bool hasDrawn;
 
-    public bool Draws { get; set; }
+    public bool DrawsNextFrame { get; set; }
 
     /// <summary>Interval at which frames are drawn in any case, or 0 for never.</summary>
-    public int Every { get; init; }
+    public int DrawInterval { get; init; }
 
     /// <summary>Whether mouse and keyboard are used. They are read once per drawn frame.</summary>
     public bool HasInput { get; init; }
@@ -60,7 +60,7 @@ public sealed class FrameSkippingPlatform(IPlatform platform) : IPlatform
 
     public void Draw(App app)
     {
-        hasDrawn = Draws || (Every > 0 && frame++ % Every == 0);
+        hasDrawn = DrawsNextFrame || (DrawInterval > 0 && frame++ % DrawInterval == 0);
         if (hasDrawn)
             platform.Draw(app);
         else

@@ -35,7 +35,7 @@ public static class GameFiles
     public static ServerTables ServerTables => serverTables.Value;
 
     /// <summary>Returns a product of the shop by its English name, because designers may change its price and contents.</summary>
-    public static SwingvaleTable.ShopBasic Goods(string name) =>
+    public static SwingvaleTable.ShopBasic FindProduct(string name) =>
         Tables.ShopBasicTable.Container.First(row => row.ProductNameEn == name);
 
     public static PitchCurves Curves => curves.Value;
@@ -52,7 +52,7 @@ public static class GameFiles
         {
             Fences = fences,
             SelectSimulatedPlayer = (present, trophies) =>
-                simulatedPlayers.Value.Draw(present, trophies, random, clock.GetUtcNow()),
+                simulatedPlayers.Value.SelectOpponent(present, trophies, random, clock.GetUtcNow()),
         };
     }
 

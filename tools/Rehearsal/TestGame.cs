@@ -37,7 +37,7 @@ public class TestGame : IDisposable
         for (double left = atMost; !until();)
         {
             if (left <= 0)
-                throw new TimeoutException($"The expected state wasn't reached within {atMost} s.{Explain()}");
+                throw new TimeoutException($"The expected state wasn't reached within {atMost} s.{DescribeState()}");
             eachFrame?.Invoke();
             left -= NextFrame;
             Step();
@@ -53,7 +53,7 @@ public class TestGame : IDisposable
         Play(until, atMost: float.PositiveInfinity, () =>
         {
             if (watch.Elapsed.TotalMinutes > timeout)
-                throw new TimeoutException($"The expected state wasn't reached within {timeout} minutes.{Explain()}");
+                throw new TimeoutException($"The expected state wasn't reached within {timeout} minutes.{DescribeState()}");
             eachFrame?.Invoke();
             Thread.Sleep(5);
         });
@@ -89,7 +89,7 @@ public class TestGame : IDisposable
     }
 
     /// <param name="press">Time for which the key is held, in seconds.</param>
-    public void Strike(Key key, float press = Frame)
+    public void PressKey(Key key, float press = Frame)
     {
         App.Input.ReportKey(key, down: true);
         Run(press);
@@ -119,7 +119,7 @@ public class TestGame : IDisposable
     protected virtual void Step() => App.Step(NextFrame);
 
     /// <summary>Describes the state of the game for the message of a timeout.</summary>
-    protected virtual string Explain() => "";
+    protected virtual string DescribeState() => "";
 
     /// <summary>Cleans up after the game has been disposed.</summary>
     protected virtual void Disposing()

@@ -13,9 +13,9 @@ static class AgedAccountDatabase
         long simulatedId;
         using (var simulation = await PlayerSimulation.Begin(PlayHabits.Evening, accounts))
         {
-            simulatedId = simulation.Line.Suid;
+            simulatedId = simulation.Client.Suid;
             for (var day = 0; day < Days; day++)
-                await simulation.LiveADay();
+                await simulation.PlayDay();
         }
         using var database = new Database(accounts);
         var state = Encoding.UTF8.GetString((byte[])database.Row("SELECT state FROM account WHERE suid = $1", simulatedId)![0]);

@@ -11,7 +11,7 @@ public static class Attacker
     const int SilentLines = 1300;
 
     /// <param name="gate">The secret address of the gate server, which an attacker shouldn't know.</param>
-    public static async Task Live(string gate, int[] matchPorts)
+    public static async Task Attack(string gate, int[] matchPorts)
     {
         var web = new Uri(gate);
         List<Task> all = [SendRequests(gate), Forever(_ => CreateAccount(gate))];

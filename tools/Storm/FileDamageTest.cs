@@ -6,7 +6,7 @@ public static class FileDamageTest
 {
     const string Accounts = "accounts.db", Settings = "settings.txt", Players = "players.txt", Small = "files";
 
-    public static IReadOnlyList<DamageReport> Do(int number, int atOnce)
+    public static IReadOnlyList<DamageReport> Run(int number, int atOnce)
     {
         var folder = Directory.CreateTempSubdirectory("damages").FullName;
         var sound = Path.Combine(folder, "sound");
@@ -19,7 +19,7 @@ public static class FileDamageTest
         {
             var copy = Path.Combine(folder, Guid.NewGuid().ToString("N"));
             Copy(sound, copy);
-            var deed = FileDamage.Do(Path.Combine(copy, trial.File), new Random(trial.Seed));
+            var deed = FileDamage.Apply(Path.Combine(copy, trial.File), new Random(trial.Seed));
             ends.Add((trial.File, ComeBack(copy, suid), $"{trial.File}, {deed}"));
             Directory.Delete(copy, recursive: true);
         });
@@ -78,7 +78,7 @@ public static class FileDamageTest
             Preferences = new FilePreferences(Path.Combine(folder, Settings)),
             Accounts = Path.Combine(folder, Accounts),
             Files = Path.Combine(folder, Small),
-            Book = Book(folder),
+            LocalPlayers = Book(folder),
         });
     }
 

@@ -31,7 +31,7 @@ public static class LobbyLoadTest
     ];
 
     /// <param name="isOldTown">Whether the players have accounts with a year of history, among thousands of others.</param>
-    public static async Task<LobbyLoadReport> Gather(int clients, TimeSpan time, bool isOldTown = false)
+    public static async Task<LobbyLoadReport> Run(int clients, TimeSpan time, bool isOldTown = false)
     {
         var folder = Directory.CreateTempSubdirectory("storm").FullName;
         try
@@ -39,7 +39,7 @@ public static class LobbyLoadTest
             var accounts = Path.Combine(folder, "accounts.db");
             if (isOldTown)
                 await AgedAccountDatabase.Build(accounts, veterans: clients);
-            return await Gather(clients, time, accounts, isOldTown ? AgedAccountDatabase.PassOf : static _ => null);
+            return await Run(clients, time, accounts, isOldTown ? AgedAccountDatabase.PassOf : static _ => null);
         }
         finally
         {
@@ -48,7 +48,7 @@ public static class LobbyLoadTest
     }
 
     /// <param name="passOf">Returns the pass of each player's account, or null for a new one.</param>
-    static async Task<LobbyLoadReport> Gather(int clients, TimeSpan time, string accounts, Func<int, string?> passOf)
+    static async Task<LobbyLoadReport> Run(int clients, TimeSpan time, string accounts, Func<int, string?> passOf)
     {
         using var servers = new LocalServers(new()
         {
@@ -87,7 +87,10 @@ public static class LobbyLoadTest
             times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
             if (response is not { Result: Result.OK }
                 || (response is UserDataLoadRes data && data.Player!.PlayerId != player.Suid))
+            {
                 errors++;
+            }
+
             if (next > watch.Elapsed)
                 await Task.Delay(next - watch.Elapsed);
         }

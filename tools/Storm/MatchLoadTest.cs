@@ -20,7 +20,7 @@ public static class MatchLoadTest
 {
     const int Royales = 25, Seats = 4;
 
-    public static async Task<MatchLoadReport> Gather(int matches, TimeSpan time)
+    public static async Task<MatchLoadReport> Run(int matches, TimeSpan time)
     {
         var faults = new ServerErrorList();
         var tables = GameFiles.LoadTables();

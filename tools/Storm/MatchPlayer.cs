@@ -78,7 +78,7 @@ sealed class MatchPlayer<TProtocol> : TcpClient where TProtocol : class, IMessag
         Send(hit);
         await Task.Delay(Random.Shared.Next(1_500, 2_500));
         var score = messages.Create<IScoreResultQ>();
-        (score.Id, score.SecureScore) = (ball, ScoreResult.Seal(0, 0, 0, ball));
+        (score.Id, score.SecureScore) = (ball, ScoreResult.ComputeChecksum(0, 0, 0, ball));
         await Measure(score, message => message is IScoreResultA response && response.PlayerId == playerId);
         await Measure(messages.Create<ITurnEndQ>(), message => message is ITurnEndA turn && turn.PlayerId == playerId);
     }

@@ -12,9 +12,9 @@ static class MultiplayerTestRun
             play.Play();
             Interlocked.Increment(ref trials);
             Interlocked.Add(ref faults, play.Faults.Count);
-            Interlocked.Add(ref struck, play.AppliedFates);
+            Interlocked.Add(ref struck, play.AppliedEvents);
             Interlocked.Add(ref played, play.HasHits ? 1 : 0);
-            Console.WriteLine(string.Join("\n    ", play.Faults.Prepend($"{NameOf(trial)}: {play.AppliedFates} events")));
+            Console.WriteLine(string.Join("\n    ", play.Faults.Prepend($"{NameOf(trial)}: {play.AppliedEvents} events")));
         });
         Console.WriteLine($"{trials} matches, {played} with hits, {struck} events, {faults} faults");
         return faults;
@@ -31,7 +31,7 @@ static class MultiplayerTestRun
             mode, seed,
             [.. fates.Chunk(2).Select(static fate => (Enum.Parse<PlayerEvent>(fate[0]), Enum.Parse<MatchMoment>(fate[1])))]);
         trial.Play();
-        Console.WriteLine(string.Join('\n', trial.Diary.Concat(trial.Faults)));
+        Console.WriteLine(string.Join('\n', trial.Log.Concat(trial.Faults)));
         return trial.Faults.Count;
     }
 

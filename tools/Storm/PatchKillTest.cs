@@ -21,7 +21,7 @@ public static class PatchKillTest
     static string Key => GameFiles.Settings.Keys.Downloads;
 
     /// <exception cref="InvalidDataException">A game was left with a mixture of old and new files.</exception>
-    public static PatchCutReport Commit(int cuts)
+    public static PatchCutReport Run(int cuts)
     {
         var folder = Directory.CreateTempSubdirectory("patches").FullName;
         var published = Path.Combine(folder, "server", BuildSettings.PlatformName, PatchWriter.SetName);
@@ -72,7 +72,7 @@ public static class PatchKillTest
     }
 
     /// <summary>Applies a patch, in the process that will be killed.</summary>
-    internal static void Live(string patches, string installed)
+    internal static void ApplyPatch(string patches, string installed)
     {
         using var app = new App(new AppOptions());
         app.SetService(GameFiles.Settings);

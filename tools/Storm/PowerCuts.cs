@@ -20,7 +20,7 @@ public static class PowerCuts
     readonly record struct FileSnapshot(byte[] File, byte[] Journal, byte[] Copy);
 
     /// <exception cref="InvalidDataException">Data was lost without a reason, or is inconsistent.</exception>
-    public static PowerCutReport Commit(int times)
+    public static PowerCutReport Run(int times)
     {
         var folder = Directory.CreateTempSubdirectory("cuts").FullName;
         var (moments, snapshots, copyMoment) = RecordSnapshots(Path.Combine(folder, "living.db"));
@@ -69,7 +69,7 @@ public static class PowerCuts
         using var store = new AccountStore(file);
         var players = Enumerable.Range(0, Accounts)
             .Select(i => store.Create($"pass {i}", $"{i}", suid => new() { Suid = suid, Created = copied })!.Value).ToArray();
-        store.Copy(copied);
+        store.BackUp(copied);
         var copyMoment = ReadBalances(store);
         var copy = File.ReadAllBytes(file + ".copy-1");
         List<string[]> moments = [copyMoment];

@@ -3,14 +3,14 @@
 switch (args)
 {
     case ["crowd", .. var rest]:
-        Console.WriteLine(await LobbyLoadTest.Gather(Number(rest, 0, 200), TimeSpan.FromSeconds(Number(rest, 1, 10))));
+        Console.WriteLine(await LobbyLoadTest.Run(Number(rest, 0, 200), TimeSpan.FromSeconds(Number(rest, 1, 10))));
         return 0;
     case ["old-town", .. var rest]:
         Console.WriteLine(
-            await LobbyLoadTest.Gather(Number(rest, 0, 200), TimeSpan.FromSeconds(Number(rest, 1, 10)), isOldTown: true));
+            await LobbyLoadTest.Run(Number(rest, 0, 200), TimeSpan.FromSeconds(Number(rest, 1, 10)), isOldTown: true));
         return 0;
     case ["matches", .. var rest]:
-        Console.WriteLine(await MatchLoadTest.Gather(Number(rest, 0, 200), TimeSpan.FromSeconds(Number(rest, 1, 30))));
+        Console.WriteLine(await MatchLoadTest.Run(Number(rest, 0, 200), TimeSpan.FromSeconds(Number(rest, 1, 30))));
         return 0;
     case ["company", var word, var seed, .. var fates] when Enum.TryParse(word, out GameMode mode):
         return CodeOf(MultiplayerTestRun.Play(mode, Number([seed], 0, 1), fates));
@@ -22,33 +22,33 @@ switch (args)
         TwoGames.BeGuest(gate, start);
         return 0;
     case ["kills", .. var rest]:
-        Console.WriteLine(await ServerKillTest.Commit(Number(rest, 0, 200)));
+        Console.WriteLine(await ServerKillTest.Run(Number(rest, 0, 200)));
         return 0;
     case ["power-cuts", .. var rest]:
-        Console.WriteLine(PowerCuts.Commit(Number(rest, 0, 10_000)));
+        Console.WriteLine(PowerCuts.Run(Number(rest, 0, 10_000)));
         return 0;
     case ["changes", .. var rest]:
         var differences = RequestFaultTest.TryAll(Console.WriteLine, Number(rest, 0, 3));
         Console.WriteLine($"{differences.Count} differences\n{string.Join('\n', differences)}");
         return CodeOf(differences.Count);
     case ["damages", .. var rest]:
-        var reports = FileDamageTest.Do(Number(rest, 0, 200), Number(rest, 1, 3));
+        var reports = FileDamageTest.Run(Number(rest, 0, 200), Number(rest, 1, 3));
         Console.WriteLine(string.Join('\n', reports));
         return CodeOf(reports.Count(static report => report.Others.Count > report.Told));
     case ["hours", .. var rest]:
         Console.WriteLine(AttackTest.Run(TimeSpan.FromMinutes(Number(rest, 0, 60))));
         return 0;
     case [Attacker.Command, var gate, .. var ports]:
-        await Attacker.Live(gate, Array.ConvertAll(ports, int.Parse));
+        await Attacker.Attack(gate, Array.ConvertAll(ports, int.Parse));
         return 0;
     case ["patches", .. var rest]:
-        Console.WriteLine(PatchKillTest.Commit(Number(rest, 0, 200)));
+        Console.WriteLine(PatchKillTest.Run(Number(rest, 0, 200)));
         return 0;
     case [PatchKillTest.Command, var patches, var installed]:
-        PatchKillTest.Live(patches, installed);
+        PatchKillTest.ApplyPatch(patches, installed);
         return 0;
     case [ServerProcess.Command, var accounts, var mark]:
-        ServerProcess.Live(accounts, mark);
+        ServerProcess.RunServers(accounts, mark);
         return 0;
     default:
         Console.Error.WriteLine("""

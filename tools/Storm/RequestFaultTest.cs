@@ -108,7 +108,7 @@ public sealed class RequestFaultTest : IDisposable
     [
         static player =>
         {
-            player.GetLetters((ItemKind.Cash, 0, 5), (ItemKind.Gold, 0, 70));
+            player.SendMail((ItemKind.Cash, 0, 5), (ItemKind.Gold, 0, 70));
             player.Ask(new MailBoxListGetReq());
             return new MailBoxRewardAcceptReq { Seq = User.Mails[^1].Seq };
         },

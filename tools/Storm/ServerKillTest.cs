@@ -19,7 +19,7 @@ public static class ServerKillTest
     const int LongestLife = 250;
 
     /// <exception cref="InvalidDataException">Data was lost or changed twice.</exception>
-    public static async Task<KillReport> Commit(int kills)
+    public static async Task<KillReport> Run(int kills)
     {
         var folder = Directory.CreateTempSubdirectory("storm").FullName;
         var (accounts, mark) = (Path.Combine(folder, "accounts.db"), Path.Combine(folder, "transaction"));

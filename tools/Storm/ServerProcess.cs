@@ -44,7 +44,7 @@ public sealed class ServerProcess : IDisposable
     }
 
     /// <summary>Runs the servers, in the process that will be killed.</summary>
-    internal static void Live(string accounts, string markerFile)
+    internal static void RunServers(string accounts, string markerFile)
     {
         using var file = MemoryMappedFile.CreateFromFile(markerFile, FileMode.Open);
         using var view = file.CreateViewAccessor(0, 1);

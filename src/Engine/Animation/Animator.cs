@@ -111,7 +111,7 @@ public sealed class Animator : Component, IAnimated
             if (state.Loops && state.Length > 0 && at < from)
                 at += Math.Ceiling((from - at) / state.Length) * state.Length;
             if (at >= from && at < to)
-                IClipEvents.Tell(Owner, clipEvent);
+                IClipEvents.Send(Owner, clipEvent);
             if (Current != state)
                 return;
         }

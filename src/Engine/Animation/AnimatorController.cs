@@ -71,7 +71,7 @@ public interface IClipEvents
     void OnClipEvent(ClipEvent clipEvent);
 
     /// <summary>Sends an event to all handlers on an object. It loops by index, because handlers may add components.</summary>
-    internal static void Tell(SceneObject sceneObject, ClipEvent clipEvent)
+    internal static void Send(SceneObject sceneObject, ClipEvent clipEvent)
     {
         for (var i = 0; i < sceneObject.Components.Count; i++)
         {

@@ -100,7 +100,7 @@ public sealed class Timeline : Component, IAnimated
         foreach (var clipEvent in script.Events)
         {
             if (clipEvent.Time > before && clipEvent.Time <= now)
-                IClipEvents.Tell(Owner, clipEvent);
+                IClipEvents.Send(Owner, clipEvent);
         }
     }
 

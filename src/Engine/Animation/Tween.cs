@@ -66,7 +66,7 @@ public sealed class Tween
     internal bool IsShake { get; init; }
 
     /// <summary>Jumps to the end of the tween. Callbacks aren't called and following tweens aren't started.</summary>
-    internal void Settle()
+    internal void JumpToEnd()
     {
         if (started && !IsDone)
             apply(1);
@@ -83,11 +83,11 @@ public sealed class Tween
             next.Follow(following);
     }
 
-    internal bool GoesOn => !IsDone && !target.IsDestroyed;
+    internal bool IsActive => !IsDone && !target.IsDestroyed;
 
     internal void Advance()
     {
-        if (!GoesOn || !target.ActiveInTree)
+        if (!IsActive || !target.ActiveInTree)
             return;
         var time = App.Current.Time;
         elapsed += InRealTime ? time.RealDelta : time.Delta;
@@ -144,7 +144,7 @@ public sealed class TweenRunner
         foreach (var tween in tweens)
         {
             if (tween.IsShake && tween.Target == target)
-                tween.Settle();
+                tween.JumpToEnd();
         }
     }
 
@@ -157,7 +157,7 @@ public sealed class TweenRunner
             var tween = tweens[i];
             if (i < count && !ExceptionGuard.TryRun(tween, static tween => tween.Advance()))
                 tween.Stop();
-            if (tween.GoesOn)
+            if (tween.IsActive)
                 tweens[kept++] = tween;
         }
         tweens.RemoveRange(kept, tweens.Count - kept);

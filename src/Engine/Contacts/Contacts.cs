@@ -21,7 +21,7 @@ public sealed class Trigger : Component
     protected override void OnHidden() => App.Triggers.Remove(this);
 
     /// <summary>Returns where a path enters the volume, as a fraction of the path, or null if it misses.</summary>
-    internal float? Meets(Vector3 from, Vector3 to)
+    internal float? FindEntry(Vector3 from, Vector3 to)
     {
         var (a, b) = (Owner.ToLocal(from), Owner.ToLocal(to));
         return Radius > 0 ? FindCapsuleEntry(a, b) : FindBoxEntry(a, b);
@@ -74,12 +74,12 @@ public sealed class Trigger : Component
 public sealed class TriggerTarget : Component
 {
     internal HashSet<Trigger> Inside { get; } = [];
-    internal Vector3 Last { get; private set; }
+    internal Vector3 LastPosition { get; private set; }
 
     /// <summary>Starts a new path here. Call this after moving the object without touching the triggers on the way.</summary>
     public void ResetPath()
     {
-        Last = Owner.Position;
+        LastPosition = Owner.Position;
         Inside.Clear();
     }
 
@@ -90,7 +90,7 @@ public sealed class TriggerTarget : Component
     }
 
     protected override void OnHidden() => App.Triggers.Remove(this);
-    internal void Arrive() => Last = Owner.Position;
+    internal void SavePosition() => LastPosition = Owner.Position;
 }
 
 /// <summary>Checks after each physics step which triggers the targets have entered.</summary>
@@ -115,11 +115,11 @@ public sealed class TriggerSystem
         for (var m = targets.Count - 1; m >= 0; m--)
         {
             var target = targets[m];
-            var (from, to) = (target.Last, target.Owner.Position);
+            var (from, to) = (target.LastPosition, target.Owner.Position);
             for (var t = triggers.Count - 1; t >= 0 && t < triggers.Count; t--)
             {
                 var trigger = triggers[t];
-                if (trigger.Meets(from, to) is not { } share)
+                if (trigger.FindEntry(from, to) is not { } share)
                     target.Inside.Remove(trigger);
                 else if (target.Inside.Add(trigger))
                     RaiseEntered(trigger, target, Vector3.Lerp(from, to, share));
@@ -127,7 +127,7 @@ public sealed class TriggerSystem
                     break;
             }
             if (target.IsShown)
-                target.Arrive();
+                target.SavePosition();
         }
     }
 

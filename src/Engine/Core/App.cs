@@ -157,7 +157,7 @@ public sealed class App : IDisposable
     {
         Activate();
         Sound.Pause(paused);
-        Scenes.Tell(component => component.RunPaused(paused));
+        Scenes.NotifyAll(component => component.RunPaused(paused));
     }
 
     public void Dispose()
@@ -165,7 +165,7 @@ public sealed class App : IDisposable
         if (quitting)
             return;
         Activate();
-        Scenes.Tell(static component => component.RunQuit());
+        Scenes.NotifyAll(static component => component.RunQuit());
         quitting = true;
         Scenes.Clear();
         foreach (var service in services.Values)
@@ -175,7 +175,7 @@ public sealed class App : IDisposable
         current = null;
     }
 
-    internal static void TellLogged(LogLevel level, string text) => current?.Logged?.Invoke(level, text);
+    internal static void RaiseLogged(LogLevel level, string text) => current?.Logged?.Invoke(level, text);
 
     void RunPhysics(float seconds)
     {

@@ -122,7 +122,7 @@ public abstract class Component
         RunHidden(); // a callback may have shown the component again while its tree was being hidden
         IsDestroyed = true;
         App.Coroutines.StopAllOf(this);
-        App.Scenes.Removed();
+        App.Scenes.OnComponentDestroyed();
         if (created && !App.IsQuitting)
             ExceptionGuard.TryRun(this, static component => component.OnDestroyed());
     }

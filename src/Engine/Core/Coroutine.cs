@@ -13,7 +13,7 @@ public sealed class Coroutine
     internal IEnumerator<Wait> Steps { get; }
     internal Wait Waiting { get; set; }
     internal double DueAt { get; set; }
-    internal long WentOnInFrame { get; set; }
+    internal long LastResumedFrame { get; set; }
     internal bool IsCritical { get; init; }
 
     public bool IsDone { get; private set; }

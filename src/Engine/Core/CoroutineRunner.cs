@@ -80,7 +80,7 @@ public sealed class CoroutineRunner(App app)
         Wait.Kind.RealSeconds => app.Time.RealNow >= routine.DueAt,
         Wait.Kind.Until => routine.Waiting.Condition!(),
         Wait.Kind.Routine => routine.Waiting.Other!.IsDone,
-        _ => app.Time.Frame > routine.WentOnInFrame,
+        _ => app.Time.Frame > routine.LastResumedFrame,
     };
 
     void Advance(Coroutine routine, Phase? phase)
@@ -94,7 +94,7 @@ public sealed class CoroutineRunner(App app)
         }
         var wait = routine.Steps.Current;
         routine.Waiting = wait;
-        routine.WentOnInFrame = app.Time.Frame;
+        routine.LastResumedFrame = app.Time.Frame;
         if (wait.Type == Wait.Kind.Seconds)
             routine.DueAt = app.Time.Now + wait.Length - 1e-5;
         else if (wait.Type == Wait.Kind.RealSeconds)

@@ -16,7 +16,7 @@ public static class Log
         if (level != LogLevel.Info)
             Console.Error.WriteLine($"{level}: {text}");
         Written?.Invoke(level, text);
-        App.TellLogged(level, text);
+        App.RaiseLogged(level, text);
     }
 }
 

@@ -160,7 +160,7 @@ public partial class SceneObject(string name)
         Parent = parent;
         parent?.children.Add(this);
         if (IsInScene)
-            App.Current.Scenes.MovedBetween(this, parent);
+            App.Current.Scenes.OnParentChanged(this, parent);
         if (keepWorldPlace && IsInScene)
             World = place;
         InvalidateMatrix();
@@ -171,7 +171,7 @@ public partial class SceneObject(string name)
             HideTree();
         else if (IsInScene && !wasShown && ActiveInTree)
             ShowTree();
-        TreeChanged();
+        OnParentChanged();
     }
 
     public void SetLayerBelow(int layer)
@@ -202,12 +202,12 @@ public partial class SceneObject(string name)
         RemoveTree();
     }
 
-    protected virtual void TreeChanged()
+    protected virtual void OnParentChanged()
     {
     }
 
     /// <summary>Called when the object is destroyed, after the callbacks of its components.</summary>
-    protected virtual void Removed()
+    protected virtual void OnDestroyed()
     {
     }
 
@@ -278,7 +278,7 @@ public partial class SceneObject(string name)
             components[i].RunDestroyed();
         for (var i = children.Count - 1; i >= 0; i--)
             children[i].RemoveTree();
-        Removed();
+        OnDestroyed();
         IsInScene = false;
     }
 

@@ -26,8 +26,8 @@ public sealed class Touch(int id)
 }
 
 /// <summary>A key press or, if the key is null, typed text. The next text replaces one that is still being composed.</summary>
-/// <param name="Chosen">The selected part of the composed text. If it is empty, it is the caret's position in that text.</param>
-public readonly record struct KeyboardEvent(Key? Key, string Letters = "", bool IsComposed = false, Range Chosen = default);
+/// <param name="Selection">The selected part of the composed text. If it is empty, it marks the caret's position.</param>
+public readonly record struct KeyboardEvent(Key? Key, string Letters = "", bool IsComposed = false, Range Selection = default);
 
 /// <summary>
 /// The player's input in the current frame. The platform or a test reports events, and each frame starts by converting them to

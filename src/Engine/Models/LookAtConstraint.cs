@@ -16,7 +16,7 @@ sealed class LookAtConstraint(SceneObject owner, SceneObject target, int bone)
     public int Bone => bone;
 
     /// <param name="matrix">The matrix of the bone in the figure's space, as animated.</param>
-    public Matrix4x4 Turned(Matrix4x4 matrix)
+    public Matrix4x4 Apply(Matrix4x4 matrix)
     {
         if (!Matrix4x4.Invert(owner.WorldMatrix, out var toFigure))
             return matrix;

@@ -118,7 +118,7 @@ public sealed class ModelVisual : Visual, IAnimated
             boneMatrices[i] = own
                 * (skeleton.Parents[i] < 0 ? Matrix4x4.CreateTranslation(SkeletonOffset) : boneMatrices[skeleton.Parents[i]]);
             if (i == lookAt?.Bone)
-                boneMatrices[i] = lookAt.Turned(boneMatrices[i]);
+                boneMatrices[i] = lookAt.Apply(boneMatrices[i]);
             skinning[i] = skeleton.InverseRest[i] * boneMatrices[i];
         }
     }

@@ -125,7 +125,7 @@ public sealed class SceneRunner(App app)
 
     internal void Leave(SceneObject root) => roots.Remove(root);
 
-    internal void MovedBetween(SceneObject sceneObject, SceneObject? newParent)
+    internal void OnParentChanged(SceneObject sceneObject, SceneObject? newParent)
     {
         roots.Remove(sceneObject);
         if (newParent is null)
@@ -140,7 +140,7 @@ public sealed class SceneRunner(App app)
             ExceptionGuard.TryRun(stepping[i], action);
     }
 
-    internal void Tell(Action<Component> action)
+    internal void NotifyAll(Action<Component> action)
     {
         foreach (var component in components.ToArray())
         {
@@ -167,7 +167,7 @@ public sealed class SceneRunner(App app)
     internal void DestroyLater(SceneObject sceneObject, float afterSeconds) =>
         pendingDestroys.Add((sceneObject, app.Time.Now + afterSeconds));
 
-    internal void Removed() => hasDestroyed = true;
+    internal void OnComponentDestroyed() => hasDestroyed = true;
 
     internal void EndFrame()
     {

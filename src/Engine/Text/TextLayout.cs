@@ -45,7 +45,7 @@ sealed class TextLayout
 
     /// <param name="maxWidth">The maximum width, or 0 for no limit.</param>
     /// <param name="maxLines">The maximum number of lines. Long texts are only broken if this is above 1.</param>
-    public void Lay(ReadOnlySpan<char> text, TextStyle style, IFonts fonts, float maxWidth, int maxLines)
+    public void Arrange(ReadOnlySpan<char> text, TextStyle style, IFonts fonts, float maxWidth, int maxLines)
     {
         char[]? capitals = null;
         if (style.IsCapitals && text.Length > 0)

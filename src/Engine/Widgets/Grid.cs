@@ -15,7 +15,7 @@ public sealed class Grid : Component
     public bool IsCentred { get; set; }
 
     /// <summary>Arranges the children. Call this again after adding, removing or hiding some.</summary>
-    public void Lay()
+    public void Arrange()
     {
         var shown = 0;
         foreach (var child in Owner.Children)
@@ -38,7 +38,7 @@ public sealed class Grid : Component
         }
     }
 
-    protected override void OnCreated() => Lay();
+    protected override void OnCreated() => Arrange();
 }
 
 /// <summary>Arranges the visible children of an object below one another in each frame, using the height of each.</summary>
@@ -48,7 +48,7 @@ public sealed class Stack : Component
     public float Height { get; private set; }
 
     /// <summary>Arranges the children at once, for code that needs their positions before the end of the frame.</summary>
-    public void Lay()
+    public void Arrange()
     {
         var y = 0f;
         foreach (var child in Owner.Children)
@@ -63,8 +63,8 @@ public sealed class Stack : Component
         Height = -y;
     }
 
-    protected override void OnCreated() => Lay();
+    protected override void OnCreated() => Arrange();
 
     /// <summary>Checks the layout in each frame, because there is no event for children that are hidden or resized.</summary>
-    protected override void OnLateFrame() => Lay();
+    protected override void OnLateFrame() => Arrange();
 }

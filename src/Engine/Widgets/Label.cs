@@ -89,7 +89,7 @@ public sealed class Label : Widget
     /// Returns the horizontal distance from the label's position to a letter, for texts on a single line. An index behind the
     /// last letter gives the end of the text.
     /// </summary>
-    public float PlaceOf(int letter)
+    public float GetLetterOffset(int letter)
     {
         var index = 0;
         foreach (var _ in Letters[..letter].EnumerateRunes())
@@ -106,7 +106,7 @@ public sealed class Label : Widget
                 return layout;
             layoutWidth = Width;
             printedLook = null;
-            layout.Lay(Letters, style, App.Current.Platform.Fonts, Width, lines);
+            layout.Arrange(Letters, style, App.Current.Platform.Fonts, Width, lines);
             return layout;
         }
     }

@@ -33,7 +33,7 @@ public sealed class ModelView : Widget
     public void Enlarge(float times, float height) => camera.Enlarge(times, height);
 
     /// <summary>Destroys the stage, even if the view was never shown.</summary>
-    protected override void Removed() => Stage.Destroy();
+    protected override void OnDestroyed() => Stage.Destroy();
 
     sealed class StageCamera(ModelView view, int layer, float viewHeight) : Component
     {

@@ -36,7 +36,7 @@ public sealed class TextInput : Component
     /// <summary>The lines below text that is being composed and below selected text.</summary>
     public Widget? ComposedMark { get; init; }
 
-    public Widget? ChosenMark { get; init; }
+    public Widget? SelectionMark { get; init; }
 
     public int MaxLength { get; set; } = 12;
     public bool IsActive { get; private set; }
@@ -139,7 +139,7 @@ public sealed class TextInput : Component
         switch (keyboardEvent.Key)
         {
             case null:
-                (composed, selection) = (keyboardEvent.IsComposed ? keyboardEvent.Letters : "", keyboardEvent.Chosen);
+                (composed, selection) = (keyboardEvent.IsComposed ? keyboardEvent.Letters : "", keyboardEvent.Selection);
                 if (!keyboardEvent.IsComposed)
                     Insert(keyboardEvent.Letters);
                 break;
@@ -257,15 +257,15 @@ public sealed class TextInput : Component
     }
 
     /// <summary>Returns the distance from the label's position to a character, or to the edge if it isn't visible.</summary>
-    float PlaceOf(int letter) => Label.PlaceOf(Math.Clamp(letter - first, 0, Label.Text.Length));
+    float PlaceOf(int letter) => Label.GetLetterOffset(Math.Clamp(letter - first, 0, Label.Text.Length));
 
     void ShowMarks()
     {
         Underline(ComposedMark, caret, caret + composed.Length);
         if (isAllSelected)
-            Underline(ChosenMark, 0, typed.Length);
+            Underline(SelectionMark, 0, typed.Length);
         else
-            Underline(ChosenMark, caret + PlaceIn(selection.Start), caret + PlaceIn(selection.End));
+            Underline(SelectionMark, caret + PlaceIn(selection.Start), caret + PlaceIn(selection.End));
     }
 
     void Underline(Widget? mark, int from, int to)

@@ -25,7 +25,7 @@ public static class LanguageSettings
         }
     }
 
-    public static bool HasBuyersRights => Find(Current).HasConsumerTerms;
+    public static bool HasConsumerTerms => Find(Current).HasConsumerTerms;
 
     static IPreferenceStore Store => App.Current.Options.Preferences;
 

@@ -5,10 +5,10 @@ using Engine;
 public enum BadgeKind
 {
     /// <summary>The player can collect something.</summary>
-    Take,
+    Claim,
 
     /// <summary>The player can upgrade something.</summary>
-    Raise,
+    Upgrade,
 
     /// <summary>There is something new. This badge is smaller than the other kinds and appears without an animation.</summary>
     New,
@@ -22,16 +22,16 @@ public static class BadgeExtensions
     {
         /// <summary>Shows a text on a badge, or hides the badge if there is no text.</summary>
         /// <param name="text">The number of items, or "!" if there can only be one. Empty to hide the badge.</param>
-        public void ShowBadge(string text, BadgeKind kind = BadgeKind.Take)
+        public void ShowBadge(string text, BadgeKind kind = BadgeKind.Claim)
         {
             var badge = (Image)label.Parent!;
-            var sprite = kind switch { BadgeKind.Take => "badge_coral", BadgeKind.Raise => "badge_mint", _ => "badge_sun" };
+            var sprite = kind switch { BadgeKind.Claim => "badge_coral", BadgeKind.Upgrade => "badge_mint", _ => "badge_sun" };
             if (badge.ActiveSelf == text.Length > 0 && label.Text == text && badge.SpriteName == sprite)
                 return;
             badge.SetActive(text.Length > 0);
             badge.SpriteName = sprite;
             label.Text = text;
-            label.Style = label.Style with { Color = kind == BadgeKind.Take ? Color.White : Palette.Ink };
+            label.Style = label.Style with { Color = kind == BadgeKind.Claim ? Color.White : Palette.Ink };
             if (kind == BadgeKind.New)
                 badge.LocalScale = new Vector3(NewBadgeScale);
             else

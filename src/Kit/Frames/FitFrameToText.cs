@@ -12,10 +12,10 @@ public sealed class FitFrameToText : Component
     /// <summary>The padding to the left and right of the text together.</summary>
     public required float Padding { get; init; }
 
-    public float LeastWidth { get; init; }
+    public float MinWidth { get; init; }
 
     /// <summary>The padding above and below the text together. If it is 0, the height of the frame is fixed.</summary>
-    public float PaddingHigh { get; init; }
+    public float VerticalPadding { get; init; }
 
     /// <summary>Called after the frame has been resized.</summary>
     public Action? Changed { get; set; }
@@ -27,7 +27,7 @@ public sealed class FitFrameToText : Component
             return;
         printed = size;
         Frame.Size = new Vector2(
-            MathF.Max(LeastWidth, size.X + Padding), PaddingHigh > 0 ? size.Y + PaddingHigh : Frame.Height);
+            MathF.Max(MinWidth, size.X + Padding), VerticalPadding > 0 ? size.Y + VerticalPadding : Frame.Height);
         Changed?.Invoke();
     }
 

@@ -72,8 +72,8 @@ public static class KitFrames
                 Label = label,
                 Frame = frame,
                 Padding = padding,
-                PaddingHigh = paddingHigh,
-                LeastWidth = leastWidth,
+                VerticalPadding = paddingHigh,
+                MinWidth = leastWidth,
             });
             return label;
         }

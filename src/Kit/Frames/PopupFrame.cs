@@ -8,12 +8,12 @@ using Engine;
 public sealed class PopupFrame
 {
     /// <summary>The picture of the host who presents most messages.</summary>
-    public const string Coach = Hosts + "Gus";
+    public const string CoachPicture = Hosts + "Gus";
 
     /// <summary>The picture of the host who presents bad news.</summary>
-    public const string EarnestHost = Hosts + Earnest;
+    public const string SeriousHostPicture = Hosts + SeriousHost;
 
-    public const string Earnest = "Willow";
+    public const string SeriousHost = "Willow";
 
     const string Hosts = "Texture/Host/";
 
@@ -55,7 +55,7 @@ public sealed class PopupFrame
     public string Sound { set => entrance.Sound = value; }
 
     /// <summary>Whether to hide the popup below, whose edges could otherwise be visible behind this one.</summary>
-    public bool IsPopupBelowHidden { set => entrance.StandsAlone = value; }
+    public bool IsPopupBelowHidden { set => entrance.HidesPopupBelow = value; }
 
     /// <summary>Adds a host, a character who appears behind the upper edge of the popup and presents its message.</summary>
     /// <param name="name">The name of the host's picture. Some pictures show a certain pose.</param>
@@ -132,12 +132,12 @@ public sealed class PopupEntrance : Component
     public required Widget Box { get; init; }
 
     public string Sound { get; set; } = MenuSounds.PopupOpens;
-    public bool StandsAlone { get; set; }
+    public bool HidesPopupBelow { get; set; }
 
     protected override void OnCreated()
     {
         AudioManager.Instance.PlaySFX(Sound);
-        if (StandsAlone)
+        if (HidesPopupBelow)
             popupBelow = UIManager.Instance.GetCurrentPopup()?.Get<PopupEntrance>()?.Box;
     }
 

@@ -10,20 +10,20 @@ public sealed class ScrollEdgeFade(
     public required ScrollList List { get; init; }
 
     /// <summary>Whether this is the upper edge of the list. Otherwise, it is the lower one.</summary>
-    public bool IsAbove { get; init; }
+    public bool IsTopEdge { get; init; }
 
     /// <summary>Returns how much of a row is cut off at a scroll position. Where no row is cut off, nothing is faded.</summary>
-    public Func<float, float>? CutAt { get; init; }
+    public Func<float, float>? GetCutHeight { get; init; }
 
     protected override void Paint(in WidgetCanvas brush)
     {
-        var strength = Math.Clamp((IsAbove ? List.Offset : List.MaxOffset - List.Offset) / Height, 0, 1);
-        if (CutAt is not null)
-            strength *= Math.Clamp(CutAt(List.Offset + (IsAbove ? 0 : List.Height)) / Height, 0, 1);
+        var strength = Math.Clamp((IsTopEdge ? List.Offset : List.MaxOffset - List.Offset) / Height, 0, 1);
+        if (GetCutHeight is not null)
+            strength *= Math.Clamp(GetCutHeight(List.Offset + (IsTopEdge ? 0 : List.Height)) / Height, 0, 1);
         for (var i = 0; i < Strips && strength > 0; i++)
         {
             var (from, to) = (i / (float)Strips, (i + 1) / (float)Strips);
-            var (low, high) = IsAbove ? (1 - to, 1 - from) : (from, to);
+            var (low, high) = IsTopEdge ? (1 - to, 1 - from) : (from, to);
             brush.Fill(
                 new Vector4(-Width / 2, Height * (low - 0.5f), Width / 2, Height * (high - 0.5f)),
                 ground.Fade(strength * (1 - from) * (1 - from)));

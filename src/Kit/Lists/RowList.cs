@@ -91,14 +91,14 @@ public sealed class RowList<TRow> : Component where TRow : Component
     }
 
     /// <summary>Returns 0 if an item is in view, 1 if it is too far down, or -1 if it is too far up.</summary>
-    public int SideOf(int item)
+    public int GetDirectionTo(int item)
     {
         var middle = MiddleOf(item) - List.Offset;
         return middle > List.Height - (Step / 2) ? 1 : middle < Step / 2 ? -1 : 0;
     }
 
     /// <summary>Returns how much of a line is cut off at a scroll position.</summary>
-    public float CutAt(float offset) => count == 0 ? 0 : MathF.Abs(offset - Lead - edges[LineNear(offset)]);
+    public float GetCutHeight(float offset) => count == 0 ? 0 : MathF.Abs(offset - Lead - edges[LineNear(offset)]);
 
     protected override void OnLateFrame()
     {

@@ -37,7 +37,7 @@ public sealed class CoinFlight : Component
     public void Fly(Widget from, Widget to, Action? arrived = null) => Fly(Coins, from.Position, to, arrived);
 
     /// <summary>Throws coins to a target, one after another in an arc.</summary>
-    public void FlyInTurn(Widget from, Widget to)
+    public void ThrowCoins(Widget from, Widget to)
     {
         var distance = (to.ScreenPosition - from.ScreenPosition) / App.Screen.Scale;
         var speed = distance / ThrowTime + new Vector2(0, thrownCoins.Gravity * ThrowTime / 2);

@@ -4,7 +4,7 @@ using Engine;
 public sealed class DropdownToggle : Component
 {
     /// <summary>The widget to open and close.</summary>
-    public required Widget Opened { get; init; }
+    public required Widget Menu { get; init; }
 
     /// <summary>Distance from the centre of the button to its edges, at which the opened widget starts.</summary>
     public float ButtonReach { get; init; }
@@ -17,24 +17,24 @@ public sealed class DropdownToggle : Component
 
     public void Toggle()
     {
-        if (Opened.ActiveSelf)
-            Opened.FadeOut();
+        if (Menu.ActiveSelf)
+            Menu.FadeOut();
         else
-            Opened.Appear();
+            Menu.Appear();
     }
 
     /// <param name="side">1 to open to the right, -1 to open to the left.</param>
-    public void OpenTowards(int side) => Opened.LocalPosition =
-        Opened.LocalPosition with { X = side > 0 ? -ButtonReach : ButtonReach - Opened.Width };
+    public void OpenTowards(int side) => Menu.LocalPosition =
+        Menu.LocalPosition with { X = side > 0 ? -ButtonReach : ButtonReach - Menu.Width };
 
     protected override void OnFrame()
     {
-        if (!Opened.ActiveSelf)
+        if (!Menu.ActiveSelf)
             return;
         foreach (var touch in App.Input.Touches)
         {
             if (touch.Phase == TouchPhase.Began && touch.Target?.IsWithin(Owner) != true)
-                Opened.FadeOut();
+                Menu.FadeOut();
         }
     }
 }

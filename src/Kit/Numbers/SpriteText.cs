@@ -29,14 +29,14 @@ public abstract class SpriteText(string name, float x, float y) : Widget(name, x
     public NUMBER_ALIGN Align { get; set; }
 
     /// <summary>The current text.</summary>
-    public ReadOnlySpan<char> Shown => shown.AsSpan(0, count);
+    public ReadOnlySpan<char> CurrentText => shown.AsSpan(0, count);
 
     public float GetWidth()
     {
         var width = 0f;
-        foreach (var character in Shown)
+        foreach (var character in CurrentText)
             width += AdvanceOf(character);
-        return Gab > 0 && count > 0 ? width + (Find(Shown[0])?.Size.X ?? 0) - Gab : width;
+        return Gab > 0 && count > 0 ? width + (Find(CurrentText[0])?.Size.X ?? 0) - Gab : width;
     }
 
     protected void Write(ReadOnlySpan<char> text)
@@ -50,7 +50,7 @@ public abstract class SpriteText(string name, float x, float y) : Widget(name, x
     protected override void Paint(in WidgetCanvas brush)
     {
         var x = Align switch { NUMBER_ALIGN.LEFT => 0, NUMBER_ALIGN.RIGHT => -GetWidth(), _ => -GetWidth() / 2 };
-        foreach (var character in Shown)
+        foreach (var character in CurrentText)
         {
             if (Find(character) is { } sprite)
             {

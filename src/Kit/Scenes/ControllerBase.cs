@@ -21,14 +21,14 @@ public abstract class ControllerBase : Component
             UIManager.Instance.Clear();
             UIManager.Instance.Disconnect(false);
         }
-        ControllerManager.Instance.Forget(this);
+        ControllerManager.Instance.RemoveController(this);
         Owner.Destroy();
     }
 
     /// <summary>Handles the back key: closes the top popup or goes back. Ignored while the screen is fading.</summary>
     public virtual void OnClickBack()
     {
-        if (ControllerManager.Instance.Cover.IsLoading || !ScreenFadeManager.Instance.IsFadeEnd || BackKeyIsHeld)
+        if (ControllerManager.Instance.Cover.IsLoading || !ScreenFadeManager.Instance.IsFadeEnd || IsBackKeyIgnored)
             return;
         if (UIManager.Instance.GetCurrentPopup() is { } popup)
             popup.Get<PopupBase>()?.GoBack();
@@ -37,7 +37,7 @@ public abstract class ControllerBase : Component
     }
 
     /// <summary>Whether the back key is ignored, because the game is waiting for a request or a system dialog.</summary>
-    protected virtual bool BackKeyIsHeld => UIManager.Instance.BusyIndicator.IsWaiting;
+    protected virtual bool IsBackKeyIgnored => UIManager.Instance.BusyIndicator.IsWaiting;
 
     /// <summary>Whether the player is batting. Touches have no visual effect while this is true.</summary>
     public virtual bool IsBatting => false;

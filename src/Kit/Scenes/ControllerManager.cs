@@ -64,7 +64,7 @@ public sealed class ControllerManager : BaseSingleton<ControllerManager>
         CurrentState = ReserveState;
     }
 
-    internal void Forget(ControllerBase controller)
+    internal void RemoveController(ControllerBase controller)
     {
         if (Controller != controller)
             return;

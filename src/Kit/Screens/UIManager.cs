@@ -169,7 +169,7 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
         {
             if (other == popup)
                 break;
-            if (other.Alive() && other.Get<PopupBase>()!.Dims)
+            if (other.Alive() && other.Get<PopupBase>()!.DarkensScreen)
                 return true;
         }
 

@@ -160,8 +160,8 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
     }
 
     float PitchOf(SoundClip clip) =>
-        SoundMixingRules.IsClimbing(clip.Name) ? GetRisingPitch()
-        : SoundMixingRules.IsVaried(clip.Name) ? 1 + PitchSpread * (2 * App.EffectRandom.NextSingle() - 1)
+        SoundMixingRules.HasRisingPitch(clip.Name) ? GetRisingPitch()
+        : SoundMixingRules.HasVariedPitch(clip.Name) ? 1 + PitchSpread * (2 * App.EffectRandom.NextSingle() - 1)
         : 1;
 
     float GetRisingPitch()

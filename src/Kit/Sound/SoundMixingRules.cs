@@ -60,10 +60,10 @@ static class SoundMixingRules
     public static string? GetReplacementForMusic(string path) => musicReplacements.GetValueOrDefault(path);
 
     /// <summary>Returns whether the pitch of a sound varies a little each time. Signals always have the same pitch.</summary>
-    public static bool IsVaried(string path) => IsOneOf(varied, path);
+    public static bool HasVariedPitch(string path) => IsOneOf(varied, path);
 
     /// <summary>Returns whether the pitch rises when a sound is repeated, as for sounds that count stars.</summary>
-    public static bool IsClimbing(string path) => IsOneOf(rising, path);
+    public static bool HasRisingPitch(string path) => IsOneOf(rising, path);
 
     static bool IsOneOf(string[] prefixes, string path)
     {

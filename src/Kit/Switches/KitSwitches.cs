@@ -93,7 +93,7 @@ public static class KitSwitches
                 Label = textLabel,
                 CaretMark = caret,
                 ComposedMark = Underline("Composed", 2, Palette.StoneShade),
-                ChosenMark = Underline("Chosen", 4, Palette.Tangerine),
+                SelectionMark = Underline("Chosen", 4, Palette.Tangerine),
                 MaxLength = maxLength,
                 ActiveChanged = active => back.SpriteName = active ? "field_active" : "field",
                 Changed = text =>

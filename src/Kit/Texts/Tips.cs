@@ -4,5 +4,5 @@ public static class Tips
     static readonly SysMessageType[] all =
         [.. Enum.GetValues<SysMessageType>().Where(static text => $"{text}".StartsWith("Loading_0", StringComparison.Ordinal))];
 
-    public static SysMessageType Draw(Random random) => all[random.Next(all.Length)];
+    public static SysMessageType Pick(Random random) => all[random.Next(all.Length)];
 }

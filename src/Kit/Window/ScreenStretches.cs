@@ -30,7 +30,7 @@ public static class ScreenStretches
             grid.Owner.Attach(new ScreenStretch(rate =>
             {
                 grid.CellWidth = (int)(original * rate);
-                grid.Lay();
+                grid.Arrange();
             }));
         }
     }

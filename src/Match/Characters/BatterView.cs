@@ -9,7 +9,7 @@ public sealed class BatterView : Component
     public const float UnitsPerMetre = 476;
 
     /// <summary>Height from the feet to the top of a cap, in screen units at full size.</summary>
-    public const float Tall = 820;
+    public const float FigureHeight = 820;
 
     /// <summary>Space below the feet that the outline needs.</summary>
     public const float Margin = 10;
@@ -68,7 +68,7 @@ public sealed class BatterView : Component
         set
         {
             field = Math.Clamp(value, 1, MaxZoom);
-            View.Enlarge(field, (Below - Margin + Tall) / UnitsPerMetre);
+            View.Enlarge(field, (Below - Margin + FigureHeight) / UnitsPerMetre);
         }
     } = 1;
 

@@ -14,7 +14,7 @@ public static class CharacterModels
     static readonly string[] bodyTypes = ["Small", "Medium", "Tall"];
 
     /// <summary>Loads the clips of all body types in the background. Loading them during a match would make it stutter.</summary>
-    public static void ReadClipsAhead()
+    public static void PreloadClips()
     {
         var assets = App.Current.Assets;
         App.Current.RunInBackground(() =>

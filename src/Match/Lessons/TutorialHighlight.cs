@@ -44,7 +44,7 @@ public sealed class TutorialHighlight : Component
     public required Widget Hand { get; init; }
 
     /// <summary>The arrow from the dragged widget to its target.</summary>
-    public required Widget Way { get; init; }
+    public required Widget Arrow { get; init; }
 
     public bool IsInPlay
     {
@@ -69,11 +69,11 @@ public sealed class TutorialHighlight : Component
     {
         instruction = next;
         isResting = false;
-        Frame.SetActive(next is { Thing: not null, IsRound: false });
-        Ring.SetActive(next is { Thing: not null, IsRound: true });
-        Hand.SetActive(next.Drag is not null || (next.Thing is not null && next.Thing == next.Open));
+        Frame.SetActive(next is { Highlighted: not null, IsRound: false });
+        Ring.SetActive(next is { Highlighted: not null, IsRound: true });
+        Hand.SetActive(next.Drag is not null || (next.Highlighted is not null && next.Highlighted == next.Open));
         Hand.Alpha = 1;
-        Way.SetActive(next.Drag is not null);
+        Arrow.SetActive(next.Drag is not null);
         Follow();
     }
 
@@ -82,7 +82,7 @@ public sealed class TutorialHighlight : Component
     {
         isResting = true;
         Hand.Hide();
-        Way.Hide();
+        Arrow.Hide();
     }
 
     /// <summary>Fades the dark background in during a step and out after it. This prevents a flash between two steps.</summary>
@@ -98,7 +98,7 @@ public sealed class TutorialHighlight : Component
     /// <summary>Moves the highlight with its widget. In the lobby, widgets may still be moving when their step begins.</summary>
     public void Follow()
     {
-        Place = instruction?.Thing is { } widget && widget.Alive() ? PlaceOf(widget) : default;
+        Place = instruction?.Highlighted is { } widget && widget.Alive() ? PlaceOf(widget) : default;
         var room = IsInMenu ? 0 : FrameRoom;
         var hole = Frame.ActiveSelf ? Widen(Place, room - Rim) : default;
         Cover(Shades[0], new(-Far, hole.W, Far, Far));
@@ -120,13 +120,13 @@ public sealed class TutorialHighlight : Component
     {
         var from = new Vector3(edges.X + edges.Z, edges.Y + edges.W, 0) / 2;
         var isNear = Vector3.Distance(from, to) < HideDistance;
-        Way.SetActive(!isNear && !isResting);
+        Arrow.SetActive(!isNear && !isResting);
         Hand.SetActive(!isNear && !isResting);
         if (isNear)
             return;
         var direction = Vector3.Normalize(to - from);
-        Way.LocalPosition = from;
-        Way.LocalEuler = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(direction.Y, direction.X)));
+        Arrow.LocalPosition = from;
+        Arrow.LocalEuler = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(direction.Y, direction.X)));
         var share = (float)(App.Time.RealNow % DragPeriod / DragPeriod);
         var progress = Ease.QuadInOut(Math.Clamp((share - DragStart) / (DragEnd - DragStart), 0, 1));
         var distance = ((edges.Z - edges.X) / 2) + (ApproachDistance * (1 - progress));

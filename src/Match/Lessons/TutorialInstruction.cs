@@ -4,7 +4,7 @@ using Engine;
 public sealed record TutorialInstruction(SysMessageType Words)
 {
     /// <summary>The widget that is highlighted with a golden frame.</summary>
-    public Widget? Thing { get; init; }
+    public Widget? Highlighted { get; init; }
 
     /// <summary>Whether the highlight is a ring. For an object in the ballpark, a frame would touch the batter.</summary>
     public bool IsRound { get; init; }
@@ -24,5 +24,6 @@ public sealed record TutorialInstruction(SysMessageType Words)
     public int Part { get; init; }
 
     /// <summary>Creates a step in which the player has to press the highlighted widget.</summary>
-    public static TutorialInstruction Press(SysMessageType text, Widget widget) => new(text) { Thing = widget, Open = widget };
+    public static TutorialInstruction Press(SysMessageType text, Widget widget) =>
+        new(text) { Highlighted = widget, Open = widget };
 }

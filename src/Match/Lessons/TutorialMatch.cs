@@ -21,7 +21,7 @@ public sealed class TutorialMatch : InGameMember
     const int AimDepth = 20;
 
     /// <summary>Diameter of the ring around the skill object, in metres. A larger ring would touch the batter.</summary>
-    public const float ToyRing = 11.5f;
+    public const float SkillObjectRing = 11.5f;
 
     const int AttemptsBeforeSkip = 3;
 
@@ -67,10 +67,10 @@ public sealed class TutorialMatch : InGameMember
     {
         yield return ChangeView(CameraAngletype.Tutorial13);
         yield return Explain(SysMessageType.Tutorial00_07, Mark(InGame.ZoneMgr.SkillObjectFix, new(12, 12)));
-        InGame.ZoneMgr.SkillObjectFix?.PutAway(); // skills only matter in the last exercise
+        InGame.ZoneMgr.SkillObjectFix?.Remove(); // skills only matter in the last exercise
         yield return ChangeView(CameraAngletype.Tutorial14);
         yield return Explain(SysMessageType.Tutorial00_08, Mark(InGame.ZoneMgr.SkillObjectRandom, new(23, 12)));
-        InGame.ZoneMgr.SkillObjectRandom?.PutAway();
+        InGame.ZoneMgr.SkillObjectRandom?.Remove();
         yield return ChangeView(CameraAngletype.Hitter);
         yield return Explain(SysMessageType.Tutorial00_09, (Display.TopGauge as TopGaugePVP)?.Bar);
         yield return Explain(SysMessageType.Tutorial00_10);
@@ -106,7 +106,7 @@ public sealed class TutorialMatch : InGameMember
             {
                 Drag = (InGame.HitCursor.Circle, Display.ImpactPoint.BallPoint),
             });
-            screen.Pointer.Rest();
+            screen.Highlight.Rest();
             yield return Wait.Until(() => isPassed || FindTouch(TouchPhase.Ended) is not null);
             var offset = InGame.HitCursor.Position - InGame.StrikeZone.Area.FirstCell.ArrivePos;
             if (new Vector2(offset.X, offset.Y).Length() <= AimTolerance)
@@ -133,14 +133,14 @@ public sealed class TutorialMatch : InGameMember
             if (isPassed)
                 break;
             if (swing != message)
-                screen.Say(Practise(part, swing));
-            screen.Pointer.Rest();
+                screen.ShowInstruction(Practise(part, swing));
+            screen.Highlight.Rest();
             isTurnOver = hasClickedEarly = false;
             InGame.OnMyTurnStart();
             yield return Wait.Until(() => isTurnOver || InGame.Batted is not null || IsTooSoon());
             if (InGame.Batted is not null)
             {
-                screen.Say(null); // the player should watch the ball now
+                screen.ShowInstruction(null); // the player should watch the ball now
                 yield return Wait.Until(() => isTurnOver);
                 hasHitHomeRun |= InGame.Batted is { IsHomeRun: true };
             }
@@ -207,7 +207,7 @@ public sealed class TutorialMatch : InGameMember
     {
         var latest = App.Time.RealNow + MouseTime;
         return Wait.Until(() =>
-            !InGame.Operation.HasMouse || App.Time.RealNow >= latest || !screen.Speech.Back.Covers(App.Input.Pointer));
+            !InGame.Operation.HasMouse || App.Time.RealNow >= latest || !screen.Bubble.Back.Covers(App.Input.Pointer));
     }
 
     /// <summary>Explains the map of left, centre and right field, which has just marked the player's home run.</summary>
@@ -233,7 +233,7 @@ public sealed class TutorialMatch : InGameMember
     void ExplainReward()
     {
         var message = isPassed ? SysMessageType.Tutorial00_BoxAnyway : SysMessageType.Tutorial00_18;
-        screen.Say(new(message) { Next = TutorialManager.GoToLobby, Part = 4 });
+        screen.ShowInstruction(new(message) { Next = TutorialManager.GoToLobby, Part = 4 });
     }
 
     /// <summary>Places the skill objects that this ballpark has in a duel, so that the player can try them out.</summary>
@@ -285,9 +285,9 @@ public sealed class TutorialMatch : InGameMember
     {
         var isRead = false;
         Display.UiScoreTexts.Clear();
-        screen.Say(new(message)
+        screen.ShowInstruction(new(message)
         {
-            Thing = widget,
+            Highlighted = widget,
             IsRound = isRound,
             Next = () => isRead = true,
             Skip = skip is null ? null : () =>
@@ -302,7 +302,7 @@ public sealed class TutorialMatch : InGameMember
     /// <summary>Shows an exercise and waits until the player starts it. The key starts a pitch, but it can't drag.</summary>
     Wait WaitForStart(TutorialInstruction instruction)
     {
-        screen.Say(instruction);
+        screen.ShowInstruction(instruction);
         return Wait.Until(() => isPassed || FindTouch(TouchPhase.Began) is not null
             || (instruction.Drag is null && InGame.Operation.IsKeyPressed));
     }
@@ -329,11 +329,12 @@ public sealed class TutorialMatch : InGameMember
         InGame.HitCursor.IsHeld = false;
         InGame.HitCursor.SetActiveHitCur(false);
         UiInGame.HideBallPoint();
-        screen.Say(null);
+        screen.ShowInstruction(null);
     }
 
     Wait ExplainSkillObject(SysMessageType message) => Explain(
-        message, Mark(InGame.ZoneMgr.SkillObjectFix, new(ToyRing, ToyRing)), skip: () => isPassed = true, isRound: true);
+        message, Mark(InGame.ZoneMgr.SkillObjectFix, new(SkillObjectRing, SkillObjectRing)), skip: () => isPassed = true,
+        isRound: true);
 
     /// <summary>Adds an invisible widget in the place where the current view shows an object of the ballpark.</summary>
     /// <param name="size">The size of the object in metres.</param>

@@ -18,8 +18,8 @@ public sealed class TutorialScreen : Component
 
     /// <summary>Everything except the dark background.</summary>
     public required Widget Content { get; init; }
-    public required CoachBubble Speech { get; init; }
-    public required TutorialHighlight Pointer { get; init; }
+    public required CoachBubble Bubble { get; init; }
+    public required TutorialHighlight Highlight { get; init; }
 
     public TutorialInstruction? Instruction { get; private set; }
 
@@ -29,17 +29,17 @@ public sealed class TutorialScreen : Component
     /// <summary>Whether the screen is covered by a popup that doesn't belong to the current step.</summary>
     bool IsCovered => UIManager.Instance.GetCurrentPopup() is { } top && Instruction?.Open?.IsWithin(top) != true;
 
-    bool IsFree => Instruction is null && (Speech.IsInPlay || App.Time.RealNow >= readyAt + HoldTime);
+    bool IsFree => Instruction is null && (Bubble.IsInPlay || App.Time.RealNow >= readyAt + HoldTime);
 
     public static TutorialScreen Open(bool isInPlay)
     {
         var screen = App.Current.Scenes.GetTemplate(Path).Create<TutorialScreen>(UIManager.Instance.EffectTopPanel);
-        screen.Speech.IsInPlay = screen.Pointer.IsInPlay = isInPlay;
+        screen.Bubble.IsInPlay = screen.Highlight.IsInPlay = isInPlay;
         return screen;
     }
 
     /// <summary>Shows a step. If it is null, the player can use everything.</summary>
-    public void Say(TutorialInstruction? instruction)
+    public void ShowInstruction(TutorialInstruction? instruction)
     {
         App.Tweens.StopAllOf(Content);
         Instruction = instruction;
@@ -49,15 +49,15 @@ public sealed class TutorialScreen : Component
         if (instruction is null)
             return;
         Content.Alpha = 1;
-        Pointer.Show(instruction);
-        Speech.Show(instruction, Pointer.Place);
+        Highlight.Show(instruction);
+        Bubble.Show(instruction, Highlight.Place);
         AudioManager.Instance.PlaySFX("Sound/FX/UI_Common_TutorialBubble");
     }
 
     protected override void OnCreated()
     {
-        Speech.Next.Clicked = () => Leave(Instruction?.Next);
-        Speech.Skip.Clicked = () => Leave(Instruction?.Skip);
+        Bubble.Next.Clicked = () => Leave(Instruction?.Next);
+        Bubble.Skip.Clicked = () => Leave(Instruction?.Skip);
         Content.Hide();
     }
 
@@ -93,16 +93,16 @@ public sealed class TutorialScreen : Component
     protected override void OnLateFrame()
     {
         Content.SetActive(Instruction is not null && !IsCovered);
-        Pointer.Darken(Content.ActiveSelf);
+        Highlight.Darken(Content.ActiveSelf);
         if (!Content.ActiveSelf)
             return;
-        Pointer.Follow();
-        Speech.Follow(Pointer.Place);
+        Highlight.Follow();
+        Bubble.Follow(Highlight.Place);
     }
 
     /// <summary>Returns whether an object accepts touches. Objects in front of the coach always do.</summary>
     bool AcceptsTouch(SceneObject touched) =>
-        IsFree || IsCovered || (Content.ActiveSelf && ((Widget)touched).PaintOrder > Speech.Back.PaintOrder)
+        IsFree || IsCovered || (Content.ActiveSelf && ((Widget)touched).PaintOrder > Bubble.Back.PaintOrder)
         || (IsReady && Instruction!.Open is { } open && touched.IsWithin(open));
 
     void Leave(Action? then)
@@ -112,7 +112,7 @@ public sealed class TutorialScreen : Component
         isLeaving = true;
         Content.FadeTo(0, LeaveTime).OnDone(() =>
         {
-            Say(null);
+            ShowInstruction(null);
             then?.Invoke();
         });
     }

@@ -11,7 +11,7 @@ static class TutorialScreenLayout
         var screen = new Panel("TutorialStep", depth: Depth);
         var shade = screen.AddChild(new Panel("Shade", depth: Depth - 1));
         var content = screen.Group("Content");
-        screen.Attach(new TutorialScreen { Content = content, Pointer = Pointer(content, shade), Speech = Speech(content) });
+        screen.Attach(new TutorialScreen { Content = content, Highlight = Pointer(content, shade), Bubble = Speech(content) });
         return screen;
     }
 
@@ -28,7 +28,7 @@ static class TutorialScreenLayout
             Frame = frame,
             Lines = [.. Enumerable.Range(0, 4).Select(i => frame.Sprite($"{i}", "box_line_white").Tinted(Palette.Sun))],
             Ring = pointer.Sprite("Ring", "ring").Tinted(Palette.Sun),
-            Way = arrow,
+            Arrow = arrow,
             Hand = pointer.Sprite("Hand", "pointing_hand"),
         });
     }

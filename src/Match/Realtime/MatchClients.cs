@@ -18,11 +18,11 @@ public sealed class MatchClients : BaseSingleton<MatchClients>, IMatchClients
     public IReadOnlyList<TcpClient> Clients =>
         field ??= [BattleClient, TournamentClient, BattleRoyaleClient, ChallengeClient];
 
-    public bool AreOpen => Clients.Any(static client => client.State != TcpState.Disconnected);
+    public bool IsConnected => Clients.Any(static client => client.State != TcpState.Disconnected);
 
     public bool IsInCup => TournamentClient is { State: TcpState.Connected, TournamentResult: false };
 
-    public bool CupGoesOn => TournamentClient.HasNextMatch;
+    public bool IsCupContinuing => TournamentClient.HasNextMatch;
 
     public void Process()
     {
@@ -48,5 +48,5 @@ public sealed class MatchClients : BaseSingleton<MatchClients>, IMatchClients
         }
     }
 
-    protected override void Initialize() => Global.Instance.Lines = this;
+    protected override void Initialize() => Global.Instance.MatchClients = this;
 }

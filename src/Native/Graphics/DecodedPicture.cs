@@ -40,7 +40,7 @@ sealed unsafe class DecodedPicture : IDisposable
 
     public int Width { get; }
     public int Height { get; }
-    public int Sizes => levels.Count;
+    public int LevelCount => levels.Count;
 
     public bool IsReduced { get; }
 

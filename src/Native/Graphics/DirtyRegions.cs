@@ -29,10 +29,10 @@ sealed class DirtyRegions(Func<QuadRun, int> versionOf)
     Vector2 size;
     bool isValid;
 
-    public PixelBox PlaceOf(int quad) => quadBoxes[quad];
+    public PixelBox GetBox(int quad) => quadBoxes[quad];
 
     /// <summary>The number of quads at the start of the list that haven't changed since the last frame.</summary>
-    public int Unchanged { get; private set; }
+    public int UnchangedCount { get; private set; }
 
     /// <summary>Returns areas that contain all quads. They don't overlap.</summary>
     public List<PixelBox> FindCovered()
@@ -73,7 +73,7 @@ sealed class DirtyRegions(Func<QuadRun, int> versionOf)
             Array.Resize(ref quadBoxes, count * 2);
             Array.Resize(ref quadHashes, quadBoxes.Length);
         }
-        Unchanged = isValid ? int.MaxValue : 0;
+        UnchangedCount = isValid ? int.MaxValue : 0;
         var whole = PixelBox.Whole(size);
         foreach (ref readonly var run in quads.Runs)
         {
@@ -85,12 +85,12 @@ sealed class DirtyRegions(Func<QuadRun, int> versionOf)
                 quadBoxes[i] = BoxOf(corners, size).Cut(clip);
                 var hash = Mix(kind, corners);
                 if (quadHashes[i] != hash)
-                    Unchanged = Math.Min(Unchanged, i);
+                    UnchangedCount = Math.Min(UnchangedCount, i);
                 quadHashes[i] = hash;
                 AddToTiles(quadBoxes[i], hash, columns);
             }
         }
-        Unchanged = Math.Min(Unchanged, count);
+        UnchangedCount = Math.Min(UnchangedCount, count);
 
         boxes.Clear();
         if (!isValid)

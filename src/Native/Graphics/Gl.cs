@@ -100,7 +100,7 @@ static unsafe class Gl
         (delegate* unmanaged<uint, int, int*, byte*, void>)Address("GetProgramInfoLog");
     public static readonly delegate* unmanaged<uint, int, int*, byte*, void> ShaderReport =
         (delegate* unmanaged<uint, int, int*, byte*, void>)Address("GetShaderInfoLog");
-    public static readonly delegate* unmanaged<uint, byte*, int> UniformPlace =
+    public static readonly delegate* unmanaged<uint, byte*, int> UniformLocation =
         (delegate* unmanaged<uint, byte*, int>)Address("GetUniformLocation");
     public static readonly delegate* unmanaged<uint, void> UseProgram = (delegate* unmanaged<uint, void>)Address("UseProgram");
     public static readonly delegate* unmanaged<int, int, byte, float*, void> UniformMatrix =
@@ -156,7 +156,7 @@ static unsafe class Gl
     public static bool IsSoftware { get; } = DrawsInSoftware();
 
     /// <summary>Maximum number of samples per pixel. It is at least 4, except on some virtual machines.</summary>
-    public static int MostSamples { get; } = Read(0x8D57);
+    public static int MaxSamples { get; } = Read(0x8D57);
 
     /// <summary>
     /// The filter for pictures that are drawn much smaller than they are. It blends two mipmap levels. In software rendering,

@@ -68,7 +68,7 @@ sealed class MeshSorter(MeshCache meshes, Skinner skinner)
     void AddToCovered(in MeshDraw draw, in CameraProjection projection, Light light)
     {
         var mesh = draw.Mesh;
-        var (low, high) = draw.Pose is null ? (mesh.Centre - mesh.Extent, mesh.Centre + mesh.Extent) : skinner.BoxOfLast;
+        var (low, high) = draw.Pose is null ? (mesh.Centre - mesh.Extent, mesh.Centre + mesh.Extent) : skinner.LastBox;
         if (mesh.Extent == Vector3.Zero)
             Covered = CoveredArea.All;
         var rim = (draw.Outline + 2) / (ScreenSpace.Height * MathF.Min(1, projection.Aspect));

@@ -11,7 +11,7 @@ sealed unsafe class PictureUpload
     public PictureUpload(DecodedPicture picture)
     {
         this.picture = picture;
-        levelCount = picture.Sizes;
+        levelCount = picture.LevelCount;
         Texture = Gl.NewTexture();
         Gl.BindTexture(Gl.Texture2D, Texture);
         Gl.TextureParameter(Gl.Texture2D, Gl.MagFilter, Gl.Linear);

@@ -40,7 +40,7 @@ sealed unsafe class Renderer : IDisposable
     public bool HasSmoothEdges
     {
         get => textures.Samples > 0;
-        set => textures.Samples = value && Gl.MostSamples >= Samples ? Samples : 0;
+        set => textures.Samples = value && Gl.MaxSamples >= Samples ? Samples : 0;
     }
 
     /// <summary>
@@ -76,12 +76,12 @@ sealed unsafe class Renderer : IDisposable
         var world = FitWorld(main);
         if (warmUp is not null)
         {
-            warmUp.GoOn(world, main);
+            warmUp.DrawNext(world, main);
             screens.Invalidate();
             if (warmUp.IsDone)
             {
                 warmUp = null;
-                worldCache.MakeReady(world);
+                worldCache.Allocate(world);
                 isFirstShake = true;
             }
         }
@@ -102,7 +102,7 @@ sealed unsafe class Renderer : IDisposable
             main.Begin();
             if (world.Texture != main.Texture)
                 quads.Fill(world, main);
-            overlay.LayOver(main);
+            overlay.DrawOver(main);
             screens.Invalidate();
         }
         else
@@ -160,7 +160,7 @@ sealed unsafe class Renderer : IDisposable
     void DrawView(View view, RenderTarget target, bool isFirst)
     {
         var projection = CameraProjection.Of(view, (float)target.Width / target.Height);
-        if (isFirst && target == worldPicture && target.Samples == 0 && worldCache.Lay(view, projection, target))
+        if (isFirst && target == worldPicture && target.Samples == 0 && worldCache.TryDraw(view, projection, target))
         {
             meshes.Draw(view, projection, MeshPart.Moving);
         }

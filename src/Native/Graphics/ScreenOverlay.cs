@@ -18,7 +18,7 @@ sealed class ScreenOverlay(QuadPainter painter, ScreenQuads screens) : IDisposab
         screens.Draw(quads, own);
     }
 
-    public void LayOver(RenderTarget main) => painter.DrawOverlay(layer!, screens.FindCovered(), main);
+    public void DrawOver(RenderTarget main) => painter.DrawOverlay(layer!, screens.FindCovered(), main);
 
     /// <summary>Marks the whole picture as changed.</summary>
     public void Invalidate() => screens.Invalidate();

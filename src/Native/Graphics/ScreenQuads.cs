@@ -25,15 +25,15 @@ sealed unsafe class ScreenQuads(QuadPainter painter, GlyphAtlas glyphs, StaticSc
         Begin(quads);
         var size = new Vector2(main.Width, main.Height);
         var parts = changes.Find(quads, size);
-        if (cache is not null && cache.Grows(changes.Unchanged))
+        if (cache is not null && cache.ShouldRedraw(changes.UnchangedCount))
         {
             cache.Begin(main);
-            DrawPart(quads, PixelBox.Whole(size), size, 0, changes.Unchanged);
+            DrawPart(quads, PixelBox.Whole(size), size, 0, changes.UnchangedCount);
             main.Begin();
         }
         var first = cache?.Quads ?? 0;
         if (first > 0) // copy it for all areas first, because each copy waits until everything before it has been drawn
-            cache!.LayUnder(main, parts);
+            cache!.CopyTo(main, parts);
         foreach (var part in parts)
             DrawPart(quads, part, size, first, quads.QuadCount);
         Gl.Disable(Gl.ScissorTest);
@@ -80,9 +80,9 @@ sealed unsafe class ScreenQuads(QuadPainter painter, GlyphAtlas glyphs, StaticSc
         foreach (ref readonly var run in quads.Runs)
         {
             var (first, end) = (Math.Max(from, run.FirstQuad), Math.Min(to, run.FirstQuad + run.Count));
-            while (first < end && !changes.PlaceOf(first).Touches(part))
+            while (first < end && !changes.GetBox(first).Touches(part))
                 first++;
-            while (first < end && !changes.PlaceOf(end - 1).Touches(part))
+            while (first < end && !changes.GetBox(end - 1).Touches(part))
                 end--;
             if (first < end)
                 Draw(quads, run, part, size, first, end - first);

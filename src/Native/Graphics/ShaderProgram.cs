@@ -47,7 +47,7 @@ sealed unsafe class ShaderProgram
     public int Find(string uniform)
     {
         fixed (byte* text = Encoding.ASCII.GetBytes(uniform + '\0'))
-            return Gl.UniformPlace(id, text);
+            return Gl.UniformLocation(id, text);
     }
 
     public void Bind(string block, uint place)

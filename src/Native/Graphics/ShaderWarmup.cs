@@ -40,7 +40,7 @@ sealed class ShaderWarmup(
     public bool IsDone => frame >= FirstFrame + Surfaces.Count + Quads.Count + 1;
 
     /// <summary>Draws the next combination into pictures that are cleared afterwards.</summary>
-    public void GoOn(RenderTarget world, RenderTarget main)
+    public void DrawNext(RenderTarget world, RenderTarget main)
     {
         var step = frame++ - FirstFrame;
         if (step < 0)
@@ -66,7 +66,7 @@ sealed class ShaderWarmup(
         screens.Draw(screenQuads, main);
         main.Begin();
         quads.Fill(world, main);
-        screens.LayOver(main);
+        screens.DrawOver(main);
     }
 
     /// <summary>

@@ -26,7 +26,7 @@ sealed class Skinner
 
     public ReadOnlySpan<Vertex> Last => vertices.AsSpan(firstOfLast, count - firstOfLast);
 
-    public (Vector3 Low, Vector3 High) BoxOfLast { get; private set; }
+    public (Vector3 Low, Vector3 High) LastBox { get; private set; }
 
     public void Clear() => count = 0;
 
@@ -65,7 +65,7 @@ sealed class Skinner
             moved[i].Position = place;
             moved[i].Normal = x * normal.X + y * normal.Y + z * normal.Z;
         }
-        BoxOfLast = (low.AsVector3(), high.AsVector3());
+        LastBox = (low.AsVector3(), high.AsVector3());
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]

@@ -18,7 +18,7 @@ sealed unsafe class StaticScreenCache : IDisposable
 
     /// <summary>Returns whether to draw the picture again, to include all unchanged quads. Call this once per frame.</summary>
     /// <param name="unchanged">Number of unchanged quads at the start of the screen's list.</param>
-    public bool Grows(int unchanged)
+    public bool ShouldRedraw(int unchanged)
     {
         if (unchanged < Quads)
             Quads = 0;
@@ -34,7 +34,7 @@ sealed unsafe class StaticScreenCache : IDisposable
 
     public void Begin(RenderTarget main) => RenderTarget.GetOrCreate(ref picture, main.Width, main.Height, isFlat: true).Begin();
 
-    public void LayUnder(RenderTarget main, List<PixelBox> parts)
+    public void CopyTo(RenderTarget main, List<PixelBox> parts)
     {
         Gl.Disable(Gl.ScissorTest); // with a scissor test, the driver would draw instead of copying
         Gl.BindFramebuffer(Gl.ReadFramebuffer, picture!.Frame);

@@ -17,12 +17,12 @@ sealed class StaticWorldCache(MeshPainter meshes, SkyPainter sky) : IDisposable
     bool isDrawn;
 
     /// <summary>Allocates the memory for the picture. This takes a while, so it is done before a match.</summary>
-    public void MakeReady(RenderTarget picture) =>
+    public void Allocate(RenderTarget picture) =>
         RenderTarget.GetOrCreate(ref cache, picture.Width, picture.Height).CopyTo(picture);
 
     /// <summary>Fills a picture with everything in the view that doesn't move.</summary>
     /// <returns>False if the view has just changed. The picture then stays as it is.</returns>
-    public bool Lay(View view, in CameraProjection projection, RenderTarget picture)
+    public bool TryDraw(View view, in CameraProjection projection, RenderTarget picture)
     {
         var hash = FindStill(view, projection);
         var old = cache;

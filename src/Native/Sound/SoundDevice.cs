@@ -70,7 +70,7 @@ sealed unsafe class SoundDevice
         var isReported = false;
         do
         {
-            if (ChooseWay() && Initialize() && Open())
+            if (ChooseDriver() && Initialize() && Open())
             {
                 while (!closing.Wait(second) && IsConnected())
                 {
@@ -90,7 +90,7 @@ sealed unsafe class SoundDevice
     }
 
     /// <summary>Selects the drivers that SDL tries. Returns false if there is no output device.</summary>
-    public static bool ChooseWay()
+    public static bool ChooseDriver()
     {
         if (!OperatingSystem.IsLinux())
             return true;

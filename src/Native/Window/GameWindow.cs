@@ -153,7 +153,7 @@ sealed unsafe class GameWindow : IDisposable
         IsMaximised = Is(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED); // SDL no longer reports this while the window is minimised
     }
 
-    public void ComeForward()
+    public void BringToFront()
     {
         if (IsMinimised)
             SDL_RestoreWindow(window);
@@ -161,7 +161,7 @@ sealed unsafe class GameWindow : IDisposable
         XDesktop.ActivateWindow(window);
     }
 
-    public void ShowCount(int count) => SDL_SetWindowTitle(window, count > 0 ? $"({count}) {title}" : title);
+    public void ShowBadgeCount(int count) => SDL_SetWindowTitle(window, count > 0 ? $"({count}) {title}" : title);
 
     /// <summary>
     /// Locks or releases the mouse pointer, and returns whether it is locked now. It can't be locked while another window has the

@@ -156,8 +156,8 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
 
     public void CompactMemory() => HeapSettings.CompactHeap();
 
-    public void BringToFront() => window.ComeForward();
-    public void ShowBadgeCount(int count) => window.ShowCount(count);
+    public void BringToFront() => window.BringToFront();
+    public void ShowBadgeCount(int count) => window.ShowBadgeCount(count);
     public void Close() => isClosing = true;
 
     /// <summary>

@@ -105,7 +105,7 @@ public sealed class Currency
     public static Currency? Of(ProductType product) => All.FirstOrDefault(currency => currency.ProductType == product);
 
     /// <summary>Returns the number of coins or gems that fly to the balance for a gain.</summary>
-    public int PiecesOf(long amount, CoinBurst burst) => burst == CoinBurst.Large
+    public int GetParticleCount(long amount, CoinBurst burst) => burst == CoinBurst.Large
         ? Array.Find(ParticleCounts, step => amount > step.Above).Count
         : (int)Math.Min(amount, MaxSmallBurst);
 

@@ -54,7 +54,7 @@ public sealed class SaveData : BaseSingleton<SaveData>
 
     /// <summary>Restores <see cref="Push"/> from the server if the local settings are lost.</summary>
     /// <param name="wasAccepted">Whether the player has accepted notifications, according to the server.</param>
-    public void RecallPush(bool wasAccepted)
+    public void RestorePush(bool wasAccepted)
     {
         if (!Store.Has("Push"))
             Push = wasAccepted;

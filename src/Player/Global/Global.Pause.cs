@@ -29,7 +29,7 @@ public partial class Global
     /// <summary>Whether the player is in a match, waits for an opponent, or waits between two rounds.</summary>
     public bool IsInMatch => Scenes.CurrentState == GameState.InGame || !Scenes.IsSceneLoad
         || UIManager.Instance.GetPopupComponent<IMatchWaitingScreen>() is not null // also while it is reconnecting
-        || Lines is { AreOpen: true };
+        || MatchClients is { IsConnected: true };
 
     /// <summary>Whether the game is loading, logging in, handling a purchase or waiting for a response.</summary>
     bool IsBusy => !UserDataLoad || Scenes.CurrentState == GameState.Title || IsPurchase || IsLoginProcess || Web.IsIndicator();
@@ -58,7 +58,7 @@ public partial class Global
 
     void RestartAfterPause()
     {
-        if (IsShowingReward || Lines is { IsInCup: true })
+        if (IsShowingReward || MatchClients is { IsInCup: true })
             IsOutdated = true;
         else
             ReturnToTitle();
@@ -110,7 +110,7 @@ public partial class Global
     public void ReturnToTitle()
     {
         OptionLogin = UserDataLoad = IsPurchase = false;
-        Lines?.AllDisconnect();
+        MatchClients?.AllDisconnect();
         Web.InitOnProcess();
         UIManager.Instance.ClearPopup();
         Scenes.ChangeState(GameState.Title);

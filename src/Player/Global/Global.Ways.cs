@@ -24,7 +24,7 @@ public partial class Global
     public void GoLobby(LobbyPage page)
     {
         LobbyPage = page;
-        if (IsOutdated && Lines is not { CupGoesOn: true })
+        if (IsOutdated && MatchClients is not { IsCupContinuing: true })
             ReturnToTitle();
         else
             Scenes.ChangeState(GameState.Lobby);

@@ -69,7 +69,7 @@ public sealed partial class Global : SceneSingleton<Global>
     public RemainTime GlobalRankEndRemainTime { get; } = new();
 
     /// <summary>The connections to the match servers, or null until the first one is needed.</summary>
-    public IMatchClients? Lines { private get; set; }
+    public IMatchClients? MatchClients { private get; set; }
 
     static BuildAddresses Addresses => GameConfig.Settings.Addresses;
 
@@ -85,7 +85,7 @@ public sealed partial class Global : SceneSingleton<Global>
 
     protected override void OnFrame()
     {
-        Lines?.Process();
+        MatchClients?.Process();
         CheckClock();
         RestartIfNeeded();
     }
@@ -93,7 +93,7 @@ public sealed partial class Global : SceneSingleton<Global>
     protected override void OnQuit()
     {
         SettingNotification(paused: true);
-        Lines?.AllDisconnect();
+        MatchClients?.AllDisconnect();
     }
 }
 

@@ -2,7 +2,7 @@
 public interface IMatchClients
 {
     /// <summary>Whether any connection is open. The player is then in a match or about to join one.</summary>
-    bool AreOpen { get; }
+    bool IsConnected { get; }
 
     /// <summary>
     /// Whether the player is connected to a cup that hasn't ended. Its server usually runs on the same computer and sleeps with
@@ -11,7 +11,7 @@ public interface IMatchClients
     bool IsInCup { get; }
 
     /// <summary>Whether the player has won a match of a cup and returns to the bracket.</summary>
-    bool CupGoesOn { get; }
+    bool IsCupContinuing { get; }
 
     /// <summary>Handles the messages that have arrived since the last frame.</summary>
     void Process();

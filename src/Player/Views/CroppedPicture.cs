@@ -5,7 +5,7 @@ using Engine;
 public sealed class CroppedPicture : Component
 {
     public required Image Picture { get; init; }
-    public required Widget Line { get; init; }
+    public required Widget Outline { get; init; }
 
     /// <summary>Maximum share of the picture that is cut off at the top. The rest is cut off at the bottom.</summary>
     public float MaxTopCrop { get; init; } = 1;
@@ -17,17 +17,17 @@ public sealed class CroppedPicture : Component
     }
 
     /// <summary>Returns the Y position for a square figure of this size, so that the frame hides its lower edge.</summary>
-    public float Stand(float size) => (size - Line.Height) / 2 + 5;
+    public float GetFigureY(float size) => (size - Outline.Height) / 2 + 5;
 
     public void SetWidth(float width)
     {
-        (Picture.Width, Line.Width) = (width - 8, width - 4);
+        (Picture.Width, Outline.Width) = (width - 8, width - 4);
         Crop();
     }
 
     public void SetHeight(float height)
     {
-        (Picture.Height, Line.Height) = (height - 6, height - 2);
+        (Picture.Height, Outline.Height) = (height - 6, height - 2);
         Crop();
     }
 
@@ -62,9 +62,9 @@ public sealed class HostPicture : Component
         var maxShare = Logo is null ? 1.2f : 1.3f; // windows without a logo also show hosts with outstretched arms
         Park.SetHeight(height);
         var hasLogo = height > MinHostSize + Logo?.Height + aroundLogo;
-        var maxSize = MathF.Max(MinHostSize, Park.Line.Width * maxShare);
+        var maxSize = MathF.Max(MinHostSize, Park.Outline.Width * maxShare);
         Coach.Size = new(hasLogo ? MinHostSize : Math.Clamp(height - aboveHead, MinHostSize, maxSize));
-        Coach.LocalPosition = Coach.LocalPosition with { Y = Park.Stand(Coach.Height) };
+        Coach.LocalPosition = Coach.LocalPosition with { Y = Park.GetFigureY(Coach.Height) };
         Logo?.SetActive(hasLogo);
         Logo?.LocalPosition = Logo.LocalPosition with { Y = (height - Logo.Height) / 2 - belowEdge };
     }
@@ -81,7 +81,7 @@ public static class KitCroppedPictures
             var picture = window.AddChild(new Image("Picture", "", 0, 0, width - 8, height - 6) { Corner = 18 });
             var line = window.Sprite("Line", "box_line_white", 0, 0, width - 4, height - 2);
             line.Color = Palette.Ink;
-            return window.Attach(new CroppedPicture { Picture = picture, Line = line, MaxTopCrop = mostAbove });
+            return window.Attach(new CroppedPicture { Picture = picture, Outline = line, MaxTopCrop = mostAbove });
         }
 
         /// <summary>Creates a picture of the coach in the first ballpark. It is available before any download.</summary>
@@ -95,7 +95,7 @@ public static class KitCroppedPictures
             logo?.SetPicture("Texture/Title/Logo");
             var coach = park.Owner.Sprite("Coach", "", 0, 0, coachSize, coachSize);
             coach.SetPicture("Texture/OpponentView/P_Gus");
-            park.Line.MoveToFront();
+            park.Outline.MoveToFront();
             var window = park.Owner.Attach(new HostPicture { Park = park, Coach = coach, Logo = logo, MinHostSize = coachSize });
             window.SetHeight(height);
             return window;

@@ -134,6 +134,6 @@ public static class KitPrices
     extension(Button button)
     {
         /// <summary>The price on a button that was created by <c>PriceButton</c>.</summary>
-        public CurrencyUI Asked => button.Content.GetBelow<CurrencyUI>()!;
+        public CurrencyUI PriceView => button.Content.GetBelow<CurrencyUI>()!;
     }
 }

@@ -24,7 +24,7 @@ public sealed class GoodsShelf : Component
     public required GoodsItemView[] Places { get; init; }
 
     /// <summary>The height reserved for the amount below each item.</summary>
-    public required float Below { get; init; }
+    public required float AmountHeight { get; init; }
 
     public void Fill(IEnumerable<Good> goods)
     {
@@ -45,7 +45,7 @@ public sealed class GoodsShelf : Component
         }
 
         Vector2 RoomIn(int rows) =>
-            new(Widget.Width / ((shown.Length + rows - 1) / rows) - Gap, Widget.Height / rows - Below - Gap);
+            new(Widget.Width / ((shown.Length + rows - 1) / rows) - Gap, Widget.Height / rows - AmountHeight - Gap);
 
         float GetMinSize(Vector2 area) => shown.Min(good => MathF.Max(good.SizeIn(area).X, good.SizeIn(area).Y));
     }
@@ -54,7 +54,7 @@ public sealed class GoodsShelf : Component
     /// <param name="middle">The vertical centre of the row.</param>
     void Put(Good[] row, ReadOnlySpan<GoodsItemView> places, Vector2 area, float middle)
     {
-        var bottom = middle + (Below - row.Max(good => good.SizeIn(area).Y)) / 2;
+        var bottom = middle + (AmountHeight - row.Max(good => good.SizeIn(area).Y)) / 2;
         for (var i = 0; i < row.Length; i++)
             places[i].Show(row[i], row[i].SizeIn(area), new((i - (row.Length - 1) / 2f) * (area.X + Gap), bottom), area.X);
     }
@@ -78,7 +78,7 @@ public static class KitGoods
                     .. Enumerable.Range(0, MaxItems)
                         .Select(i => GoodsItemView.Build(shelf, $"{i}", letters, -0.56f * below)),
                 ],
-                Below = below,
+                AmountHeight = below,
             });
         }
     }

@@ -18,10 +18,10 @@ sealed class Gate(WebServer web, bool hasPatches)
 
     public WebReply Answer(ReadOnlySpan<byte> request)
     {
-        if (LobbyFrame.ReadHead(request) is not { Level: EncryptionLevel.Open })
-            return LobbyFrame.PackAnswer(Routes.Refuse(Result.ProtocolFormatError));
+        if (LobbyFrame.ReadHeader(request) is not { Level: EncryptionLevel.Open })
+            return LobbyFrame.PackResponse(Routes.Refuse(Result.ProtocolFormatError));
         var fault = Envelope.Open(request, keys, out var envelope);
-        return LobbyFrame.PackAnswer(fault != Result.OK ? Routes.Refuse(fault)
+        return LobbyFrame.PackResponse(fault != Result.OK ? Routes.Refuse(fault)
             : envelope.Protocol is MaintenanceCheckReq check ? CreateResponse(check.Language)
             : Routes.Refuse(Result.UnknownProtocol));
     }

@@ -6,7 +6,7 @@ namespace Server;
 /// <param name="News">The changes in the latest version, with lines separated by "|".</param>
 public sealed record Release(ushort[] Newest, ushort[] Oldest, LocalizedText News)
 {
-    public bool Takes(ushort[] client) => client.AsSpan().SequenceCompareTo(Oldest) >= 0;
+    public bool Accepts(ushort[] client) => client.AsSpan().SequenceCompareTo(Oldest) >= 0;
 
     /// <summary>Returns the newest version, or the client's own if that is newer, so that it doesn't offer an update.</summary>
     public ushort[] NewestFor(ushort[] client) => client.AsSpan().SequenceCompareTo(Newest) > 0 ? client : Newest;

@@ -45,7 +45,7 @@ sealed class Lobby
     {
         if (gate.Maintenance is not null)
             return Refuse(Result.MaintenanceNow);
-        if (LobbyFrame.ReadHead(request) is not { } head)
+        if (LobbyFrame.ReadHeader(request) is not { } head)
             return Refuse(Result.ProtocolFormatError);
         var session = sessions.FindActive(head.Hash);
         if (head.Level > EncryptionLevel.Login && session is null)
@@ -65,7 +65,7 @@ sealed class Lobby
             var answer = head.Level == EncryptionLevel.Session
                 ? Answer(session!.Value.Suid, envelope, message)
                 : Wire.Write(loginHandler.Answer(message, envelope.Ticks));
-            var reply = LobbyFrame.PackAnswer(answer, head.Level, keys);
+            var reply = LobbyFrame.PackResponse(answer, head.Level, keys);
             return injected switch
             {
                 InjectedFault.AnswerLost => default,
@@ -107,5 +107,5 @@ sealed class Lobby
 
     static byte[] Write(ProtocolRes answer) => Wire.Write(answer);
 
-    static byte[] Refuse(Result reason) => LobbyFrame.PackAnswer(Routes.Refuse(reason));
+    static byte[] Refuse(Result reason) => LobbyFrame.PackResponse(Routes.Refuse(reason));
 }

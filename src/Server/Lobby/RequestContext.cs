@@ -50,7 +50,7 @@ sealed class RequestContext(LobbyServices services, Account account)
     public TimeSpan Until(DateTimeOffset moment) => moment > Now ? moment - Now : TimeSpan.Zero;
 
     /// <summary>Fills in the player's current balance in a response.</summary>
-    public T Balanced<T>(T answer) where T : IBalanceUpdate
+    public T WithBalance<T>(T answer) where T : IBalanceUpdate
     {
         if (answer is IGoldBalances gold)
             (gold.TotalGold, gold.TotalFreeGold) = (Wallet.Gold, Wallet.FreeGold);
@@ -60,9 +60,9 @@ sealed class RequestContext(LobbyServices services, Account account)
     }
 
     /// <summary>Fills in the items that were granted and the player's current balance in a response.</summary>
-    public T Granted<T>(T answer, List<ItemData> items) where T : IGrantedItems
+    public T WithItems<T>(T answer, List<ItemData> items) where T : IGrantedItems
     {
         answer.Items = items;
-        return Balanced(answer);
+        return WithBalance(answer);
     }
 }

@@ -45,7 +45,7 @@ sealed class AccountFile(string path)
 
     /// <summary>Opens a damaged database without repairing it, so that its intact accounts stay usable.</summary>
     /// <returns>The database, or null if it can't be read.</returns>
-    public Database? OpenAsItIs()
+    public Database? OpenDamaged()
     {
         IsChecked = false;
         return TryOpen(isChecked: false, out _);
@@ -57,8 +57,8 @@ sealed class AccountFile(string path)
         IsChecked = true;
         if (!isKept)
             return true;
-        using var reader = Database.ToRead(path);
-        return DatabaseCheck.Damaged(reader) is { Count: 0 };
+        using var reader = Database.OpenReadOnly(path);
+        return DatabaseCheck.FindDamaged(reader) is { Count: 0 };
     }
 
     /// <exception cref="IOException">The disk is almost full.</exception>
@@ -99,7 +99,7 @@ sealed class AccountFile(string path)
     /// Creates an empty journal beside the closed database, to be copied together with it. If such a copy replaces the database
     /// of a game that has crashed, that game's old journal must not be applied to it.
     /// </summary>
-    public void LeaveEmptyJournal()
+    public void CreateEmptyJournal()
     {
         if (!isKept)
             return;
@@ -119,7 +119,7 @@ sealed class AccountFile(string path)
     /// are less than a day apart, the newer one is overwritten.
     /// </param>
     /// <param name="emptyJournal">Writes the contents of the journal into the database file.</param>
-    public void Copy(DateTimeOffset now, bool isLast, Action emptyJournal)
+    public void BackUp(DateTimeOffset now, bool isLast, Action emptyJournal)
     {
         if (!isKept)
             return;
@@ -127,9 +127,9 @@ sealed class AccountFile(string path)
         if (copies is [var newest, ..] && IsOfOneDay(now, DateOf(newest)) && !(isLast && IsSmall))
             return;
         LockedFileRetry.Run(() => File.Delete(unfinished));
-        using (var reader = Database.ToRead(path))
+        using (var reader = Database.OpenReadOnly(path))
         {
-            if (DatabaseCheck.Damaged(reader) is not { Count: 0 })
+            if (DatabaseCheck.FindDamaged(reader) is not { Count: 0 })
                 return; // a damaged file must not replace an intact backup
             reader.Run("VACUUM INTO $1", unfinished);
         }
@@ -163,14 +163,14 @@ sealed class AccountFile(string path)
         try
         {
             database = new(path);
-            var damaged = isKept && isChecked ? DatabaseCheck.Damaged(database) : [];
+            var damaged = isKept && isChecked ? DatabaseCheck.FindDamaged(database) : [];
             if (damaged is null)
                 return null;
             if (damaged.Count > 0)
             {
                 database.Row("PRAGMA wal_checkpoint(TRUNCATE)");
                 CopyWhole(path, NewDamagedPath());
-                repair = new(DatabaseCheck.Mend(database, damaged, [.. Copies()]));
+                repair = new(DatabaseCheck.RestoreAccounts(database, damaged, [.. Copies()]));
             }
             isOpen = true;
             return database;

@@ -147,7 +147,7 @@ sealed partial class AccountStore : IDisposable
     {
         lock (gate)
         {
-            if (DatabaseCheck.Damaged(database) is not { } damaged)
+            if (DatabaseCheck.FindDamaged(database) is not { } damaged)
                 throw new InvalidDataException("The account database is damaged.");
             if (damaged.Count > 0)
                 throw new InvalidDataException($"Damaged or inconsistent accounts: {string.Join(", ", damaged)}.");
@@ -155,7 +155,7 @@ sealed partial class AccountStore : IDisposable
     }
 
     /// <summary>Whether the file still has to be checked. Large files aren't checked at the start.</summary>
-    public bool IsUnchecked => !file.IsChecked;
+    public bool NeedsCheck => !file.IsChecked;
 
     /// <summary>
     /// Checks the whole file and restores damaged accounts from a backup. If the disk is too full for that, the file stays as it
@@ -178,7 +178,7 @@ sealed partial class AccountStore : IDisposable
                 }
                 catch (Exception error) when (Database.IsStorageError(error))
                 {
-                    database = file.OpenAsItIs() ?? database;
+                    database = file.OpenDamaged() ?? database;
                     throw;
                 }
             }
@@ -203,7 +203,7 @@ sealed partial class AccountStore : IDisposable
 
     /// <summary>Backs up the database, unless the last backup is less than a day old.</summary>
     /// <param name="isLast">Whether the game is closing. A small database is then backed up in any case.</param>
-    public void Copy(DateTimeOffset now, bool isLast = false)
+    public void BackUp(DateTimeOffset now, bool isLast = false)
     {
         lock (maintenanceLock)
         {
@@ -212,7 +212,7 @@ sealed partial class AccountStore : IDisposable
                 if (database.Row("SELECT 1 FROM account LIMIT 1") is null)
                     return; // no accounts to back up yet
             }
-            file.Copy(now, isLast, emptyJournal: EmptyJournal);
+            file.BackUp(now, isLast, emptyJournal: EmptyJournal);
         }
     }
 
@@ -241,7 +241,7 @@ sealed partial class AccountStore : IDisposable
                 EmptyJournalIfReplaced();
                 database.Dispose();
             }
-            file.LeaveEmptyJournal();
+            file.CreateEmptyJournal();
         }
     }
 

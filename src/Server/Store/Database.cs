@@ -156,7 +156,7 @@ sealed class Database : IDisposable
         && Control(open, "main", HasMoved, out var isElsewhere) == 0 && isElsewhere != 0;
 
     /// <summary>Opens a second, read-only connection, so that a long read doesn't block other requests.</summary>
-    public static Database ToRead(string file) => new(file, SqliteOpenMode.ReadOnly);
+    public static Database OpenReadOnly(string file) => new(file, SqliteOpenMode.ReadOnly);
 
     public static bool IsDamage(Exception error) =>
         error is SqliteException { SqliteErrorCode: GeneralError or Damaged or NoDatabase }

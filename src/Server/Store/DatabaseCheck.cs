@@ -7,7 +7,7 @@ namespace Server;
 static class DatabaseCheck
 {
     /// <returns>The IDs of damaged accounts, or null if the whole file is damaged.</returns>
-    public static IReadOnlyList<long>? Damaged(Database database)
+    public static IReadOnlyList<long>? FindDamaged(Database database)
     {
         try
         {
@@ -44,7 +44,7 @@ static class DatabaseCheck
 
     /// <summary>Restores damaged accounts from the newest backup with an intact copy. Those in no backup are deleted.</summary>
     /// <returns>The date of the oldest backup that was used, or null if an account was lost.</returns>
-    public static DateTimeOffset? Mend(Database database, IEnumerable<long> damaged, IReadOnlyList<string> copies)
+    public static DateTimeOffset? RestoreAccounts(Database database, IEnumerable<long> damaged, IReadOnlyList<string> copies)
     {
         var (from, isLost) = (DateTimeOffset.MaxValue, false);
         foreach (var suid in damaged)
@@ -71,7 +71,7 @@ static class DatabaseCheck
     {
         try
         {
-            using var old = Database.ToRead(copy);
+            using var old = Database.OpenReadOnly(copy);
             if (!IsIntact(old, suid, old.Row($"SELECT {Ledger.Sums} FROM ledger WHERE suid = $1", suid)!))
                 return false;
             var account = AccountStore.Read(old, suid)!;

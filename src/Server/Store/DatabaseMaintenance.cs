@@ -56,10 +56,10 @@ sealed class DatabaseMaintenance : IDisposable
                 sessions.EndAll();
                 return;
             }
-            if (services.Store.IsUnchecked && services.Store.Repair())
+            if (services.Store.NeedsCheck && services.Store.Repair())
                 ReportRepair();
             services.Store.Save(clock.State);
-            services.Store.Copy(clock.GetUtcNow(), isLast);
+            services.Store.BackUp(clock.GetUtcNow(), isLast);
             if (failures == 0)
                 return;
             failures = 0;

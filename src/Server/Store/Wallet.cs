@@ -26,7 +26,7 @@ sealed class Wallet
     public void Earn(Reason reason, long gold = 0, long cash = 0) => Apply(new(reason, 0, gold, 0, cash));
 
     /// <summary>Adds gold or gems that were bought for money.</summary>
-    public void Buy(Reason reason, long gold = 0, long cash = 0) => Apply(new(reason, gold, 0, cash, 0));
+    public void AddBought(Reason reason, long gold = 0, long cash = 0) => Apply(new(reason, gold, 0, cash, 0));
 
     /// <summary>Pays a price. Earned gold and gems are spent before bought ones.</summary>
     /// <returns>False if the player can't afford the price. In that case nothing is taken.</returns>

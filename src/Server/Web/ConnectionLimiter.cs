@@ -18,7 +18,7 @@ sealed class ConnectionLimiter
     readonly List<ConnectionContext> unverified = [];
 
     /// <summary>Connection middleware that counts a connection and closes the oldest one if there are too many.</summary>
-    public async Task Attend(ConnectionContext connection, ConnectionDelegate next)
+    public async Task HandleConnection(ConnectionContext connection, ConnectionDelegate next)
     {
         ConnectionContext? oldest = null;
         lock (gate)
@@ -37,12 +37,12 @@ sealed class ConnectionLimiter
         }
         finally
         {
-            Forget(connection.ConnectionId);
+            StopCounting(connection.ConnectionId);
         }
     }
 
     /// <summary>Stops counting a connection, because it has sent a valid request or has ended.</summary>
-    public void Forget(string id)
+    public void StopCounting(string id)
     {
         lock (gate)
             unverified.RemoveAll(connection => connection.ConnectionId == id);

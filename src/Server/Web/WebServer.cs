@@ -36,7 +36,7 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
         (this.refuseLong, this.network, this.clock) = (refuseLong, network, clock);
         var options = new KestrelServerOptions { AddServerHeader = false };
         options.Listen(
-            network.Address, port: 0, endpoint => endpoint.Use(next => connection => limiter.Attend(connection, next)));
+            network.Address, port: 0, endpoint => endpoint.Use(next => connection => limiter.HandleConnection(connection, next)));
         var log = NullLoggerFactory.Instance; // it would only report clients that disconnect
         server = new(Options.Create(options), new SocketTransportFactory(Options.Create(new SocketTransportOptions()), log), log);
     }
@@ -86,7 +86,7 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
             context.Response.StatusCode = StatusCodes.Status404NotFound;
             return;
         }
-        limiter.Forget(context.Connection.Id);
+        limiter.StopCounting(context.Connection.Id);
         var (reply, delay) = await Reply(context.Request.Body, answer);
         if (delay > maxDelay)
             (reply, delay) = (null, maxDelay);

@@ -16,32 +16,32 @@ public sealed class LeagueResult
         if (players >= SmallestGroup)
         {
             if (league.LeagueGradeType < (int)LeagueGrade.World3)
-                Promotion = (int)(players * league.PromotionRatio);
-            Demotion = (int)(players * league.DemotedRatio);
-            LastReward = (int)(players * league.PromotionRatio);
+                LastPromotedRank = (int)(players * league.PromotionRatio);
+            LastSafeRank = (int)(players * league.DemotedRatio);
+            LastRewardedRank = (int)(players * league.PromotionRatio);
         }
-        if (LastReward < 1 && league.RewardBoxFinOrUnderLeagueRank > 0)
-            LastReward = (2 * league.RewardBoxFinOrUnderLeagueRank) + 3;
+        if (LastRewardedRank < 1 && league.RewardBoxFinOrUnderLeagueRank > 0)
+            LastRewardedRank = (2 * league.RewardBoxFinOrUnderLeagueRank) + 3;
         if (players >= SmallestGroup)
-            LastReward = Math.Max(LastReward, MinRewardedRanks);
+            LastRewardedRank = Math.Max(LastRewardedRank, MinRewardedRanks);
     }
 
     /// <summary>The last rank that is promoted, or 0 if there are no promotions.</summary>
-    public int Promotion { get; }
+    public int LastPromotedRank { get; }
 
     /// <summary>The last rank that isn't demoted, or 0 if there are no demotions.</summary>
-    public int Demotion { get; }
+    public int LastSafeRank { get; }
 
-    public int LastReward { get; }
+    public int LastRewardedRank { get; }
 
     /// <returns>1 if the rank is promoted at the end of the season, -1 if it is demoted, otherwise 0.</returns>
     public int GetLeagueChange(int rank)
     {
         if (rank < 1)
             return 0;
-        if (rank <= Promotion)
+        if (rank <= LastPromotedRank)
             return 1;
-        return Demotion > 0 && rank > Demotion && league.LeagueGradeType > (int)LeagueGrade.Rookie ? -1 : 0;
+        return LastSafeRank > 0 && rank > LastSafeRank && league.LeagueGradeType > (int)LeagueGrade.Rookie ? -1 : 0;
     }
 
     public LeagueGrade NextGrade(int rank) => (LeagueGrade)league.LeagueGradeType + GetLeagueChange(rank);
@@ -49,14 +49,14 @@ public sealed class LeagueResult
     /// <summary>Returns the type of reward box for a rank, or <c>None</c> if the rank isn't rewarded.</summary>
     public Swingvale.RewardBoxType BoxFor(int rank)
     {
-        if (rank < 1 || rank > LastReward)
+        if (rank < 1 || rank > LastRewardedRank)
             return Swingvale.RewardBoxType.None;
         return (Swingvale.RewardBoxType)(rank switch
         {
             1 => league.RewardBoxType1,
             2 => league.RewardBoxType2,
             3 => league.RewardBoxType3,
-            _ when rank <= (LastReward - 3) / 2 => league.RewardBoxTypeHalf,
+            _ when rank <= (LastRewardedRank - 3) / 2 => league.RewardBoxTypeHalf,
             _ => league.RewardBoxTypeRest,
         });
     }

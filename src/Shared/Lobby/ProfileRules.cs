@@ -26,12 +26,12 @@ public static class ProfileRules
     }
 
     /// <summary>Returns whether a nickname has a valid length. A character with its combining marks counts as one.</summary>
-    public static bool HasNameLength(string name) =>
+    public static bool HasValidLength(string name) =>
         new StringInfo(name).LengthInTextElements is >= MinNameLength and <= MaxNameLength
             && Encoding.UTF8.GetByteCount(name) <= MaxNameBytes;
 
     /// <summary>Returns whether a nickname has no spaces, invisible characters, emojis or leading combining marks.</summary>
-    public static bool HasNameLetters(string name) => !BeginsWithMark(name) && !name.EnumerateRunes().Any(static rune =>
+    public static bool HasValidCharacters(string name) => !BeginsWithMark(name) && !name.EnumerateRunes().Any(static rune =>
         Rune.IsWhiteSpace(rune) || Rune.IsControl(rune) || Rune.GetUnicodeCategory(rune) == UnicodeCategory.Format
         || IsInvisible(rune.Value) || IsEmoji(rune.Value));
 

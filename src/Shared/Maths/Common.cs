@@ -76,7 +76,7 @@ public static partial class Common
     public static int MeterToFeet(float meter) => RoundToInt(meter * 3.28084f);
 
     /// <summary>Converts metres per second to miles per hour, rounded to one decimal place.</summary>
-    public static double ToMilesAnHour(double metersASecond) =>
+    public static double ToMilesPerHour(double metersASecond) =>
         Math.Round(metersASecond * 2.236936, 1, MidpointRounding.AwayFromZero);
 
     /// <summary>Converts metres to feet, rounded down to the given number of decimal places.</summary>

@@ -4,7 +4,7 @@ using SwingvaleTable;
 public sealed class BatterBasicTable : DictionaryDataBase<BatterBasic, int>
 {
     /// <param name="name">The batter's name as used in the names of sprites, such as "June".</param>
-    public BatterBasic? Called(string name) => First(row => row.BatterResource == "H_" + name);
+    public BatterBasic? FindByName(string name) => First(row => row.BatterResource == "H_" + name);
 }
 
 /// <summary>The abilities of batters at each level, and the cost of the level-up.</summary>

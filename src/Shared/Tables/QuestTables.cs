@@ -26,9 +26,9 @@ public sealed class ProfilePicTable : ListDataBase<ProfilePic>
 
     /// <summary>Returns the profile picture after a switch to another batter. It only changes if it showed the old one.</summary>
     public int GetPictureAfterSwitch(int picture, int batter, int next) =>
-        FaceOf(batter) is { } face && face.PicId == picture && FaceOf(next) is { } other ? other.PicId : picture;
+        GetForBatter(batter) is { } face && face.PicId == picture && GetForBatter(next) is { } other ? other.PicId : picture;
 
-    public ProfilePic? FaceOf(int batter) => First(row => row.BatterBasicId == batter);
+    public ProfilePic? GetForBatter(int batter) => First(row => row.BatterBasicId == batter);
 }
 
 /// <summary>The number of points that fill the quest box.</summary>

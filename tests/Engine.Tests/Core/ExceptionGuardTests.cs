@@ -46,16 +46,16 @@ public sealed class ExceptionGuardTests : IDisposable
         var broken = new Template("Broken", static () =>
         {
             var window = new SceneObject("Window");
-            window.Attach(new LifecycleCallbacks { Coming = () => Fail("beginning") });
+            window.Attach(new LifecycleCallbacks { Created = () => Fail("beginning") });
             return window;
         });
         Assert.Throws<InvalidOperationException>(() => broken.Create());
         Assert.Null(app.Scenes.Find("Window", includeHidden: true));
 
         var window = app.Scenes.Enter(new SceneObject("Window"));
-        window.Attach(new LifecycleCallbacks { Going = () => Fail("end") });
+        window.Attach(new LifecycleCallbacks { Removed = () => Fail("end") });
         var button = window.AddChild(new SceneObject("Button"))
-            .Attach(new LifecycleCallbacks { Going = () => log.Add("went") });
+            .Attach(new LifecycleCallbacks { Removed = () => log.Add("went") });
         window.Destroy();
         app.Step(0.02f);
         Assert.Null(app.Scenes.Find("Window", includeHidden: true));
@@ -97,12 +97,12 @@ public sealed class ExceptionGuardTests : IDisposable
 
     sealed class LifecycleCallbacks : Component
     {
-        public Action? Coming { get; init; }
-        public Action? Going { get; init; }
+        public Action? Created { get; init; }
+        public Action? Removed { get; init; }
 
-        protected override void OnCreated() => Coming?.Invoke();
-        protected override void OnHidden() => Going?.Invoke();
-        protected override void OnDestroyed() => Going?.Invoke();
+        protected override void OnCreated() => Created?.Invoke();
+        protected override void OnHidden() => Removed?.Invoke();
+        protected override void OnDestroyed() => Removed?.Invoke();
     }
 
     sealed class Listener(Action callback) : Component, IClipEvents

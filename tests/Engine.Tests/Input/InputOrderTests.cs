@@ -27,8 +27,8 @@ public sealed class InputOrderTests
                 app.Step(length);
             }
             Assert.True(
-                app.RunUntil(() => recorder.Heard == simulator.Done.Count, atMost: 10),
-                $"Seed {seed}: {recorder.Heard} received");
+                app.RunUntil(() => recorder.ReceivedCount == simulator.Done.Count, atMost: 10),
+                $"Seed {seed}: {recorder.ReceivedCount} received");
             Assert.True(recorder.LongestWait <= maxWait, $"Seed {seed}: a touch was delayed by {recorder.LongestWait} frames.");
         }
     }
@@ -83,7 +83,7 @@ public sealed class InputOrderTests
 
     sealed class InputRecorder(List<InputAction> done) : Component
     {
-        public int Heard { get; private set; }
+        public int ReceivedCount { get; private set; }
         public long LongestWait { get; private set; }
 
         /// <summary>Escape must come alone. Touches are compared before keys, as the game handles them in that order.</summary>
@@ -97,9 +97,9 @@ public sealed class InputOrderTests
 
         void Compare(IEnumerable<string> received)
         {
-            var next = done.Skip(Heard).Take(received.Count()).ToList();
+            var next = done.Skip(ReceivedCount).Take(received.Count()).ToList();
             Assert.Equal(next.Select(static action => action.What).Order(), received.Order());
-            Heard += next.Count;
+            ReceivedCount += next.Count;
             if (next.Count > 0)
                 LongestWait = Math.Max(LongestWait, App.Time.Frame - next[0].Frame - 1);
         }

@@ -14,12 +14,12 @@ public class SoundMixerTests
 
         mixer.Pause(true);
         later.Play(new SoundClip("Cheer", [], seconds: 9), new());
-        Assert.Empty(output.Heard);
+        Assert.Empty(output.AudibleVoices);
         output.Update(3);
         mixer.Pause(false);
 
         Assert.False(call.IsPlaying);
-        Assert.Equal([0, 2], output.Heard);
+        Assert.Equal([0, 2], output.AudibleVoices);
     }
 
     sealed class RecordingOutput : ISoundOutput
@@ -28,7 +28,7 @@ public class SoundMixerTests
         readonly SortedSet<int> running = [];
         bool isSilent;
 
-        public IEnumerable<int> Heard => running.Where(voice => !isSilent && IsPlaying(voice));
+        public IEnumerable<int> AudibleVoices => running.Where(voice => !isSilent && IsPlaying(voice));
 
         public bool Play(int voice, SoundClip clip, in Playback playback)
         {

@@ -115,7 +115,7 @@ public sealed class KitTests : IDisposable
     {
         var number = screen.AddChild(new UINumber("Number") { UsePlus = true, UseMinus = true, UseComma = true });
         number.SetView(value);
-        Assert.Equal(shown, number.Shown.ToString());
+        Assert.Equal(shown, number.CurrentText.ToString());
     }
 
     [Fact]
@@ -123,9 +123,9 @@ public sealed class KitTests : IDisposable
     {
         var clock = screen.AddChild(new UINumber("Clock"));
         clock.SetTime(5);
-        Assert.Equal("00:00:05", clock.Shown.ToString());
+        Assert.Equal("00:00:05", clock.CurrentText.ToString());
         clock.SetTime(1234567);
-        Assert.Equal("23:45:67", clock.Shown.ToString());
+        Assert.Equal("23:45:67", clock.CurrentText.ToString());
 
         clock.Gab = 20; // fixed spacing, plus the width of the first digit
         clock.SetView(333);
@@ -261,7 +261,7 @@ public sealed class KitTests : IDisposable
         var tip = screen.Button("Info", 0, 0, ButtonLook.Plain).Tooltip(0, 40, SysMessageType.CardManageTooltip_Power);
         var open = screen.Button("Open", 300, 0, ButtonLook.Plain);
         var list = screen.Group("List", 300, 200);
-        screen.Attach(new DropdownToggle { Opened = list }).ToggleBy(open);
+        screen.Attach(new DropdownToggle { Menu = list }).ToggleBy(open);
         list.Hide();
         game.App.Step(Frame);
         foreach (var place in new[] { -300, 0, 300 })
@@ -384,7 +384,7 @@ public sealed class KitTests : IDisposable
             ((HeadlessPlatform)game.App.Platform).WindowSize = window;
             game.App.Step(Frame);
             var coins = layer.Group("Coins").Attach(new CoinFlight());
-            coins.FlyInTurn(layer.Group("From", -200), layer.Group("To", 200));
+            coins.ThrowCoins(layer.Group("From", -200), layer.Group("To", 200));
             game.App.Run(seconds: 0.1f);
             ((HeadlessPlatform)game.App.Platform).WindowSize = pulledTo;
             game.App.Run(seconds: 0.2f);

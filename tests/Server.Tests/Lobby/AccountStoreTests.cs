@@ -24,11 +24,11 @@ public sealed class AccountStoreTests
         {
             suid = store.Create("pass", "here", New)!.Value;
             Play(store, "Monday");
-            store.Copy(monday);
+            store.BackUp(monday);
             Play(store, "Tuesday");
-            store.Copy(monday.AddDays(1));
+            store.BackUp(monday.AddDays(1));
             Play(store, "Wednesday");
-            store.Copy(monday.AddDays(1.5)); // too soon for another copy
+            store.BackUp(monday.AddDays(1.5)); // too soon for another copy
         }
         Damage(file, place);
         Damage(file + ".copy-2", place);
@@ -75,7 +75,7 @@ public sealed class AccountStoreTests
         {
             var suid = store.Create("pass", "here", New)!.Value;
             store.Change(suid, static account => account.Profile.Nickname = new string('x', 20_000)); // exceeds a database page
-            store.Copy(monday);
+            store.BackUp(monday);
         }
         var whole = File.ReadAllBytes(file);
         for (var lost = 500; lost < 24_000; lost += 1500)
@@ -94,7 +94,7 @@ public sealed class AccountStoreTests
         using (var store = new AccountStore(file))
         {
             store.Create("pass", "here", New);
-            store.Copy(new DateTime(2026, 6, 1, 12, 0, 0, DateTimeKind.Local));
+            store.BackUp(new DateTime(2026, 6, 1, 12, 0, 0, DateTimeKind.Local));
         }
         Damage(file, 0);
         using var servers = new LocalServers(
@@ -128,7 +128,7 @@ public sealed class AccountStoreTests
         {
             suids = [.. new[] { "Ann", "Bea", "Cid" }.Select(name => store.Create(name, name, New)!.Value)];
             Play(store, "Monday");
-            store.Copy(monday);
+            store.BackUp(monday);
             Play(store, "Tuesday");
         }
         using (var database = new Database(file))
@@ -167,11 +167,11 @@ public sealed class AccountStoreTests
             ann = store.Create("Ann", "Ann", New)!.Value;
             store.Change(ann, account =>
             {
-                account.Wallet.Buy(Reason.RealMoney, gold: 2, cash: 3);
+                account.Wallet.AddBought(Reason.RealMoney, gold: 2, cash: 3);
                 account.Wallet.Earn(Reason.Duel, gold: 5, cash: 7);
                 return account.Profile.Nickname = "Ace";
             });
-            store.Copy(monday);
+            store.BackUp(monday);
             store.Change(ann, account => account.Profile.Nickname = "Ann");
             store.Change(store.Create("Bea", "Bea", New)!.Value, account => account.Profile.Nickname = "Ace");
         }
@@ -207,7 +207,7 @@ public sealed class AccountStoreTests
         {
             foreach (var name in new[] { "Ann", "Bea" })
                 store.Create(name, name, New);
-            store.Copy(monday);
+            store.BackUp(monday);
         }
         using (var database = new Database(file))
             database.Run("UPDATE account SET state = x'00'");
@@ -225,13 +225,13 @@ public sealed class AccountStoreTests
     {
         var file = LobbyFixture.NewFile();
         using var store = new AccountStore(file);
-        store.Copy(monday);
+        store.BackUp(monday);
         Assert.Empty(Copies());
         store.Create("pass", "here", New);
         for (var day = 0; day < 4; day++)
         {
             for (var evening = 0; evening < 5; evening++)
-                store.Copy(monday.AddDays(day).AddHours(evening), isLast: true);
+                store.BackUp(monday.AddDays(day).AddHours(evening), isLast: true);
         }
         Assert.InRange(Copies().Length, 4, 5);
         Assert.Equal(monday.AddDays(3).AddHours(4), Copies().Max(File.GetLastWriteTimeUtc));
@@ -353,7 +353,7 @@ public sealed class AccountStoreTests
         using (var store = new AccountStore(file))
         {
             suid = store.Create("pass", "here", New);
-            store.Copy(monday);
+            store.BackUp(monday);
         }
         File.Delete(file);
         if (isEmpty)
@@ -426,7 +426,7 @@ public sealed class AccountStoreTests
             using var store = new AccountStore(file);
             var suid = store.FindByPass("pass") ?? store.Create("pass", "here", New)!.Value;
             store.Change(suid, static account => account.Profile.Duels++);
-            store.Copy(monday.AddDays(duels), isLast: true);
+            store.BackUp(monday.AddDays(duels), isLast: true);
             Assert.Equal((null, duels), (store.LastRepair, store.Find(suid)!.Profile.Duels));
             store.Check();
         }
@@ -441,7 +441,7 @@ public sealed class AccountStoreTests
         File.CreateSymbolicLink(file + "-shm", "/dev/null");
         using var store = new AccountStore(file);
         var suid = store.Create("pass", "here", New)!.Value;
-        using var copying = Database.ToRead(file);
+        using var copying = Database.OpenReadOnly(file);
         copying.Run("BEGIN");
         copying.Row("SELECT 1 FROM account");
         var save = Task.Run(() => store.Change(suid, static account => ++account.Profile.Duels));
@@ -472,13 +472,13 @@ public sealed class AccountStoreTests
             var account = store.Find(store.Create("pass", "here", New)!.Value)!;
             account.Profile.Duels++;
             store.TrySave(account, ticks: 1, answer: new byte[20 << 20]);
-            store.Copy(monday);
+            store.BackUp(monday);
         }
         Damage(file, InWords);
         using var damaged = new AccountStore(file);
-        Assert.Equal((null, true), (damaged.LastRepair, damaged.IsUnchecked));
+        Assert.Equal((null, true), (damaged.LastRepair, damaged.NeedsCheck));
         Assert.True(damaged.Repair());
-        Assert.Equal((monday, false), (damaged.LastRepair!.From!.Value, damaged.IsUnchecked));
+        Assert.Equal((monday, false), (damaged.LastRepair!.From!.Value, damaged.NeedsCheck));
         damaged.Check();
     }
 
@@ -488,7 +488,7 @@ public sealed class AccountStoreTests
         var file = LobbyFixture.NewFile();
         using var store = new AccountStore(file);
         var suid = store.Create("pass", "here", New)!.Value;
-        store.Copy(monday);
+        store.BackUp(monday);
         using (var database = new Database(file))
         {
             const string index = "CREATE INDEX account_nickname ON account (nickname)"; // this index lacks players without a name
@@ -580,7 +580,7 @@ public sealed class AccountStoreTests
     public void EarnedMoney_IsSpentFirst(int price, int bought, int earned)
     {
         var wallet = new Wallet();
-        wallet.Buy(Reason.RealMoney, gold: 10, cash: 10);
+        wallet.AddBought(Reason.RealMoney, gold: 10, cash: 10);
         wallet.Earn(Reason.Duel, gold: 5, cash: 5);
         Assert.Equal(price <= 15, wallet.Pay(Reason.Purchase, price, price));
         Assert.Equal((bought, earned, bought, earned), (wallet.Gold, wallet.FreeGold, wallet.Cash, wallet.FreeCash));

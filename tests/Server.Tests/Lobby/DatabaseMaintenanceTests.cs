@@ -14,7 +14,7 @@ public sealed class DatabaseMaintenanceTests : IDisposable
     {
         const int full = 13;
         using var player = await fixture.Enter();
-        fixture.Servers.Care.HandleFailure(new SqliteException("database or disk is full", full));
+        fixture.Servers.DatabaseMaintenance.HandleFailure(new SqliteException("database or disk is full", full));
         Assert.Contains("disco", (await Ask(player, "Spanish")).Message);
         fixture.Clock.Advance(TimeSpan.FromMinutes(1));
         Assert.Equal(0, (await Ask(player, "Spanish")).Seq);
@@ -31,7 +31,7 @@ public sealed class DatabaseMaintenanceTests : IDisposable
         {
             using var player = await first.Enter();
             suid = player.Suid;
-            first.Servers.Store.Copy(DateTimeOffset.UnixEpoch); // saves everything played so far to the file
+            first.Servers.Store.BackUp(DateTimeOffset.UnixEpoch); // saves everything played so far to the file
             File.Copy(here, there);
             using (var second = new AccountStore(there))
                 Play(second, duels: 20);

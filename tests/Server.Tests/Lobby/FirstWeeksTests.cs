@@ -13,14 +13,14 @@ public sealed class FirstWeeksTests
     {
         PlayHabits[] habits =
         [
-            PlayHabits.Often with { Hand = PlayHabits.Good }, PlayHabits.Evening,
-            PlayHabits.Rarely with { Hand = PlayHabits.Beginner }, PlayHabits.Unlucky,
+            PlayHabits.Often with { BattingSkill = PlayHabits.Good }, PlayHabits.Evening,
+            PlayHabits.Rarely with { BattingSkill = PlayHabits.Beginner }, PlayHabits.Unlucky,
         ];
         using var simulation = await PlayerSimulation.Begin(habits[habit]);
         var spare = long.MaxValue; // minimum of the last week, since single days may bring more
         for (var day = 0; day < 28; day++)
         {
-            await simulation.LiveADay();
+            await simulation.PlayDay();
             if (day >= 21)
                 spare = Math.Min(spare, (await simulation.Load()).AllGold);
         }

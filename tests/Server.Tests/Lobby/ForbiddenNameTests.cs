@@ -34,7 +34,7 @@ public class ForbiddenNameTests
     [InlineData("Zoe\U0001F600", false)]
     [InlineData("Zoe\uD83D", false)]
     public void PlayerNames_AllowOnlyVisibleLetters(string name, bool isAllowed) =>
-        Assert.Equal(isAllowed, ProfileRules.HasNameLetters(name));
+        Assert.Equal(isAllowed, ProfileRules.HasValidCharacters(name));
 
     [Fact]
     public void SimulatedPlayers_HaveNoOffensiveNames()

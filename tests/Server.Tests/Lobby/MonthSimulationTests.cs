@@ -10,7 +10,7 @@ public sealed class MonthSimulationTests(ITestOutputHelper output)
         using var simulation = await PlayerSimulation.Begin(PlayHabits.Evening);
         var (leaders, places) = (new HashSet<long>(), new HashSet<int>());
         for (var day = 0; day < 30; day++)
-            await simulation.LiveADay(Look);
+            await simulation.PlayDay(Look);
         for (var day = 1; day <= simulation.Day; day++)
             output.WriteLine(simulation.SummarizeDay(day));
 
@@ -28,7 +28,7 @@ public sealed class MonthSimulationTests(ITestOutputHelper output)
         async Task Look()
         {
             var own = await simulation.Load();
-            var world = await simulation.Line.Ask<GlobalRankGetRes>(new GlobalRankGetReq());
+            var world = await simulation.Client.Ask<GlobalRankGetRes>(new GlobalRankGetReq());
             var rows = world.TopRanks!.Concat(world.MyRanks ?? []).DistinctBy(row => row.Suid).ToList();
             Assert.Equal(rows.Count, rows.Select(row => row.Nickname).Distinct().Count());
             Assert.Equal(rows.OrderByDescending(row => row.Trophy).Select(row => row.Trophy), rows.Select(row => row.Trophy));
@@ -38,14 +38,14 @@ public sealed class MonthSimulationTests(ITestOutputHelper output)
             {
                 Assert.Equal(
                     (own.Trophy, world.MyRank),
-                    rows.Where(row => row.Suid == simulation.Line.Suid).Select(row => (row.Trophy, row.Rank)).Single());
+                    rows.Where(row => row.Suid == simulation.Client.Suid).Select(row => (row.Trophy, row.Rank)).Single());
             }
 
-            var league = (await simulation.Line.Ask<LeagueRankGetRes>(new LeagueRankGetReq())).CurrentLeagueInfo!;
+            var league = (await simulation.Client.Ask<LeagueRankGetRes>(new LeagueRankGetReq())).CurrentLeagueInfo!;
             Assert.Equal(league.Ranks!.Count, league.Ranks.Select(row => row.Nickname).Distinct().Count());
-            var profile = await Profile(simulation.Line.Suid);
+            var profile = await Profile(simulation.Client.Suid);
             Assert.Equal((own.Trophy, own.Nickname, league.Grade), (profile.Trophy, profile.Nickname, profile.LeagueGrade));
-            var neighbour = league.Ranks.First(row => row.Suid != simulation.Line.Suid);
+            var neighbour = league.Ranks.First(row => row.Suid != simulation.Client.Suid);
             profile = await Profile(neighbour.Suid);
             Assert.Equal(
                 (neighbour.Nickname, neighbour.Country, league.Grade), (profile.Nickname, profile.Country, profile.LeagueGrade));
@@ -53,6 +53,6 @@ public sealed class MonthSimulationTests(ITestOutputHelper output)
         }
 
         async Task<ProfileInfo> Profile(long suid) =>
-            (await simulation.Line.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = suid })).ProfileInfo!;
+            (await simulation.Client.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = suid })).ProfileInfo!;
     }
 }

@@ -139,7 +139,7 @@ public sealed class PriceTests : IDisposable
             {
                 var wallet = account.Wallet;
                 wallet.Pay(Reason.Start, wallet.FreeGold - Earned, wallet.FreeCash - Earned);
-                wallet.Buy(Reason.RealMoney, Bought, Bought);
+                wallet.AddBought(Reason.RealMoney, Bought, Bought);
                 account.Collection.Balls[FakeAccounts.OwnBall] = 5;
                 (account.League.Date, account.League.Grade) = (season, League);
                 return Goods.Of(account);

@@ -88,7 +88,7 @@ public sealed class SimulatedPlayerTests : IDisposable
         var names = Enumerable.Range(0, SimulatedPlayers.Population)
             .Select(number => simulatedPlayers.NameOf(SimulatedPlayers.SuidOf(number))).ToList();
         Assert.Equal(names.Count, names.Distinct(StringComparer.OrdinalIgnoreCase).Count());
-        Assert.All(names, name => Assert.True(ProfileRules.HasNameLength(name) && ProfileRules.HasNameLetters(name), name));
+        Assert.All(names, name => Assert.True(ProfileRules.HasValidLength(name) && ProfileRules.HasValidCharacters(name), name));
 
         // A simulated player changes its name when a player takes it. Other players keep theirs.
         using var player = await fixture.Enter();
@@ -113,7 +113,7 @@ public sealed class SimulatedPlayerTests : IDisposable
         var player = new UserSlimInfo { PlayerId = 1, Trophy = trophies, Batter = new() { BesBasicId = batter, Level = level } };
         for (var seed = 0; seed < 20; seed++)
         {
-            var rival = simulatedPlayers.Draw(
+            var rival = simulatedPlayers.SelectOpponent(
                 [new(1, player, new Dictionary<int, int>())], trophies, new Random(seed), fixture.Clock.GetUtcNow());
             Assert.InRange(rival.Trophy, (trophies * 0.6) - 60, (trophies * 1.4) + 60);
             Assert.InRange(rival.Batter!.Level, level - 2, level + 3);
@@ -135,7 +135,7 @@ public sealed class SimulatedPlayerTests : IDisposable
         for (var i = 0; i < 5; i++)
         {
             var self = fixture.Servers.Matches.DuelAccounts.FindPlayer(player.Pass, player.Suid)!;
-            rivals.Add(simulatedPlayers.Draw([self], self.Profile.Trophy, new Random(i), fixture.Clock.GetUtcNow()));
+            rivals.Add(simulatedPlayers.SelectOpponent([self], self.Profile.Trophy, new Random(i), fixture.Clock.GetUtcNow()));
             Assert.NotEqual(self.Profile.Batter!.BesBasicId, rivals[i].Batter!.BesBasicId);
             fixture.PlayDuel(player, DuelOutcome.Won, rival: rivals[i].PlayerId);
         }
@@ -153,7 +153,8 @@ public sealed class SimulatedPlayerTests : IDisposable
         for (var i = 0; i < 20; i++)
         {
             var self = fixture.Servers.Matches.DuelAccounts.FindPlayer(player.Pass, player.Suid)!;
-            opponents.Add(simulatedPlayers.Draw([self], self.Profile.Trophy, new Random(i), fixture.Clock.GetUtcNow()).PlayerId);
+            opponents.Add(
+                simulatedPlayers.SelectOpponent([self], self.Profile.Trophy, new Random(i), fixture.Clock.GetUtcNow()).PlayerId);
             fixture.PlayDuel(player, i < 19 ? DuelOutcome.Draw : DuelOutcome.Won, rival: opponents[^1]);
         }
         Assert.InRange(opponents.Count(rival => league.Exists(row => row.Suid == rival)), 3, 17);

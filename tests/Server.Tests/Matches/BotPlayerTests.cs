@@ -53,7 +53,7 @@ public class BotPlayerTests
         var seat = services.CreateBot([Player], DuelFixture.Park).TakeSeat(services);
         var bat = new BotBatter(services, new(4), DuelFixture.Park, seat.Batter, Pitcher, ballPower: 0);
         var form = new BotForm(BattingLevel.Lowest, new(5));
-        var scored = Enumerable.Range(0, Balls).Count(_ => bat.Choose(form.Next(lead: 3000, left: 60)).Points > 0);
+        var scored = Enumerable.Range(0, Balls).Count(_ => bat.SimulateBall(form.Next(lead: 3000, left: 60)).Points > 0);
         Balance.AssertShare("Balls with which a rival far ahead scores", (double)scored / Balls, 0.12, 0.4);
     }
 
@@ -68,13 +68,13 @@ public class BotPlayerTests
         int HomeRunsBeside(int level)
         {
             var other = new FakeAccounts { Level = level }.FindPlayer(FakeAccounts.Pass, 8)!.TakeSeat(services);
-            var duel = new Duel(services, new FakeAccounts(), DuelFixture.Park, newcomer, other) { Over = () => { } };
+            var duel = new Duel(services, new FakeAccounts(), DuelFixture.Park, newcomer, other) { OnClosed = () => { } };
             var simulator = new BattingSimulator(services.Tables, services.Curves, newcomer.Batter, Pitcher, seed: 4)
             {
                 BallPower = duel.BallPower,
             };
             return Enumerable.Range(0, Balls).Count(
-                _ => simulator.Bat(simulator.Choose(new(0.03f, 0.04f))) && simulator.Ball.IsHomeRun);
+                _ => simulator.PerformSwing(simulator.ChooseSwing(new(0.03f, 0.04f))) && simulator.Ball.IsHomeRun);
         }
     }
 
@@ -95,7 +95,7 @@ public class BotPlayerTests
         int PointsUnder(int skillId)
         {
             var bat = new BotBatter(services, new(4), DuelFixture.Park, seat.Batter, Pitcher, (int)seat.Batter.Stats.Power);
-            return Enumerable.Range(0, Balls).Sum(_ => bat.Choose(BattingLevel.HandOf(7), skillId).Points);
+            return Enumerable.Range(0, Balls).Sum(_ => bat.SimulateBall(BattingLevel.SkillAt(7), skillId).Points);
         }
     }
 
@@ -116,7 +116,7 @@ public class BotPlayerTests
                 new() { OperationRatio = chance }, basic, services.Tables.SkillEffectTable.GetList(basic.SkilleffectId));
             var bat = new BotBatter(
                 services, new(4), DuelFixture.Park, seat.Batter with { Passives = [skill] }, Pitcher, ballPower: 0);
-            return [.. Enumerable.Range(0, Balls).Select(_ => bat.Choose(BattingLevel.HandOf(7)).Points)];
+            return [.. Enumerable.Range(0, Balls).Select(_ => bat.SimulateBall(BattingLevel.SkillAt(7)).Points)];
         }
     }
 
@@ -136,7 +136,7 @@ public class BotPlayerTests
         HashSet<int> HitsUnder(OpponentSkill? opponentSkill) => [.. Enumerable.Range(0, Balls).Where(seed =>
         {
             var simulator = new BattingSimulator(services.Tables, services.Curves, batter, Pitcher, seed) { BallPower = 0 };
-            return simulator.Bat(simulator.Choose(new(0.03f, 0.2f), opponentSkill));
+            return simulator.PerformSwing(simulator.ChooseSwing(new(0.03f, 0.2f), opponentSkill));
         })];
     }
 
@@ -191,7 +191,7 @@ public class BotPlayerTests
         var player = Player with { Level = level };
         var person = player.TakeSeat(services);
         var rival = services.CreateBot([player], DuelFixture.Park).TakeSeat(services);
-        var duel = new Duel(services, accounts, DuelFixture.Park, person, rival) { Over = () => { } };
+        var duel = new Duel(services, accounts, DuelFixture.Park, person, rival) { OnClosed = () => { } };
         duel.Begin();
         duel.Handle(person, new LoadingEndQ());
         duel.Handle(person, new GameStartQ());
@@ -202,9 +202,9 @@ public class BotPlayerTests
         };
         clock.Advance(TimeSpan.FromSeconds(3));
         var streak = 0;
-        while (duel.GoesOnFor(person))
+        while (duel.CanStartTurn(person))
         {
-            var isHit = simulator.Bat(simulator.Choose(hand));
+            var isHit = simulator.PerformSwing(simulator.ChooseSwing(hand));
             Pass(!isHit ? MissTurn : simulator.Ball.IsFoul ? FoulTurn : simulator.Ball.IsHomeRun ? HomerunTurn : HitTurn);
             streak = isHit && simulator.Ball.IsHomeRun ? streak + 1 : 0;
             if (!isHit || simulator.Ball.IsFoul)

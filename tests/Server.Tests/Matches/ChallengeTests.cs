@@ -291,7 +291,7 @@ public sealed class ChallengeTests : IDisposable
         Id = id,
         AddScore = points,
         HitSpot = 2,
-        SecureScore = ScoreResult.Seal(points, 0, 2, id),
+        SecureScore = ScoreResult.ComputeChecksum(points, 0, 2, id),
     };
 
     static async Task<ChallengeInfoGetRes> Show(LobbyClient caller) =>

@@ -25,9 +25,9 @@ public sealed class CheatingTests
         fixture.AdvanceTime(5);
         DuelFixture.Report(player, FalsePoints, 0);
         fixture.AdvanceTime(0.1);
-        var score = player.Heard<Duels.ScoreResultA>().Last(score => score.PlayerId == player.PlayerId).UserScores!
+        var score = player.GetAll<Duels.ScoreResultA>().Last(score => score.PlayerId == player.PlayerId).UserScores!
             .Single(user => user.PlayerId == player.PlayerId).Score;
-        var before = player.Heard<Duels.ScoreResultA>().LastOrDefault(score => score.PlayerId != player.PlayerId)?.UserScores!
+        var before = player.GetAll<Duels.ScoreResultA>().LastOrDefault(score => score.PlayerId != player.PlayerId)?.UserScores!
             .Single(user => user.PlayerId == player.PlayerId).Score ?? DuelFixture.Park.GoalScore;
         Assert.InRange(score - before, least, most);
     }
@@ -69,7 +69,7 @@ public sealed class CheatingTests
 
         player.Send(new Duels.GameResultQ { AchievementCounts = new() { [AchievementType.PerfectHomerun] = 1000 } });
         fixture.Await<Duels.GameResultA>(player);
-        var count = fixture.Ledger.DuelReports.Single().Report.Statistics!;
+        var count = fixture.FakeAccounts.DuelReports.Single().Report.Statistics!;
         Assert.InRange(count.AchievementCounts![AchievementType.PerfectHomerun], 1, 5);
     }
 
@@ -102,7 +102,10 @@ public sealed class CheatingTests
         {
             player.Send(new ScoreResultQ
             {
-                Id = id, AddScore = FalsePoints, HitSpot = 1, SecureScore = ScoreResult.Seal(FalsePoints, 0, 1, id),
+                Id = id,
+                AddScore = FalsePoints,
+                HitSpot = 1,
+                SecureScore = ScoreResult.ComputeChecksum(FalsePoints, 0, 1, id),
             });
             for (var type = ChallengeObjectType.RandomBox; type <= ChallengeObjectType.GoldZone; type++)
                 player.Send(new ObjectCrashQ { ObjectType = type });
@@ -121,7 +124,7 @@ public sealed class CheatingTests
     static double TimeToWin<T>(MatchFixture<T> fixture, MatchPlayer<T> player) where T : class, IMessage
     {
         var start = fixture.Clock.GetUtcNow();
-        for (var ball = 0; !player.Heard<IGameEndAll>().Any(); ball++)
+        for (var ball = 0; !player.GetAll<IGameEndAll>().Any(); ball++)
         {
             MatchFixture<T>.Hit(player);
             MatchFixture<T>.Report(player, FalsePoints, ball);

@@ -8,7 +8,7 @@ sealed class CupFixture : MatchFixture<Protocol>
 {
     int lastScore;
 
-    public CupFixture(int seed = 1) => Server = new CupServer(Content(seed), Ledger);
+    public CupFixture(int seed = 1) => Server = new CupServer(Content(seed), FakeAccounts);
 
     public override MatchServer<Protocol> Server { get; }
 

@@ -11,7 +11,7 @@ public sealed class CupTests : IDisposable
     readonly CupFixture fixture = new();
 
     /// <summary>Whether the player hasn't lost. The cup is already won if there is no opponent for the final.</summary>
-    bool IsStillIn => fixture.Ledger.CupReports.TrueForAll(static cup => cup.Report.IsWon);
+    bool IsStillIn => fixture.FakeAccounts.CupReports.TrueForAll(static cup => cup.Report.IsWon);
 
     public void Dispose() => fixture.Dispose();
 
@@ -42,8 +42,8 @@ public sealed class CupTests : IDisposable
         Assert.Equal(900, fixture.Await<DoubleRewardA>(player).Gold);
         player.Disconnect();
         fixture.AdvanceTime(1);
-        Assert.True(Assert.Single(fixture.Ledger.CupReports).Report.IsWon);
-        Assert.Equal(1000 - DuelFixture.Park.EntranceFee + 900 + 900, fixture.Ledger.Gold[Suid]);
+        Assert.True(Assert.Single(fixture.FakeAccounts.CupReports).Report.IsWon);
+        Assert.Equal(1000 - DuelFixture.Park.EntranceFee + 900 + 900, fixture.FakeAccounts.Gold[Suid]);
     }
 
     [Theory]
@@ -117,7 +117,7 @@ public sealed class CupTests : IDisposable
         foreach (var pitch in GameFiles.Tables.PitchingBallTable.Container.Values.DistinctBy(static row => row!.BallMaterialType))
             player.Send(new PitchingStartQ { BallType = pitch!.PitchingBallId, BallSpeed = 85 });
         fixture.AdvanceTime(0.5);
-        Assert.Equal(1, fixture.Ledger.ThrownBalls);
+        Assert.Equal(1, fixture.FakeAccounts.ThrownBalls);
     }
 
     [Fact]
@@ -128,8 +128,8 @@ public sealed class CupTests : IDisposable
         fixture.Await<TournamentInfo>(player);
         fixture.Disconnect(player);
         fixture.AdvanceTime(1);
-        Assert.Equal(1000, fixture.Ledger.Gold[Suid]);
-        Assert.Empty(fixture.Ledger.CupReports);
+        Assert.Equal(1000, fixture.FakeAccounts.Gold[Suid]);
+        Assert.Empty(fixture.FakeAccounts.CupReports);
 
         player = fixture.Join(Suid);
         fixture.Win(player);
@@ -138,7 +138,7 @@ public sealed class CupTests : IDisposable
         fixture.Disconnect(player);
         fixture.AdvanceTime(200);
         Assert.Equal((TournamentStep.Semi, WinLoseType.Lose), LastCup());
-        Assert.Equal(1000 - DuelFixture.Park.EntranceFee, fixture.Ledger.Gold[Suid]);
+        Assert.Equal(1000 - DuelFixture.Park.EntranceFee, fixture.FakeAccounts.Gold[Suid]);
     }
 
     /// <summary>The player leaves before the start of the first match has arrived.</summary>
@@ -153,8 +153,8 @@ public sealed class CupTests : IDisposable
         fixture.AdvanceTime(after);
         fixture.Disconnect(player);
         fixture.AdvanceTime(75);
-        Assert.Equal(1000, fixture.Ledger.Gold[Suid]);
-        Assert.Empty(fixture.Ledger.CupReports);
+        Assert.Equal(1000, fixture.FakeAccounts.Gold[Suid]);
+        Assert.Empty(fixture.FakeAccounts.CupReports);
     }
 
     /// <summary>The player leaves as the final is announced. Half of the prize is only paid for a draw that was played.</summary>
@@ -190,8 +190,8 @@ public sealed class CupTests : IDisposable
         fixture.Clock.Advance(TimeSpan.FromSeconds(40));
         fixture.Disconnect(player);
         fixture.AdvanceTime(200);
-        Assert.Equal(1000, fixture.Ledger.Gold[Suid]);
-        Assert.Empty(fixture.Ledger.CupReports);
+        Assert.Equal(1000, fixture.FakeAccounts.Gold[Suid]);
+        Assert.Empty(fixture.FakeAccounts.CupReports);
     }
 
     [Fact]
@@ -287,10 +287,10 @@ public sealed class CupTests : IDisposable
             {
                 Ended = static _ => { },
                 ResultSent = static () => { },
-                CupGoesOn = static () => true,
-                MayCallOff = static () => true,
-                CallOff = static () => { },
-                Over = static () => { },
+                IsCupOpen = static () => true,
+                CanCancel = static () => true,
+                Cancel = static () => { },
+                OnClosed = static () => { },
             };
             match.Begin();
             match.Handle(player, new LoadingEndQ());
@@ -310,18 +310,18 @@ public sealed class CupTests : IDisposable
         Assert.Equal([3, 4, 5, 6], bracket.Ready);
         Play(3, WinLoseType.Win);
         Play(4, WinLoseType.Draw);
-        Assert.True(bracket.PassBy(1));
+        Assert.True(bracket.TrySkip(1));
         Assert.Equal(0, bracket.NextOf(0));
         Play(5, WinLoseType.Draw);
         Play(6, WinLoseType.Draw);
-        Assert.True(bracket.PassBy(2));
-        Assert.True(bracket.PassBy(0));
+        Assert.True(bracket.TrySkip(2));
+        Assert.True(bracket.TrySkip(0));
         Assert.Null(bracket.NextOf(0));
         Assert.Equal((TournamentStep.Final, WinLoseType.Win), (bracket.Users[0]!.TournamentStep, bracket.Users[0]!.WinLose));
 
         void Play(int match, WinLoseType first)
         {
-            Assert.False(bracket.PassBy(match));
+            Assert.False(bracket.TrySkip(match));
             bracket.Begin(match);
             bracket.End(match, first);
         }
@@ -342,6 +342,6 @@ public sealed class CupTests : IDisposable
     (TournamentStep, WinLoseType) LastCup()
     {
         fixture.AdvanceTime(0.5);
-        return (fixture.Ledger.CupReports[^1].Report.Step, fixture.Ledger.CupReports[^1].Report.Outcome);
+        return (fixture.FakeAccounts.CupReports[^1].Report.Step, fixture.FakeAccounts.CupReports[^1].Report.Outcome);
     }
 }

@@ -51,12 +51,12 @@ public sealed class DuelChaosTests : IDisposable
         foreach (var player in players.Where(static player => player.IsConnected))
             fixture.Disconnect(player);
         fixture.AdvanceTime(200); // no one returns
-        foreach (var (suid, gold) in fixture.Ledger.Gold)
+        foreach (var (suid, gold) in fixture.FakeAccounts.Gold)
         {
-            var games = fixture.Ledger.DuelReports.Count(entry => entry.Suid == suid);
+            var games = fixture.FakeAccounts.DuelReports.Count(entry => entry.Suid == suid);
             Assert.Equal(1000 - (games * DuelFixture.Park.EntranceFee), gold);
         }
-        Assert.NotEmpty(fixture.Ledger.DuelReports);
+        Assert.NotEmpty(fixture.FakeAccounts.DuelReports);
     }
 
     void Enter(int place)

@@ -7,7 +7,7 @@ using SwingvaleTable;
 sealed class DuelFixture : MatchFixture<Protocol>
 {
     public DuelFixture(int seed = 1, int mostLines = 60) =>
-        Server = new DuelServer(Content(seed) with { NetworkSettings = new() { MaxConnections = mostLines } }, Ledger);
+        Server = new DuelServer(Content(seed) with { NetworkSettings = new() { MaxConnections = mostLines } }, FakeAccounts);
 
     public override MatchServer<Protocol> Server { get; }
 

@@ -42,7 +42,7 @@ public sealed class DuelTests : IDisposable
         player.Send(new GameResultQ { Combo = 3 });
         fixture.AdvanceTime(1);
 
-        var (suid, report) = Assert.Single(fixture.Ledger.DuelReports);
+        var (suid, report) = Assert.Single(fixture.FakeAccounts.DuelReports);
         Assert.Equal((7, 3, rival.PlayerId), (suid, report.Statistics!.Combo, report.OpponentId));
         Assert.Equal(winner == player.PlayerId ? DuelOutcome.Won : DuelOutcome.Lost, report.Outcome);
         Assert.Equal(report.Trophies, result.EarnedTrophy);
@@ -208,7 +208,7 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(first.PlayerId, fixture.Await<GameEndAll>(first).WinnerId);
         first.Send(new GameResultQ());
         fixture.Await<GameResultA>(first);
-        Assert.Equal([(7, DuelOutcome.Won)], fixture.Ledger.Outcomes);
+        Assert.Equal([(7, DuelOutcome.Won)], fixture.FakeAccounts.Outcomes);
 
         fixture.Disconnect(first);
         fixture.KeepAlive(12, second);
@@ -219,7 +219,7 @@ public sealed class DuelTests : IDisposable
     [Fact]
     public void BothPlayers_SeeTheSameTrophyChanges()
     {
-        fixture.Ledger.Room = new(Held: 1, Left: 2);
+        fixture.FakeAccounts.TrophyLimits = new(Held: 1, Left: 2);
         var (first, second) = (fixture.Join(7), fixture.Join(8));
         fixture.Begin(first, second);
         fixture.Win(first, second);
@@ -245,10 +245,10 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(second.PlayerId, fixture.Await<GameEndAll>(second).WinnerId);
         second.Send(new GameResultQ());
         fixture.Await<GameResultA>(second);
-        Assert.Equal([(7, DuelOutcome.Lost), (8, DuelOutcome.Won)], fixture.Ledger.Outcomes);
+        Assert.Equal([(7, DuelOutcome.Lost), (8, DuelOutcome.Won)], fixture.FakeAccounts.Outcomes);
         Assert.Equal(
             [-DuelFixture.Park.DefeatTrophy, DuelFixture.Park.WinTrophy],
-            fixture.Ledger.DuelReports.Select(static entry => entry.Report.Trophies));
+            fixture.FakeAccounts.DuelReports.Select(static entry => entry.Report.Trophies));
     }
 
     /// <summary>The host's computer has slept until both games gave up.</summary>
@@ -265,8 +265,8 @@ public sealed class DuelTests : IDisposable
             fixture.Server.Dispose();
         else
             fixture.AdvanceTime(75);
-        Assert.Equal((1000, 1000), (fixture.Ledger.Gold[7], fixture.Ledger.Gold[8]));
-        Assert.Empty(fixture.Ledger.DuelReports);
+        Assert.Equal((1000, 1000), (fixture.FakeAccounts.Gold[7], fixture.FakeAccounts.Gold[8]));
+        Assert.Empty(fixture.FakeAccounts.DuelReports);
     }
 
     /// <summary>The host's computer has slept until the guest's game gave up. The host's own game has slept, too.</summary>
@@ -287,8 +287,8 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(-1, fixture.Await<GameEndAll>(owner).WinnerId);
         owner.Send(new GameResultQ());
         fixture.Await<GameResultA>(owner);
-        Assert.Equal([(8, DuelOutcome.Draw)], fixture.Ledger.Outcomes);
-        Assert.Equal(1000, fixture.Ledger.Gold[7]);
+        Assert.Equal([(8, DuelOutcome.Draw)], fixture.FakeAccounts.Outcomes);
+        Assert.Equal(1000, fixture.FakeAccounts.Gold[7]);
     }
 
     /// <summary>The other player has logged in again.</summary>
@@ -312,8 +312,8 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(-1, fixture.Await<GameEndAll>(first).WinnerId);
         first.Send(new GameResultQ());
         fixture.Await<GameResultA>(first);
-        Assert.Equal([(7, DuelOutcome.Draw)], fixture.Ledger.Outcomes);
-        Assert.Equal(1000, fixture.Ledger.Gold[8]);
+        Assert.Equal([(7, DuelOutcome.Draw)], fixture.FakeAccounts.Outcomes);
+        Assert.Equal(1000, fixture.FakeAccounts.Gold[8]);
     }
 
     /// <summary>The player left before the match was announced, or the connection was silent.</summary>
@@ -335,8 +335,8 @@ public sealed class DuelTests : IDisposable
         }
         fixture.KeepAlive(45, other);
         Assert.Equal(silent.PlayerId, fixture.Await<Disconnected>(other).PlayerId);
-        Assert.Equal(1000, fixture.Ledger.Gold[7]);
-        Assert.Empty(fixture.Ledger.DuelReports);
+        Assert.Equal(1000, fixture.FakeAccounts.Gold[7]);
+        Assert.Empty(fixture.FakeAccounts.DuelReports);
     }
 
     [Fact]
@@ -347,8 +347,8 @@ public sealed class DuelTests : IDisposable
         first.Send(new GameOutQ());
         fixture.Await<Disconnected>(second);
         fixture.Disconnect(second);
-        fixture.AdvanceTime(() => fixture.Ledger.DuelReports.Count == 2, atMost: 75);
-        Assert.Equal([(7, DuelOutcome.Lost), (8, DuelOutcome.Won)], fixture.Ledger.Outcomes);
+        fixture.AdvanceTime(() => fixture.FakeAccounts.DuelReports.Count == 2, atMost: 75);
+        Assert.Equal([(7, DuelOutcome.Lost), (8, DuelOutcome.Won)], fixture.FakeAccounts.Outcomes);
     }
 
     [Fact]
@@ -364,7 +364,7 @@ public sealed class DuelTests : IDisposable
         fixture.Start(first);
         first.Send(new GameEndQ());
         Assert.Equal(first.PlayerId, fixture.Await<GameEndAll>(first).WinnerId);
-        Assert.Equal([(8, DuelOutcome.Lost)], fixture.Ledger.Outcomes);
+        Assert.Equal([(8, DuelOutcome.Lost)], fixture.FakeAccounts.Outcomes);
     }
 
     /// <summary>Programs may just stop while the computer sleeps. Afterwards, all timers are due at once.</summary>
@@ -376,7 +376,7 @@ public sealed class DuelTests : IDisposable
         fixture.Begin(first, second);
         fixture.Clock.Advance(TimeSpan.FromMinutes(10));
         var played = 0;
-        for (; !first.Heard<GameEndAll>().Any() && played < 300; played += step)
+        for (; !first.GetAll<GameEndAll>().Any() && played < 300; played += step)
         {
             first.Send(new AliveQ());
             second.Send(new AliveQ());
@@ -394,7 +394,7 @@ public sealed class DuelTests : IDisposable
         fixture.Begin(host, guest);
         fixture.Disconnect(host);
         fixture.Server.Dispose();
-        Assert.Equal([(7, DuelOutcome.Lost), (8, DuelOutcome.Won)], fixture.Ledger.Outcomes);
+        Assert.Equal([(7, DuelOutcome.Lost), (8, DuelOutcome.Won)], fixture.FakeAccounts.Outcomes);
         fixture.AdvanceTime(() => !guest.IsConnected);
         Assert.Equal(host.PlayerId, guest.Last<Disconnected>()?.PlayerId);
     }
@@ -422,7 +422,7 @@ public sealed class DuelTests : IDisposable
     {
         fixture.Begin(fixture.Join(7));
         fixture.Await<BattleMatch>(fixture.Join(7));
-        Assert.Equal([(7, DuelOutcome.Lost)], fixture.Ledger.Outcomes);
+        Assert.Equal([(7, DuelOutcome.Lost)], fixture.FakeAccounts.Outcomes);
     }
 
     [Fact]
@@ -432,7 +432,7 @@ public sealed class DuelTests : IDisposable
         fixture.Await<AuthA>(player);
         player.Send(new TryLeaveQ());
         Assert.True(fixture.Await<TryLeaveA>(player).IsOk);
-        Assert.Equal(1000, fixture.Ledger.Gold[7]);
+        Assert.Equal(1000, fixture.FakeAccounts.Gold[7]);
         fixture.KeepAlive(10, player);
         Assert.Null(player.Last<BattleMatch>());
 
@@ -447,25 +447,25 @@ public sealed class DuelTests : IDisposable
     {
         var player = fixture.Join(7);
         fixture.Await<AuthA>(player);
-        fixture.Ledger.IsFull = true;
+        fixture.FakeAccounts.IsFull = true;
         player.Send(new TryLeaveQ());
         Assert.True(fixture.Await<TryLeaveA>(player).IsOk);
         fixture.AdvanceTime(2);
-        fixture.Ledger.IsFull = false;
+        fixture.FakeAccounts.IsFull = false;
         fixture.AdvanceTime(6);
-        Assert.Equal(1000, fixture.Ledger.Gold[7]);
+        Assert.Equal(1000, fixture.FakeAccounts.Gold[7]);
         fixture.Faults.Clear();
     }
 
     [Fact]
     public void PendingRefund_PaysForTheNextSearch()
     {
-        fixture.Ledger.Gold[7] = DuelFixture.Park.EntranceFee;
+        fixture.FakeAccounts.Gold[7] = DuelFixture.Park.EntranceFee;
         var player = fixture.Join(7);
         fixture.Await<AuthA>(player);
-        fixture.Ledger.IsFull = true;
+        fixture.FakeAccounts.IsFull = true;
         fixture.Disconnect(player);
-        fixture.Ledger.IsFull = false;
+        fixture.FakeAccounts.IsFull = false;
         fixture.Await<AuthA>(fixture.Join(7));
         fixture.Faults.Clear();
     }
@@ -475,11 +475,11 @@ public sealed class DuelTests : IDisposable
     [InlineData(FakeAccounts.Pass, 0, Result.BattleInsufficientGold)]
     public void DuelWithoutPassOrGold_IsRefused(string pass, long gold, Result reason)
     {
-        fixture.Ledger.Gold[9] = gold;
+        fixture.FakeAccounts.Gold[9] = gold;
         var player = fixture.Join(9, pass);
         Assert.Equal(reason, fixture.Await<SwingvaleBattle.Error>(player).Result);
         Assert.Null(player.Last<BattleMatch>());
-        Assert.Empty(fixture.Ledger.DuelReports);
+        Assert.Empty(fixture.FakeAccounts.DuelReports);
     }
 
     T AwaitOwn<T>(MatchPlayer<Protocol> player, Func<T, long> owner) where T : Protocol

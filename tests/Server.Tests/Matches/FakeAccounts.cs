@@ -30,7 +30,7 @@ sealed class FakeAccounts : IDuelAccounts, IRoyaleAccounts, ICupAccounts
     public int Trophies { get; set; } = 100;
 
     /// <summary>The trophies that players can still lose or win in the ballpark.</summary>
-    public TrophyLimits Room { get; set; } = new(Held: 100, Left: 100);
+    public TrophyLimits TrophyLimits { get; set; } = new(Held: 100, Left: 100);
 
     /// <summary>The level of every player's batter.</summary>
     public int Level { get; set; } = 1;
@@ -72,7 +72,7 @@ sealed class FakeAccounts : IDuelAccounts, IRoyaleAccounts, ICupAccounts
             return null;
         Gold[suid] = left;
         open.Add(++last);
-        return new(last, new(0, left), Room);
+        return new(last, new(0, left), TrophyLimits);
     }
 
     public void Refund(long suid, Entrance entrance)
@@ -115,6 +115,6 @@ sealed class FakeAccounts : IDuelAccounts, IRoyaleAccounts, ICupAccounts
         if (IsLocked)
             throw new IOException("The file is locked.");
         DuelReports.Add((suid, report));
-        return new() { TotalFreeGold = Gold[suid], EarnedTrophy = Room.Limit(report.Trophies) };
+        return new() { TotalFreeGold = Gold[suid], EarnedTrophy = TrophyLimits.Limit(report.Trophies) };
     }
 }

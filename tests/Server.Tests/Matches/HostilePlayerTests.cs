@@ -32,14 +32,14 @@ public sealed class HostilePlayerTests : IDisposable
         second.Send(new TryLeaveQ());
         Assert.True(fixture.Await<TryLeaveA>(second).IsOk);
         fixture.AdvanceTime(1);
-        Assert.Equal(1000, fixture.Ledger.Gold[7]);
+        Assert.Equal(1000, fixture.FakeAccounts.Gold[7]);
     }
 
     [Fact]
     public void SimultaneousSearches_NeverMatchAPlayerWithThemselves()
     {
         using var file = new ManualResetEventSlim();
-        fixture.Ledger.OnAccess = file.Wait;
+        fixture.FakeAccounts.OnAccess = file.Wait;
         var first = fixture.Join(7);
         Assert.True(SpinWait.SpinUntil(() => !fixture.Server.IsIdle, 60_000));
         var second = fixture.Join(7);
@@ -48,7 +48,7 @@ public sealed class HostilePlayerTests : IDisposable
         var match = fixture.Await<BattleMatch>(second);
         Assert.NotEqual(match.UserInfo1!.PlayerId, match.UserInfo2!.PlayerId);
         Assert.Null(first.Last<BattleMatch>());
-        Assert.Equal(1000 - DuelFixture.Park.EntranceFee, fixture.Ledger.Gold[7]);
+        Assert.Equal(1000 - DuelFixture.Park.EntranceFee, fixture.FakeAccounts.Gold[7]);
     }
 
     [Fact]
@@ -57,7 +57,7 @@ public sealed class HostilePlayerTests : IDisposable
         var player = fixture.Join(7);
         fixture.Await<BattleMatch>(player);
         using var file = new ManualResetEventSlim();
-        fixture.Ledger.OnAccess = file.Wait;
+        fixture.FakeAccounts.OnAccess = file.Wait;
         fixture.Join(8);
         Assert.True(SpinWait.SpinUntil(() => !fixture.Server.IsIdle, 60_000));
 
@@ -88,7 +88,8 @@ public sealed class HostilePlayerTests : IDisposable
                 new PitchingStartQ { BallType = 1, BallSpeed = 85, EffectEnumIds = effects, ConsumableBallBasicId = ball });
         }
 
-        first.Send(new ScoreResultQ { CyclingDirections = [.. new bool[4000]], SecureScore = ScoreResult.Seal(0, 0, 0, 0) });
+        first.Send(
+            new ScoreResultQ { CyclingDirections = [.. new bool[4000]], SecureScore = ScoreResult.ComputeChecksum(0, 0, 0, 0) });
         fixture.Await<ScoreResultA>(second);
         Assert.Equal(
             [FakeAccounts.OwnBall, 300001, 300001],
@@ -139,7 +140,7 @@ public sealed class HostilePlayerTests : IDisposable
             AchievementCounts = new() { [AchievementType.TotalAllHomerun] = 200, [AchievementType.DrivingDistance] = 900 },
         });
         fixture.Await<GameResultA>(first);
-        var count = fixture.Ledger.DuelReports.Single(entry => entry.Suid == 7).Report.Statistics!;
+        var count = fixture.FakeAccounts.DuelReports.Single(entry => entry.Suid == 7).Report.Statistics!;
         Assert.Equal(
             (0f, most, 0, most), (count.HitDistance, count.Combo, count.Critical, count.QuestCounts![QuestType.AllModeHomerun]));
         Assert.Equal([most, 0], count.AchievementCounts!.Values);
@@ -149,7 +150,7 @@ public sealed class HostilePlayerTests : IDisposable
     [Fact]
     public void HitDistance_IsLimitedByTheBallsFlight()
     {
-        fixture.Ledger.Level = 10;
+        fixture.FakeAccounts.Level = 10;
         var (first, _) = Start();
         first.Send(new PitchingStartQ { BallType = 1, BallSpeed = 85 });
         first.Send(new HittingBallDataQ { X = 90, Y = 55, V = 1000, HitSpot = (int)HitSpot.CRITICAL }); // as hard as possible
@@ -158,7 +159,7 @@ public sealed class HostilePlayerTests : IDisposable
         first.Send(new GameResultQ { HitDistance = 99_999 });
         fixture.Await<GameResultA>(first);
         Assert.InRange(
-            fixture.Ledger.DuelReports.Single(entry => entry.Suid == 7).Report.Statistics!.HitDistance, 600, 3000);
+            fixture.FakeAccounts.DuelReports.Single(entry => entry.Suid == 7).Report.Statistics!.HitDistance, 600, 3000);
     }
 
     (MatchPlayer<Protocol> First, MatchPlayer<Protocol> Second) Start()

@@ -16,7 +16,7 @@ abstract class MatchFixture<TProtocol> : IDisposable where TProtocol : class, IM
     public virtual FakeTimeProvider Clock { get; } = new();
 
     /// <summary>The players' accounts. Their batters are strong enough for every ball of <see cref="Hit"/>.</summary>
-    public FakeAccounts Ledger { get; } = new() { Level = 10 };
+    public FakeAccounts FakeAccounts { get; } = new() { Level = 10 };
 
     public ServerErrorList Faults { get; } = [];
 
@@ -76,7 +76,7 @@ abstract class MatchFixture<TProtocol> : IDisposable where TProtocol : class, IM
             SendKeepAlive(players.Where(static other => other.IsConnected));
             Bat(player, 8000, ball);
             AdvanceTime(0.1);
-            if (player.Heard<IScoreResultA>().Last().UserScores!.Count(static user => user.Score > 0) == 1)
+            if (player.GetAll<IScoreResultA>().Last().UserScores!.Count(static user => user.Score > 0) == 1)
                 return ball + 1;
         }
     }
@@ -99,7 +99,7 @@ abstract class MatchFixture<TProtocol> : IDisposable where TProtocol : class, IM
         var score = MessageFactory.Of<TProtocol>().Create<IScoreResultQ>();
         (score.AddScore, score.ResultType, score.Id) = (points, (int)EnemyScreenType.Homerun, id);
         score.CyclingDirections = [false, true, false];
-        score.SecureScore = ScoreResult.Seal(points, 0, score.ResultType, id);
+        score.SecureScore = ScoreResult.ComputeChecksum(points, 0, score.ResultType, id);
         player.Send((TProtocol)score);
     }
 

@@ -52,7 +52,7 @@ sealed class MatchPlayer<TProtocol> : TcpClient where TProtocol : class, IMessag
     public T? Last<T>() where T : class, TProtocol => all.OfType<T>().LastOrDefault();
 
     /// <summary>Returns all messages of this type, including those that were taken.</summary>
-    public IEnumerable<T> Heard<T>() => all.OfType<T>();
+    public IEnumerable<T> GetAll<T>() => all.OfType<T>();
 
     public void Clear() => messages.Clear();
 

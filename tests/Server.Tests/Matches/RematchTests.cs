@@ -25,7 +25,7 @@ public sealed class RematchTests : IDisposable
         fixture.Bat(first, 10, 0);
         var scores = fixture.Await<ScoreResultA>(first).UserScores!;
         Assert.Equal(DuelFixture.Park.GoalScore + 10, scores.Single(score => score.PlayerId == first.PlayerId).Score);
-        Assert.All(fixture.Ledger.Gold.Values, gold => Assert.Equal(1000 - (2 * DuelFixture.Park.EntranceFee), gold));
+        Assert.All(fixture.FakeAccounts.Gold.Values, gold => Assert.Equal(1000 - (2 * DuelFixture.Park.EntranceFee), gold));
     }
 
     [Fact]
@@ -48,8 +48,8 @@ public sealed class RematchTests : IDisposable
         fixture.Start(first, second);
         fixture.Win(first, second);
         SeeResults();
-        var shown = second.Heard<GameResultA>().Last(result => result.PlayerId == first.PlayerId).Stadiums![0].Trophy;
-        Assert.Equal(fixture.Ledger.Trophies + (2 * DuelFixture.Park.WinTrophy), shown);
+        var shown = second.GetAll<GameResultA>().Last(result => result.PlayerId == first.PlayerId).Stadiums![0].Trophy;
+        Assert.Equal(fixture.FakeAccounts.Trophies + (2 * DuelFixture.Park.WinTrophy), shown);
     }
 
     /// <summary>The player left while the connection was silent, and the message arrives late.</summary>
@@ -61,8 +61,8 @@ public sealed class RematchTests : IDisposable
         first.Send(new GameOutQ());
         Assert.Equal(first.PlayerId, fixture.Await<Disconnected>(second).PlayerId);
         fixture.AdvanceTime(1);
-        Assert.Equal([(7, DuelOutcome.Won), (8, DuelOutcome.Lost)], fixture.Ledger.Outcomes.Order());
-        Assert.Equal(1000 - DuelFixture.Park.EntranceFee, fixture.Ledger.Gold[7]);
+        Assert.Equal([(7, DuelOutcome.Won), (8, DuelOutcome.Lost)], fixture.FakeAccounts.Outcomes.Order());
+        Assert.Equal(1000 - DuelFixture.Park.EntranceFee, fixture.FakeAccounts.Gold[7]);
     }
 
     /// <summary>The player leaves before the opponent's consent has arrived.</summary>
@@ -75,8 +75,8 @@ public sealed class RematchTests : IDisposable
         Assert.Equal(first.PlayerId, fixture.Await<Disconnected>(second).PlayerId);
         fixture.Disconnect(second);
         fixture.AdvanceTime(75);
-        Assert.Equal([(7, DuelOutcome.Won), (8, DuelOutcome.Lost)], fixture.Ledger.Outcomes.Order());
-        Assert.All(fixture.Ledger.Gold.Values, static gold => Assert.Equal(1000 - DuelFixture.Park.EntranceFee, gold));
+        Assert.Equal([(7, DuelOutcome.Won), (8, DuelOutcome.Lost)], fixture.FakeAccounts.Outcomes.Order());
+        Assert.All(fixture.FakeAccounts.Gold.Values, static gold => Assert.Equal(1000 - DuelFixture.Park.EntranceFee, gold));
     }
 
     /// <summary>The player's connection was silent when the opponent agreed.</summary>
@@ -86,8 +86,8 @@ public sealed class RematchTests : IDisposable
         AgreeOnARematch();
         fixture.KeepAlive(45, second);
         Assert.Equal(first.PlayerId, fixture.Await<Disconnected>(second).PlayerId);
-        Assert.Equal([(7, DuelOutcome.Won), (8, DuelOutcome.Lost)], fixture.Ledger.Outcomes.Order());
-        Assert.Equal(1000 - DuelFixture.Park.EntranceFee, fixture.Ledger.Gold[7]);
+        Assert.Equal([(7, DuelOutcome.Won), (8, DuelOutcome.Lost)], fixture.FakeAccounts.Outcomes.Order());
+        Assert.Equal(1000 - DuelFixture.Park.EntranceFee, fixture.FakeAccounts.Gold[7]);
     }
 
     /// <summary>The opponent may have loaded the ballpark by then and can finish the match.</summary>
@@ -106,7 +106,7 @@ public sealed class RematchTests : IDisposable
         fixture.Await<GameEndAll>(second);
         second.Send(new GameResultQ());
         fixture.Await<GameResultA>(second);
-        Assert.Equal([(7, DuelOutcome.Lost), (8, DuelOutcome.Won)], fixture.Ledger.Outcomes.Skip(2).Order());
+        Assert.Equal([(7, DuelOutcome.Lost), (8, DuelOutcome.Won)], fixture.FakeAccounts.Outcomes.Skip(2).Order());
     }
 
     [Fact]
@@ -120,7 +120,7 @@ public sealed class RematchTests : IDisposable
         second.Send(new GameRetryQ());
         Assert.Equal(first.PlayerId, fixture.Await<GameOutA>(second, atMost: 1).PlayerId);
         fixture.AdvanceTime(1);
-        Assert.All(fixture.Ledger.Gold.Values, static gold => Assert.Equal(1000 - DuelFixture.Park.EntranceFee, gold));
+        Assert.All(fixture.FakeAccounts.Gold.Values, static gold => Assert.Equal(1000 - DuelFixture.Park.EntranceFee, gold));
     }
 
     [Fact]
@@ -131,7 +131,7 @@ public sealed class RematchTests : IDisposable
         first.Send(new GameOutQ());
         first.Send(new GameRetryQ());
         fixture.AdvanceTime(1);
-        Assert.Equal(1000 - DuelFixture.Park.EntranceFee, fixture.Ledger.Gold[7]);
+        Assert.Equal(1000 - DuelFixture.Park.EntranceFee, fixture.FakeAccounts.Gold[7]);
     }
 
     /// <summary>The opponent leaves while the fee is delayed by slow disk access.</summary>
@@ -141,14 +141,14 @@ public sealed class RematchTests : IDisposable
         fixture.Win(first, second);
         SeeResults();
         using var file = new ManualResetEventSlim();
-        fixture.Ledger.OnAccess = file.Wait;
+        fixture.FakeAccounts.OnAccess = file.Wait;
         first.Send(new GameRetryQ());
         Assert.True(SpinWait.SpinUntil(() => !fixture.Server.IsIdle, 60_000));
         second.Send(new GameOutQ());
         Assert.True(SpinWait.SpinUntil(() => fixture.Server.HasReceivedAll(second.Connection!), 60_000));
         file.Set();
         fixture.AdvanceTime(0);
-        Assert.Equal(1000 - DuelFixture.Park.EntranceFee, fixture.Ledger.Gold[7]);
+        Assert.Equal(1000 - DuelFixture.Park.EntranceFee, fixture.FakeAccounts.Gold[7]);
     }
 
     /// <summary>The player left before the opponent's game could show it.</summary>
@@ -163,7 +163,7 @@ public sealed class RematchTests : IDisposable
         second.Clear();
         second.Send(new GameRetryQ());
         Assert.Equal(first.PlayerId, fixture.Await<GameOutA>(second, atMost: 1).PlayerId);
-        Assert.Equal(1000 - DuelFixture.Park.EntranceFee, fixture.Ledger.Gold[8]);
+        Assert.Equal(1000 - DuelFixture.Park.EntranceFee, fixture.FakeAccounts.Gold[8]);
     }
 
     [Fact]
@@ -180,28 +180,28 @@ public sealed class RematchTests : IDisposable
             second.Clear();
             fixture.Win(first, second);
         }
-        var gold = fixture.Ledger.Gold.ToArray();
+        var gold = fixture.FakeAccounts.Gold.ToArray();
         AskForMore();
         fixture.AdvanceTime(5);
-        Assert.Equal(gold, fixture.Ledger.Gold);
+        Assert.Equal(gold, fixture.FakeAccounts.Gold);
     }
 
     /// <summary>Results are saved in their order, because winning streaks are counted.</summary>
     [Fact]
     public void FailedSave_IsRepeatedBeforeTheNextResult()
     {
-        fixture.Ledger.IsLocked = true;
+        fixture.FakeAccounts.IsLocked = true;
         fixture.Win(first, second);
         AskForMore();
         fixture.Await<GameRetryAll>(first);
         fixture.Start(first, second);
         fixture.Win(second, first);
-        Assert.Empty(fixture.Ledger.DuelReports);
-        fixture.Ledger.IsLocked = false;
+        Assert.Empty(fixture.FakeAccounts.DuelReports);
+        fixture.FakeAccounts.IsLocked = false;
         SeeResults();
         Assert.Equal(
             [(7, DuelOutcome.Won), (7, DuelOutcome.Lost), (8, DuelOutcome.Lost), (8, DuelOutcome.Won)],
-            fixture.Ledger.Outcomes.OrderBy(static entry => entry.Suid));
+            fixture.FakeAccounts.Outcomes.OrderBy(static entry => entry.Suid));
         fixture.Faults.Clear(); // errors from the locked file
     }
 
@@ -210,11 +210,11 @@ public sealed class RematchTests : IDisposable
     {
         fixture.Win(first, second);
         SeeResults();
-        fixture.Ledger.IsFull = true;
+        fixture.FakeAccounts.IsFull = true;
         AskForMore();
         fixture.AdvanceTime(8);
         Assert.Null(first.Last<GameRetryA>());
-        fixture.Ledger.IsFull = false;
+        fixture.FakeAccounts.IsFull = false;
         fixture.Await<GameRetryAll>(first);
         fixture.Faults.Clear();
     }
@@ -224,17 +224,17 @@ public sealed class RematchTests : IDisposable
     [InlineData(true)]
     public void UnsavedResult_IsSavedAtLoginOrServerStop(bool isClosing)
     {
-        fixture.Ledger.IsLocked = true;
+        fixture.FakeAccounts.IsLocked = true;
         fixture.Win(first, second);
         first.Send(new GameResultQ());
         second.Send(new GameResultQ());
         fixture.AdvanceTime(0.1);
-        fixture.Ledger.IsLocked = false;
+        fixture.FakeAccounts.IsLocked = false;
         if (isClosing)
             fixture.Server.Dispose();
         else
             fixture.Server.SettleAbandoned(7);
-        Assert.Equal([(7, DuelOutcome.Won), (8, DuelOutcome.Lost)], fixture.Ledger.Outcomes.Order());
+        Assert.Equal([(7, DuelOutcome.Won), (8, DuelOutcome.Lost)], fixture.FakeAccounts.Outcomes.Order());
         fixture.Faults.Clear();
     }
 

@@ -6,7 +6,7 @@ using SwingvaleTable;
 /// <summary>A battle royale server, with methods to play a match.</summary>
 sealed class RoyaleFixture : MatchFixture<Protocol>
 {
-    public RoyaleFixture(int seed = 1) => Server = new RoyaleServer(Content(seed), Ledger);
+    public RoyaleFixture(int seed = 1) => Server = new RoyaleServer(Content(seed), FakeAccounts);
 
     public override MatchServer<Protocol> Server { get; }
 

@@ -19,21 +19,21 @@ public sealed class RoyaleTests : IDisposable
     {
         var player = fixture.Join(7);
         fixture.Await<BattleRoyaleStart>(player);
-        Assert.True(fixture.Ledger.Gold[7] < 1000);
+        Assert.True(fixture.FakeAccounts.Gold[7] < 1000);
         if (after is { } silence)
         {
             fixture.AdvanceTime(silence);
             fixture.Disconnect(player);
         }
         fixture.AdvanceTime(95);
-        Assert.Equal(1000, fixture.Ledger.Gold[7]);
-        Assert.Empty(fixture.Ledger.RoyaleReports);
+        Assert.Equal(1000, fixture.FakeAccounts.Gold[7]);
+        Assert.Empty(fixture.FakeAccounts.RoyaleReports);
     }
 
     [Fact]
     public void Royale_FillsItsRoomAndRanksAllFourPlayers()
     {
-        fixture.Ledger.Trophies = 800; // beginners have too few batters for four different ones
+        fixture.FakeAccounts.Trophies = 800; // beginners have too few batters for four different ones
         var player = fixture.Join(7);
         var seen = new List<int>();
         fixture.AdvanceTime(() =>
@@ -78,7 +78,7 @@ public sealed class RoyaleTests : IDisposable
             .Select(user => ranks[user.PlayerId]);
         Assert.Equal([1, 2, 3, 4], last);
         fixture.AdvanceTime(1);
-        var (suid, report) = Assert.Single(fixture.Ledger.RoyaleReports);
+        var (suid, report) = Assert.Single(fixture.FakeAccounts.RoyaleReports);
         Assert.Equal((7, ranks[player.PlayerId]), (suid, report.Rank));
     }
 
@@ -133,7 +133,7 @@ public sealed class RoyaleTests : IDisposable
         fixture.Disconnect(third);
         fixture.AdvanceTime(() => first.Last<BattleRoyaleInfo>()!.BattleRoyaleUsers![2] is null);
         fixture.Begin(first, second);
-        Assert.Equal([7L, 8L], fixture.Ledger.Gold.Keys.Order());
+        Assert.Equal([7L, 8L], fixture.FakeAccounts.Gold.Keys.Order());
 
         fixture.Disconnect(first);
         Assert.False(fixture.Await<AliveA>(second).AliveInfos![0].IsAlive);
@@ -150,7 +150,7 @@ public sealed class RoyaleTests : IDisposable
     [Fact]
     public void FullDisk_DisconnectsPlayerWhoCannotPay()
     {
-        fixture.Ledger.IsFull = true;
+        fixture.FakeAccounts.IsFull = true;
         var player = fixture.Join(7);
         fixture.AdvanceTime(() => !player.IsConnected);
         fixture.Faults.Clear();
@@ -208,8 +208,8 @@ public sealed class RoyaleTests : IDisposable
         foreach (var player in new[] { second, third, fourth })
             fixture.Disconnect(player);
         fixture.AdvanceTime(72);
-        Assert.Equal([1, 2, 3, 4], fixture.Ledger.RoyaleReports.Select(static entry => entry.Report.Rank).Order());
-        Assert.Equal(4, fixture.Ledger.RoyaleReports.Single(static entry => entry.Suid == 7).Report.Rank);
+        Assert.Equal([1, 2, 3, 4], fixture.FakeAccounts.RoyaleReports.Select(static entry => entry.Report.Rank).Order());
+        Assert.Equal(4, fixture.FakeAccounts.RoyaleReports.Single(static entry => entry.Suid == 7).Report.Rank);
     }
 
     [Fact]

@@ -12,8 +12,8 @@ public sealed class ServerStopTests
         var guest = fixture.Join(Guest);
         fixture.Await<SwingvaleBattle.BattleMatch>(guest);
         fixture.Server.Dispose();
-        Assert.Equal(1000, fixture.Ledger.Gold[Guest]);
-        Assert.Empty(fixture.Ledger.DuelReports);
+        Assert.Equal(1000, fixture.FakeAccounts.Gold[Guest]);
+        Assert.Empty(fixture.FakeAccounts.DuelReports);
     }
 
     /// <summary>If the disconnect before the stop went unnoticed, hosts would get a refund whenever they are losing.</summary>
@@ -32,7 +32,7 @@ public sealed class ServerStopTests
         hosts.ForEach(static host => host.Send(new SwingvaleBattle.GameOutQ()));
         hosts.ForEach(static host => host.Disconnect());
         fixture.Server.Dispose();
-        Assert.Equal(hosts.Count, fixture.Ledger.Outcomes.Count(static entry => entry.Item2 == DuelOutcome.Lost));
+        Assert.Equal(hosts.Count, fixture.FakeAccounts.Outcomes.Count(static entry => entry.Item2 == DuelOutcome.Lost));
     }
 
     [Fact]
@@ -46,8 +46,8 @@ public sealed class ServerStopTests
         fixture.Disconnect(host);
         fixture.Server.Dispose();
         Assert.Equal(
-            (Host, 4), fixture.Ledger.RoyaleReports.Select(static entry => (entry.Suid, entry.Report.Rank)).Single());
-        Assert.Equal(1000, fixture.Ledger.Gold[Guest]);
+            (Host, 4), fixture.FakeAccounts.RoyaleReports.Select(static entry => (entry.Suid, entry.Report.Rank)).Single());
+        Assert.Equal(1000, fixture.FakeAccounts.Gold[Guest]);
     }
 
     [Theory]
@@ -67,7 +67,7 @@ public sealed class ServerStopTests
                 fixture.Disconnect(player);
         }
         fixture.Server.Dispose();
-        Assert.Equal(Host, fixture.Ledger.CupReports.Single().Suid);
-        Assert.Equal(1000, fixture.Ledger.Gold[Guest]);
+        Assert.Equal(Host, fixture.FakeAccounts.CupReports.Single().Suid);
+        Assert.Equal(1000, fixture.FakeAccounts.Gold[Guest]);
     }
 }

@@ -4,14 +4,14 @@ public sealed class StressTests
     [Fact]
     public async Task KilledServers_LoseAndDuplicateNothing()
     {
-        var report = await ServerKillTest.Commit(4);
+        var report = await ServerKillTest.Run(4);
         Assert.True(report is { InTransaction: > 0, Purchases: > 0 }, report.ToString());
     }
 
     [Fact]
     public async Task SimultaneousPlayers_GetTheirOwnAnswers()
     {
-        var report = await LobbyLoadTest.Gather(clients: 60, TimeSpan.FromSeconds(2));
+        var report = await LobbyLoadTest.Run(clients: 60, TimeSpan.FromSeconds(2));
         Assert.Equal(0, report.Errors);
         Assert.True(report.Answers >= 60);
     }
@@ -19,7 +19,7 @@ public sealed class StressTests
     [Fact]
     public void PowerCutsAndDamage_LoseNoAccount()
     {
-        var report = PowerCuts.Commit(200);
+        var report = PowerCuts.Run(200);
         Assert.True(report.Mended > 0, report.ToString());
     }
 
@@ -29,8 +29,8 @@ public sealed class StressTests
 
     [Fact]
     public void DamagedFile_IsRestoredForTheSamePlayer() =>
-        Assert.All(FileDamageTest.Do(number: 1, Environment.ProcessorCount), static file => Assert.Empty(file.Others));
+        Assert.All(FileDamageTest.Run(number: 1, Environment.ProcessorCount), static file => Assert.Empty(file.Others));
 
     [Fact]
-    public void InterruptedPatch_LeavesOldOrNewFiles() => PatchKillTest.Commit(6);
+    public void InterruptedPatch_LeavesOldOrNewFiles() => PatchKillTest.Run(6);
 }

@@ -38,7 +38,7 @@ public class CommonTests
     {
         Assert.Equal(328, Common.MeterToFeet(100));
         Assert.Equal(328f, Common.MeterToFit(100, 1));
-        Assert.Equal(2.7, Common.ToMilesAnHour(1.2));
+        Assert.Equal(2.7, Common.ToMilesPerHour(1.2));
         Assert.Equal(102, Common.GetFrame(10, 0, 35, Common.FlightFrameTime));
         var speed = Common.GetArcV0(120, 40, 9.8f);
         Assert.Equal(120, Common.GetArcDistance(speed, 40, 9.8f), 3);

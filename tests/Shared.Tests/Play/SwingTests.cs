@@ -150,7 +150,7 @@ public class SwingTests
         Flight.Compute(new(90, elevation, speed, new(0, 0.8f, 0.5f)), new BallPark(BallPark.StandardFence), ball);
         (swing.Spot, swing.ResultY, swing.Offset) = (spot, elevation, new(-80, 0));
         (swing.TimingGauge, swing.HitTiming) = (timing, timing == 0 ? HitTiming.Exact : HitTiming.Good);
-        Assert.Equal(reason, Launcher.ShortfallOf(swing, ball));
+        Assert.Equal(reason, Launcher.GetMissedHomeRunReason(swing, ball));
     }
 
     /// <summary>A ball that rolls through the grass gets no praise, however well it was hit.</summary>

@@ -37,7 +37,7 @@ static class HudScene
 
     static void SetPlayer(PVPUserInfo player, long id, string name, string batter)
     {
-        var card = Tables.BatterBasicTable.Called(batter)!;
+        var card = Tables.BatterBasicTable.FindByName(batter)!;
         (player.PlayerId, player.NickName) = (id, name);
         (player.IsAlive, player.IsOpponentExist) = (true, true);
         player.Batter = MatchBatter.Of(Tables, card.BatterBasicId, 5, gear: [], skillCards: []);

@@ -49,9 +49,9 @@ static class CardsTemplate
             Sheet.BoxTile("Box", -340, -20).Set("Texture/Box/Thu_Box_Gold", "mint");
             Sheet.BoxTile("NoBox", -180, -20).SetEmpty();
             var buys = Sheet.PriceButton("Buy", -260, -150);
-            buys.Asked.Setting(1500, PriceType.Gold);
+            buys.PriceView.Setting(1500, PriceType.Gold);
             var cheap = Sheet.PriceButton("Free", 0, -150);
-            cheap.Asked.Setting(4.99m, PriceType.Cash);
+            cheap.PriceView.Setting(4.99m, PriceType.Cash);
             var wait = App.Scenes.GetTemplate("UI/Prefabs/Indicator").Create(Sheet);
             wait.LocalPosition = new(100, 0, 0);
         }

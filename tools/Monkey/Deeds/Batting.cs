@@ -12,14 +12,14 @@ sealed class Batting(GameSession session) : RandomAction(session)
     public override string Do()
     {
         var play = Play!;
-        var batter = new ScriptedBatter(play, new(Chance.NextSingle() * 0.2f - 0.1f, Chance.NextSingle() * 0.2f - 0.1f));
+        var batter = new ScriptedBatter(play, new(Random.NextSingle() * 0.2f - 0.1f, Random.NextSingle() * 0.2f - 0.1f));
         for (var left = Turn; (left > 0 || (batter.IsHolding && left > -LongestHold)) && play.Alive(); left -= TestGame.Frame)
         {
             batter.Act();
             Player.Run(TestGame.Frame);
         }
         batter.LetGo(); // other actions need the pointer
-        return batter.Swings > 0 ? "bat" : new OneClick(Sitting).Do(); // the match may wait until a dialog is closed
+        return batter.Swings > 0 ? "bat" : new OneClick(Session).Do(); // the match may wait until a dialog is closed
     }
 }
 
@@ -32,7 +32,7 @@ sealed class LostLine(GameSession session) : RandomAction(session)
 
     public override string Do()
     {
-        Sitting.NoteSimulatedFault();
+        Session.NoteSimulatedFault();
         var connection = MessageSync.OfMatch!;
         connection.Close();
         // Wait until the server notices the lost connection, so that the same seed always plays the same game.

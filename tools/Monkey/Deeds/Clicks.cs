@@ -7,13 +7,13 @@ sealed class OneClick(GameSession session) : RandomAction(session)
 
     public override string Do()
     {
-        if (Hands.Choose() is not { } thing)
+        if (InputSimulator.Choose() is not { } thing)
         {
             Player.Run(5);
             return "wait";
         }
         var name = ScreenText.PathOf(thing);
-        Hands.Click(thing.ScreenPosition, Chance.Next(1, 6));
+        InputSimulator.Click(thing.ScreenPosition, Random.Next(1, 6));
         return $"press {name}";
     }
 }
@@ -27,15 +27,15 @@ sealed class DoubleClick(GameSession session) : RandomAction(session)
 
     public override string Do()
     {
-        if (Hands.Choose() is not { } thing)
+        if (InputSimulator.Choose() is not { } thing)
             return "find nothing to press";
         var (name, place) = (ScreenText.PathOf(thing), thing.ScreenPosition);
         var box = new Vector2(thing.Width, thing.Height) * 0.4f;
-        place += box * new Vector2(Chance.NextSingle() * 2 - 1, Chance.NextSingle() * 2 - 1);
-        var gap = Chance.NextSingle() * LongestGap;
-        Hands.Click(place);
+        place += box * new Vector2(Random.NextSingle() * 2 - 1, Random.NextSingle() * 2 - 1);
+        var gap = Random.NextSingle() * LongestGap;
+        InputSimulator.Click(place);
         Player.Run(gap);
-        Hands.Click(place);
+        InputSimulator.Click(place);
         return $"press {name} twice, {gap:0.00} s apart, at {place:0}";
     }
 }
@@ -47,14 +47,14 @@ sealed class TwoFingers(GameSession session) : RandomAction(session)
 
     public override string Do()
     {
-        if (Hands.Choose() is not { } one || Hands.Choose() is not { } other)
+        if (InputSimulator.Choose() is not { } one || InputSimulator.Choose() is not { } other)
             return "find nothing to press";
         var names = $"{ScreenText.PathOf(one)} and {ScreenText.PathOf(other)}";
         var (first, second) = (one.ScreenPosition, other.ScreenPosition);
         var input = Player.App.Input;
         input.Report(1, TouchPhase.Began, first);
         input.Report(2, TouchPhase.Began, second);
-        Player.Run(TestGame.Frame * Chance.Next(1, 6));
+        Player.Run(TestGame.Frame * Random.Next(1, 6));
         input.Report(1, TouchPhase.Ended, first);
         input.Report(2, TouchPhase.Ended, second);
         Player.Run(TestGame.Frame);

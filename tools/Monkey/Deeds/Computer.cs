@@ -9,9 +9,9 @@ sealed class WrongDate(GameSession session) : RandomAction(session)
 
     public override string Do()
     {
-        Sitting.NoteSimulatedFault();
+        Session.NoteSimulatedFault();
         isWrong = !isWrong;
-        Player.DateError = isWrong ? TimeSpan.FromHours(Chance.Next(-15, 15)) : TimeSpan.Zero;
+        Player.DateError = isWrong ? TimeSpan.FromHours(Random.Next(-15, 15)) : TimeSpan.Zero;
         return $"set the date {(isWrong ? "wrong" : "right")}";
     }
 }
@@ -23,7 +23,7 @@ sealed class Pacing(GameSession session) : RandomAction(session)
 
     public override string Do()
     {
-        Player.Pace = Player.Pace == Pace.All[0] ? Pace.All[Chance.Next(Pace.All.Count)] : Pace.All[0];
+        Player.Pace = Player.Pace == Pace.All[0] ? Pace.All[Random.Next(Pace.All.Count)] : Pace.All[0];
         return $"have {Player.Pace} frames";
     }
 }
@@ -31,13 +31,13 @@ sealed class Pacing(GameSession session) : RandomAction(session)
 /// <summary>Fills the disk, or frees space on it again.</summary>
 sealed class FullDisk(GameSession session) : RandomAction(session)
 {
-    public override int Weight => Sitting.Monkey.Disk.IsFull ? 40 : 2;
+    public override int Weight => Session.Monkey.Disk.IsFull ? 40 : 2;
 
     public override string Do()
     {
-        Sitting.NoteSimulatedFault();
+        Session.NoteSimulatedFault();
         Player.App.Options.Preferences.Flush(); // so that no file is half written
-        var disk = Sitting.Monkey.Disk;
+        var disk = Session.Monkey.Disk;
         disk.IsFull = !disk.IsFull;
         return disk.IsFull ? "fill the disk" : "make room on the disk";
     }
@@ -50,7 +50,7 @@ sealed class Minimising(GameSession session) : RandomAction(session)
     public override string Do()
     {
         Player.App.Pause(true);
-        var time = Chance.NextSingle() * 20;
+        var time = Random.NextSingle() * 20;
         Player.Run(time);
         Player.App.Pause(false);
         return $"minimise the game for {time:0} s";

@@ -1,23 +1,23 @@
 /// <summary>Starts or ends a friend's game on the same servers.</summary>
 sealed class Visitors(GameSession session) : RandomAction(session)
 {
-    public override int Weight => Sitting.Friend switch
+    public override int Weight => Session.Friend switch
     {
         { HasClosed: true } => 20_000,
         not null => 8,
-        null => Place.IsFreeAtHome && !Sitting.Monkey.Disk.IsFull ? 4 : 0,
+        null => Place.IsFreeAtHome && !Session.Monkey.Disk.IsFull ? 4 : 0,
     };
 
     public override string Do()
     {
-        if (Sitting.Friend is { } friend)
+        if (Session.Friend is { } friend)
         {
-            Sitting.Friend = null;
+            Session.Friend = null;
             friend.Dispose();
             Player.App.Activate();
             return "say goodbye to a friend";
         }
-        Sitting.Friend = new(Sitting);
+        Session.Friend = new(Session);
         return "welcome a friend";
     }
 }
@@ -27,7 +27,7 @@ sealed class FriendDuel(GameSession session) : RandomAction(session)
 {
     const float LongestDelay = 2;
 
-    public override int Weight => Place.IsFreeAtHome && Sitting.Friend is { IsFreeAtHome: true } ? 300 : 0;
+    public override int Weight => Place.IsFreeAtHome && Session.Friend is { IsFreeAtHome: true } ? 300 : 0;
 
     /// <summary>Starts matchmaking like the largest button on the home page.</summary>
     public static void LookForRival() => LobbyController.Current!.Home!.Card.BtnStart.Touch.Clicked!();
@@ -35,9 +35,9 @@ sealed class FriendDuel(GameSession session) : RandomAction(session)
     public override string Do()
     {
         LookForRival();
-        Player.Run(Chance.NextSingle() * LongestDelay);
-        if (Sitting.Friend!.IsFreeAtHome)
-            Sitting.Friend.LookForRival();
+        Player.Run(Random.NextSingle() * LongestDelay);
+        if (Session.Friend!.IsFreeAtHome)
+            Session.Friend.LookForRival();
         return "agree on a duel";
     }
 }

@@ -6,7 +6,7 @@ sealed class BackKey(GameSession session) : RandomAction(session)
 
     public override string Do()
     {
-        Hands.Strike(Key.Escape);
+        InputSimulator.PressKey(Key.Escape);
         return "back";
     }
 }
@@ -22,11 +22,11 @@ sealed class HeldKey(GameSession session) : RandomAction(session)
 
     public override string Do()
     {
-        var key = keys[Chance.Next(keys.Length)];
+        var key = keys[Random.Next(keys.Length)];
         var input = Player.App.Input;
         input.ReportKey(key, down: true);
         Player.Run(BeforeRepeats);
-        var repeats = Chance.Next(40);
+        var repeats = Random.Next(40);
         for (var i = 0; i < repeats; i++)
         {
             input.ReportKey(key, down: true);

@@ -6,9 +6,9 @@ sealed class NewLanguage(GameSession session) : RandomAction(session)
     {
         var window = UIManager.Instance.Create<LanguagePopupUI>(UIPanelName.Popup, LanguagePopupUI.Path)!;
         Player.Run(0.5f);
-        var choice = window.LanguageToggle[Chance.Next(window.LanguageToggle.Length)];
-        Hands.Click(choice.ScreenPosition);
-        Hands.Click(window.BtnOK.ScreenPosition);
+        var choice = window.LanguageToggle[Random.Next(window.LanguageToggle.Length)];
+        InputSimulator.Click(choice.ScreenPosition);
+        InputSimulator.Click(window.BtnOK.ScreenPosition);
         return $"take {choice.Name} as language";
     }
 }

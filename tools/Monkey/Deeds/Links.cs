@@ -4,11 +4,11 @@ using Tamrik;
 /// <summary>Opens an invitation link, which may be invalid.</summary>
 sealed class Link(GameSession session) : RandomAction(session)
 {
-    public override int Weight => Sitting.Friend is null ? 4 : 15;
+    public override int Weight => Session.Friend is null ? 4 : 15;
 
     public override string Do()
     {
-        var link = Sitting.Friend?.Link ?? BuildSettings.UrlScheme + "invite?invite_token=monkey";
+        var link = Session.Friend?.Link ?? BuildSettings.UrlScheme + "invite?invite_token=monkey";
         URLScheme.Instance().NativeOpenURL(link);
         return $"open the link {link}";
     }

@@ -7,7 +7,7 @@ sealed class Drag(GameSession session) : RandomAction(session)
 
     public override string Do()
     {
-        var (from, to) = (Hands.Somewhere(), Hands.Somewhere());
+        var (from, to) = (InputSimulator.Somewhere(), InputSimulator.Somewhere());
         Player.App.Input.Report(1, TouchPhase.Began, from);
         for (var share = 0f; share < 1; share += 0.1f)
         {
@@ -25,8 +25,8 @@ sealed class Wheel(GameSession session) : RandomAction(session)
 
     public override string Do()
     {
-        Player.App.Input.ReportPointer(Hands.Somewhere());
-        Player.App.Input.ReportWheel(Chance.Next(2) == 0 ? -3 : 3);
+        Player.App.Input.ReportPointer(InputSimulator.Somewhere());
+        Player.App.Input.ReportWheel(Random.Next(2) == 0 ? -3 : 3);
         return "turn the wheel";
     }
 }

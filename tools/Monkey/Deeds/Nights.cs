@@ -7,11 +7,11 @@ sealed class Sleep(GameSession session) : RandomAction(session)
 
     public override string Do()
     {
-        var hours = Chance.Next(4) switch
+        var hours = Random.Next(4) switch
         {
-            0 => Chance.Next(5 * Day, 9 * Day),
-            1 => Chance.Next(25 * Day, 40 * Day),
-            _ => Chance.Next(1, 30),
+            0 => Random.Next(5 * Day, 9 * Day),
+            1 => Random.Next(25 * Day, 40 * Day),
+            _ => Random.Next(1, 30),
         };
         Player.Sleep(TimeSpan.FromHours(hours));
         return $"sleep for {hours} hours";
@@ -28,8 +28,8 @@ sealed class LastMinute(GameSession session) : RandomAction(session)
     public override string Do()
     {
         var ends = Deadlines.Read(Player.App).FindAll(static end => end.Left <= TimeSpan.FromDays(60));
-        var (what, left) = ends[Chance.Next(ends.Count)];
-        var wait = TimeSpan.FromSeconds(Chance.Next(1, LongestWait));
+        var (what, left) = ends[Random.Next(ends.Count)];
+        var wait = TimeSpan.FromSeconds(Random.Next(1, LongestWait));
         if (left > wait)
             Player.Sleep(left - wait);
         return $"wake up {wait.TotalSeconds} s before the end of {what}";
@@ -43,12 +43,12 @@ sealed class LeftOpen(GameSession session) : RandomAction(session)
 
     public override string Do()
     {
-        var hours = Chance.Next(1, 36);
+        var hours = Random.Next(1, 36);
         if (!RewardBoxRequests.IsOneOpening && User.RewardBoxes.Find(static box => box.IsLock) is { } box)
             RewardBoxRequests.Unlock(box, static () => { });
         Player.AdvanceTime(TimeSpan.FromHours(hours));
         UIManager.Instance.GetPopupComponent<AttendancePopup>()?.Owner.Destroy(); // closes the next day's gift
-        Sitting.IsComparisonDue = true;
+        Session.IsComparisonDue = true;
         return $"leave the game open for {hours} hours";
     }
 }

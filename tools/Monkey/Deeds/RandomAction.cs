@@ -1,13 +1,13 @@
 /// <summary>An action of the simulated player, or an event that happens to them.</summary>
 abstract class RandomAction(GameSession session)
 {
-    protected GameSession Sitting => session;
+    protected GameSession Session => session;
 
     protected OnlinePlayer Player => session.Player;
 
-    protected InputSimulator Hands => session.Hands;
+    protected InputSimulator InputSimulator => session.InputSimulator;
 
-    protected Random Chance => session.Chance;
+    protected Random Random => session.Random;
 
     /// <summary>How often this is chosen compared to all others, or 0 if it is impossible now.</summary>
     public abstract int Weight { get; }

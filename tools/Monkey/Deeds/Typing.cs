@@ -11,21 +11,21 @@ sealed class Typing(GameSession session) : RandomAction(session)
 
     public override int Weight => Field is null ? 20 : 300;
 
-    public override string Do() => Chance.Next(3) == 0 && Field is { IsCovered: false } field ? Compose(field) : Write();
+    public override string Do() => Random.Next(3) == 0 && Field is { IsCovered: false } field ? Compose(field) : Write();
 
     string Write()
     {
-        var word = words[Chance.Next(words.Length)];
-        if (Chance.Next(4) == 0)
+        var word = words[Random.Next(words.Length)];
+        if (Random.Next(4) == 0)
         {
             Player.App.Platform.Clipboard = word;
-            Hands.Strike(Key.Paste);
+            InputSimulator.PressKey(Key.Paste);
             return $"paste \"{word}\"";
         }
         Input.ReportLetters(word);
         Player.Run(TestGame.Frame);
-        if (Chance.Next(2) == 0)
-            Hands.Strike(Key.Enter);
+        if (Random.Next(2) == 0)
+            InputSimulator.PressKey(Key.Enter);
         return $"type \"{word}\"";
     }
 
@@ -36,12 +36,12 @@ sealed class Typing(GameSession session) : RandomAction(session)
         field.Text = "";
         Input.ReportLetters("김철");
         Input.ReportLetters(last, isComposed: true);
-        Player.Run(TestGame.Frame * Chance.Next(4));
-        Hands.Strike(Key.Enter);
+        Player.Run(TestGame.Frame * Random.Next(4));
+        InputSimulator.PressKey(Key.Enter);
         Input.ReportLetters(last);
         Player.Run(TestGame.Frame * 2);
         if (Player.Pace == Pace.All[0] && !field.Text.EndsWith(last, StringComparison.Ordinal))
-            Sitting.Find("Enter cuts off the last syllable of a name", $"The field holds \"{field.Text}\".");
+            Session.Find("Enter cuts off the last syllable of a name", $"The field holds \"{field.Text}\".");
         return "compose a name";
     }
 }

@@ -1,12 +1,12 @@
 /// <summary>Enters the player's favourite game mode.</summary>
 sealed class Favourite(GameSession session) : RandomAction(session)
 {
-    public override int Weight => Place.IsFreeAtHome && !Sitting.Monkey.Favourite.IsLock() ? 110 : 0;
+    public override int Weight => Place.IsFreeAtHome && !Session.Monkey.Favourite.IsLock() ? 110 : 0;
 
     public override string Do()
     {
-        Sitting.Monkey.Favourite.Enter();
-        return $"choose {Sitting.Monkey.Favourite.Name}";
+        Session.Monkey.Favourite.Enter();
+        return $"choose {Session.Monkey.Favourite.Name}";
     }
 }
 

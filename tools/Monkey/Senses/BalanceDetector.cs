@@ -13,7 +13,7 @@ sealed class BalanceDetector(GameSession session) : ProblemDetector(session)
 
     Wallet? Wallet => Player.Servers.Store.Find(User.Suid)?.Wallet;
 
-    public override void AfterDeed()
+    public override void AfterAction()
     {
         var isAtHome = ControllerManager.Instance.CurrentState == GameState.Lobby && !Place.IsLookingForMatch;
         if (!isAtHome || UIManager.Instance.BusyIndicator.IsWaiting || Web.IsDataOutdated || IsRight())
@@ -21,13 +21,13 @@ sealed class BalanceDetector(GameSession session) : ProblemDetector(session)
             since = double.MaxValue;
             return;
         }
-        since = Math.Min(since, Sitting.Now);
+        since = Math.Min(since, Session.Now);
         // The servers notice a lost connection in real time, for example after the player has left a cup.
-        if (Sitting.Now - since < MaxDelay || SpinWait.SpinUntil(IsRight, MaxNoticeMilliseconds))
+        if (Session.Now - since < MaxDelay || SpinWait.SpinUntil(IsRight, MaxNoticeMilliseconds))
             return;
         since = double.MaxValue;
         var (user, wallet) = (User, Wallet!);
-        Sitting.Find(
+        Session.Find(
             "The displayed balance differs from the servers'",
             $"The game shows {user.Gold} gold and {user.Jewel} gems, the servers keep {wallet.AllGold} and {wallet.AllCash}.");
     }

@@ -28,22 +28,22 @@ sealed class ClosedPopupDetector(GameSession session) : ProblemDetector(session)
             return;
         foreach (var window in layer.Children)
         {
-            opened.TryAdd(window, Sitting.Now);
+            opened.TryAdd(window, Session.Now);
             if (shows.Contains(window.Name))
-                lastShow = Sitting.Now;
+                lastShow = Session.Now;
         }
         foreach (var (window, time) in opened)
         {
             if (window.Alive())
                 continue;
             opened.Remove(window);
-            if (Sitting.IsCheckRunning || Sitting.Now - lastShow < ShowsEnd || !IsSceneAtRest || Global.Instance.ShopData.IsOver)
+            if (Session.IsCheckRunning || Session.Now - lastShow < ShowsEnd || !IsSceneAtRest || Global.Instance.ShopData.IsOver)
                 continue; // popups of an offer close when it expires
-            var (openFor, idleFor) = (Sitting.Now - time, Sitting.Now - Sitting.Eyes.LastAct);
-            if (Sitting.Eyes.Unseen.Length > 0 && idleFor == 0)
-                Sitting.Find($"A click that was meant for something else closed {window.Name}", Sitting.Eyes.Unseen);
-            else if (idleFor > ClickEffectTime && Sitting.TimeSinceFault > FaultEffectTime)
-                Sitting.Find($"{window.Name} closed without input", $"After {openFor:0.0} s; no hand moved for {idleFor:0.0} s.");
+            var (openFor, idleFor) = (Session.Now - time, Session.Now - Session.Clicks.LastInput);
+            if (Session.Clicks.Unseen.Length > 0 && idleFor == 0)
+                Session.Find($"A click that was meant for something else closed {window.Name}", Session.Clicks.Unseen);
+            else if (idleFor > ClickEffectTime && Session.TimeSinceFault > FaultEffectTime)
+                Session.Find($"{window.Name} closed without input", $"After {openFor:0.0} s; no hand moved for {idleFor:0.0} s.");
         }
     }
 }

@@ -12,10 +12,10 @@ sealed class EndlessWaitDetector(GameSession session) : ProblemDetector(session)
         if (!sign.IsWaiting)
             since = double.MaxValue;
         else if (since == double.MaxValue)
-            since = Sitting.Now;
-        if (Sitting.Now - since < MaxWait)
+            since = Session.Now;
+        if (Session.Now - since < MaxWait)
             return;
-        Sitting.Find($"The game waits forever for {sign}", $"At {Place.Name}.");
+        Session.Find($"The game waits forever for {sign}", $"At {Place.Name}.");
         since = double.MaxValue;
     }
 }

@@ -17,18 +17,18 @@ sealed class LeftoverSoundDetector(GameSession session) : ProblemDetector(sessio
             foreach (var voice in Player.App.Sound.Voices)
             {
                 if (voice is { IsPlaying: true, Clip: { } clip } && !clip.Name.StartsWith(Music, StringComparison.Ordinal))
-                    left.Add((voice, clip, Sitting.Now + clip.Seconds + 1));
+                    left.Add((voice, clip, Session.Now + clip.Seconds + 1));
             }
         }
         for (var i = left.Count - 1; i >= 0; i--)
         {
             var (voice, clip, end) = left[i];
             var isOver = voice.Clip != clip || !voice.IsPlaying;
-            if (!isOver && Sitting.Now <= end)
+            if (!isOver && Session.Now <= end)
                 continue;
             left.RemoveAt(i);
             if (!isOver)
-                Sitting.Find($"{clip.Name} still plays after its scene has ended", $"Now it is {Place.Name}.");
+                Session.Find($"{clip.Name} still plays after its scene has ended", $"Now it is {Place.Name}.");
         }
     }
 }

@@ -6,17 +6,17 @@ sealed class OutdatedPageDetector(GameSession session) : ProblemDetector(session
 
     public override bool TakesTime => true;
 
-    public override void AfterDeed()
+    public override void AfterAction()
     {
-        if (!RestartComparer.IsPossible || Sitting.Line is not { } line || Sitting.Monkey.Disk.IsFull
-            || Sitting.Chance.Next(OneIn) > 0)
+        if (!RestartComparer.IsPossible || Session.Connection is not { } line || Session.Monkey.Disk.IsFull
+            || Session.Random.Next(OneIn) > 0)
         {
             return;
         }
-        line.IsGood = Sitting.IsCheckRunning = true;
+        line.IsGood = Session.IsCheckRunning = true;
         var differences = OutdatedPageFinder.FindDifferences(Player);
-        line.IsGood = Sitting.IsCheckRunning = false;
+        line.IsGood = Session.IsCheckRunning = false;
         if (differences.Count > 0)
-            Sitting.Find($"A page is out of date: {differences[0].Split(':')[0]}", string.Join('\n', differences.Take(20)));
+            Session.Find($"A page is out of date: {differences[0].Split(':')[0]}", string.Join('\n', differences.Take(20)));
     }
 }

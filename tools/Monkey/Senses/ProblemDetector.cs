@@ -1,7 +1,7 @@
 /// <summary>Detects one kind of problem that players must never encounter.</summary>
 abstract class ProblemDetector(GameSession session)
 {
-    protected GameSession Sitting => session;
+    protected GameSession Session => session;
 
     protected OnlinePlayer Player => session.Player;
 
@@ -12,7 +12,7 @@ abstract class ProblemDetector(GameSession session)
     {
     }
 
-    public virtual void AfterDeed()
+    public virtual void AfterAction()
     {
     }
 }

@@ -5,18 +5,18 @@ sealed class RestartDetector(GameSession session) : ProblemDetector(session)
 
     public override bool TakesTime => true;
 
-    public override void AfterDeed()
+    public override void AfterAction()
     {
-        if (!RestartComparer.IsPossible || Sitting.Monkey.Disk.IsFull
-            || (!Sitting.IsComparisonDue && Sitting.Chance.Next(OneIn) > 0))
+        if (!RestartComparer.IsPossible || Session.Monkey.Disk.IsFull
+            || (!Session.IsComparisonDue && Session.Random.Next(OneIn) > 0))
         {
             return;
         }
-        Sitting.IsComparisonDue = false;
+        Session.IsComparisonDue = false;
         var differences = RestartComparer.FindDifferences(Player);
         if (differences.Count > 0)
         {
-            Sitting.Find(
+            Session.Find(
                 $"A restart would change the displayed state: {differences[0].Split(':')[0]}", string.Join('\n', differences));
         }
     }

@@ -11,15 +11,15 @@ sealed class StuckDetector(GameSession session) : ProblemDetector(session)
     double since = session.Now;
     int actions;
 
-    public override void AfterDeed()
+    public override void AfterAction()
     {
         var now = Describe();
         if (now != state)
-            (state, since, actions) = (now, Sitting.Now, 0);
-        if (Sitting.Now - since < MaxTime || ++actions < MaxActions)
+            (state, since, actions) = (now, Session.Now, 0);
+        if (Session.Now - since < MaxTime || ++actions < MaxActions)
             return;
-        Sitting.Find($"The game is stuck at {Place.Name}", state);
-        Sitting.IsStuck = true;
+        Session.Find($"The game is stuck at {Place.Name}", state);
+        Session.IsStuck = true;
     }
 
     string Describe()

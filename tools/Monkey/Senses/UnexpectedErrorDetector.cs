@@ -6,12 +6,12 @@ sealed class UnexpectedErrorDetector(GameSession session) : ProblemDetector(sess
 
     string last = "";
 
-    public override void AfterDeed()
+    public override void AfterAction()
     {
         var word = UIManager.Instance.GetPopupComponent<DefaultPopupUI>();
-        var error = word is { Host.SpriteName: PopupFrame.EarnestHost } ? word.Explain.Text : "";
-        if (error != last && error.Length > 0 && Sitting.TimeSinceFault > FaultEffectTime)
-            Sitting.Find($"An error message appeared without a reason: {error}", $"At {Place.Name}.");
+        var error = word is { Host.SpriteName: PopupFrame.SeriousHostPicture } ? word.Explain.Text : "";
+        if (error != last && error.Length > 0 && Session.TimeSinceFault > FaultEffectTime)
+            Session.Find($"An error message appeared without a reason: {error}", $"At {Place.Name}.");
         last = error;
     }
 }

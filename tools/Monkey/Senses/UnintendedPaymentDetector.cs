@@ -12,9 +12,9 @@ sealed class UnintendedPaymentDetector(GameSession session) : ProblemDetector(se
     Database? database;
     long lastEntry = -1;
 
-    public override void AfterDeed()
+    public override void AfterAction()
     {
-        database ??= Database.ToRead(Sitting.Monkey.Accounts);
+        database ??= Database.OpenReadOnly(Session.Monkey.Accounts);
         var (isFirst, last) = (lastEntry < 0, "");
         foreach (var row in database.Rows(
             "SELECT id, reason, gold + free_gold, cash + free_cash FROM ledger WHERE id > $1 AND suid = $2",
@@ -22,12 +22,12 @@ sealed class UnintendedPaymentDetector(GameSession session) : ProblemDetector(se
         {
             var (reason, gold, gems) = ((string)row[1], (long)row[2], (long)row[3]);
             lastEntry = (long)row[0];
-            if (isFirst || gold >= 0 && gems >= 0 || Sitting.TimeSinceFault < MaxPaymentDelay)
+            if (isFirst || gold >= 0 && gems >= 0 || Session.TimeSinceFault < MaxPaymentDelay)
                 continue;
             if (Explain(reason) is { } fault)
-                Sitting.Find($"{fault}: {reason}", $"{gold} gold, {gems} gems. {Sitting.Eyes.Unseen}");
-            else if (reason == last && Sitting.Eyes.IsDouble)
-                Sitting.Find($"A double click paid twice: {reason}", $"{gold} gold, {gems} gems the second time.");
+                Session.Find($"{fault}: {reason}", $"{gold} gold, {gems} gems. {Session.Clicks.Unseen}");
+            else if (reason == last && Session.Clicks.IsDouble)
+                Session.Find($"A double click paid twice: {reason}", $"{gold} gold, {gems} gems the second time.");
             last = reason;
         }
     }
@@ -35,7 +35,7 @@ sealed class UnintendedPaymentDetector(GameSession session) : ProblemDetector(se
     public void Dispose() => database?.Dispose();
 
     string? Explain(string reason) =>
-        Sitting.Eyes.Unseen.Length > 0 ? "A click paid that was meant for something else"
-        : Sitting.Now - Sitting.Eyes.LastAct > MaxPaymentDelay && !later.Contains(reason) ? "A payment without a click"
+        Session.Clicks.Unseen.Length > 0 ? "A click paid that was meant for something else"
+        : Session.Now - Session.Clicks.LastInput > MaxPaymentDelay && !later.Contains(reason) ? "A payment without a click"
         : null;
 }

@@ -15,12 +15,12 @@ sealed class WrongMusicDetector(GameSession session) : ProblemDetector(session)
     {
         var now = RestartComparer.IsPossible ? LobbyController.Current!.CurrentPage : (LobbyPage?)null;
         if (now != page)
-            (page, since) = (now, Sitting.Now);
+            (page, since) = (now, Session.Now);
     }
 
-    public override void AfterDeed()
+    public override void AfterAction()
     {
-        if (page is not { } shown || Sitting.Now - since < MaxDelay)
+        if (page is not { } shown || Session.Now - since < MaxDelay)
             return;
         foreach (var voice in Player.App.Sound.Voices)
         {
@@ -29,7 +29,7 @@ sealed class WrongMusicDetector(GameSession session) : ProblemDetector(session)
             {
                 continue;
             }
-            Sitting.Find($"{name} plays on the page {shown}", $"For {Sitting.Now - since:0} s.");
+            Session.Find($"{name} plays on the page {shown}", $"For {Session.Now - since:0} s.");
             since = double.MaxValue;
         }
     }

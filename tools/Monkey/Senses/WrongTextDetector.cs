@@ -8,9 +8,9 @@ sealed class WrongTextDetector(GameSession session) : ProblemDetector(session)
 
     readonly Dictionary<(Label Label, string Text), double> wrong = [];
 
-    public override void AfterDeed()
+    public override void AfterAction()
     {
-        if (Sitting.Monkey.Disk.IsFull)
+        if (Session.Monkey.Disk.IsFull)
         {
             wrong.Clear(); // the servers can't send new texts
             return;
@@ -24,9 +24,9 @@ sealed class WrongTextDetector(GameSession session) : ProblemDetector(session)
 
     void Watch(Label label)
     {
-        if (wrong.TryAdd((label, label.Text), Sitting.Now) || Sitting.Now - wrong[(label, label.Text)] < MaxDelay)
+        if (wrong.TryAdd((label, label.Text), Session.Now) || Session.Now - wrong[(label, label.Text)] < MaxDelay)
             return;
         wrong[(label, label.Text)] = double.MaxValue;
-        Sitting.Find($"Wrong text: {ScreenText.PathOf(label)}", $"It says \"{label.Text}\" in {LanguageSettings.Current}.");
+        Session.Find($"Wrong text: {ScreenText.PathOf(label)}", $"It says \"{label.Text}\" in {LanguageSettings.Current}.");
     }
 }

@@ -36,8 +36,8 @@ public sealed class MatchPlayerScript
         (this.game, this.name, this.mode, random) = (game, name, mode ?? GameMode.Single, new(seed));
         skill = random.NextSingle();
         hasBegun = mode is null;
-        start = game.Company.Now + delay;
-        since = lastLook = game.Company.Now;
+        start = game.Group.Now + delay;
+        since = lastLook = game.Group.Now;
         game.Watch = Act;
     }
 
@@ -50,14 +50,14 @@ public sealed class MatchPlayerScript
     public MatchMoment Moment { get; private set; }
 
     /// <summary>Seconds since the current moment began.</summary>
-    public double Lasted => game.Company.Now - since;
+    public double TimeInMoment => game.Group.Now - since;
 
     /// <summary>Whether the player is back in the lobby and has nothing left to do.</summary>
-    public bool IsDone => hasBegun && Moment == MatchMoment.AtHome && NewPlayerSetup.IsFree && Lasted > 3;
+    public bool IsDone => hasBegun && Moment == MatchMoment.AtHome && NewPlayerSetup.IsFree && TimeInMoment > 3;
 
     public List<SeenResult> Ends { get; } = [];
 
-    public List<string> Words { get; } = [];
+    public List<string> DialogTexts { get; } = [];
 
     internal SeenBallTexts Balls { get; } = new();
 
@@ -65,7 +65,7 @@ public sealed class MatchPlayerScript
 
     public BaseballStadium? Park { get; init; }
 
-    public bool LikesMore { get; init; }
+    public bool AsksForRematches { get; init; }
 
     /// <summary>The amount of gold that the game shows.</summary>
     public long Gold => Ask(static () => User.Gold);
@@ -111,13 +111,13 @@ public sealed class MatchPlayerScript
     void Act()
     {
         var now = Look();
-        var pause = game.Company.Now - lastLook;
-        lastLook = game.Company.Now;
+        var pause = game.Group.Now - lastLook;
+        lastLook = game.Group.Now;
         if (now != Moment)
-            (Moment, since) = (now, game.Company.Now);
+            (Moment, since) = (now, game.Group.Now);
         else if (pause > 1)
             since += pause; // the computer was asleep
-        if (now != MatchMoment.AtHome && Lasted > Timeout)
+        if (now != MatchMoment.AtHome && TimeInMoment > Timeout)
         {
             faults.Add($"Waits forever: {Place}.");
             since = double.MaxValue;
@@ -126,7 +126,7 @@ public sealed class MatchPlayerScript
         {
             if (word.OKBtn.ActiveInTree)
             {
-                Words.Add($"{now}: {word.Explain.Text}");
+                DialogTexts.Add($"{now}: {word.Explain.Text}");
                 word.OKBtn.Touch.Clicked!();
             }
             return;
@@ -163,7 +163,7 @@ public sealed class MatchPlayerScript
                 break;
             case MatchMoment.Result:
                 Note();
-                if (Lasted > ReadTime)
+                if (TimeInMoment > ReadTime)
                     Leave();
                 break;
             case MatchMoment.Rematch:
@@ -183,7 +183,7 @@ public sealed class MatchPlayerScript
             NewPlayerSetup.CloseNews(game.App, name);
             return;
         }
-        if (hasBegun || game.Company.Now < start)
+        if (hasBegun || game.Group.Now < start)
             return;
         switch (mode)
         {
@@ -206,12 +206,12 @@ public sealed class MatchPlayerScript
     void Begin<T>(LobbyPage page, Func<T, Button> play) where T : Component
     {
         const double rest = 2;
-        if (game.Company.Now < pageSince + rest)
+        if (game.Group.Now < pageSince + rest)
             return;
         if (game.App.Scenes.Get<T>() is not { Owner.ActiveInTree: true } there)
         {
             LobbyController.Current!.ChangePage(page);
-            pageSince = game.Company.Now;
+            pageSince = game.Group.Now;
         }
         else
         {
@@ -227,7 +227,7 @@ public sealed class MatchPlayerScript
         (hasBatted, wantsMore, hasNoted) = (true, false, false);
         HasHit |= Match.Hits > 0;
         if (play.UiInGame is UIInGame display)
-            Balls.Look(display);
+            Balls.Update(display);
         if (field != play)
             ExactBatter.BatFor(field = play, () => UnpredictableBatter.MissBy(random, skill));
     }
@@ -236,7 +236,7 @@ public sealed class MatchPlayerScript
     {
         if (Popup<LobbyBattlePopupUI>() is { Result: var duel })
         {
-            if (duel.BtnRematch is { ActiveInTree: true } && (LikesMore || random.Next(2) == 0))
+            if (duel.BtnRematch is { ActiveInTree: true } && (AsksForRematches || random.Next(2) == 0))
             {
                 wantsMore = true;
                 duel.BtnRematch.Touch.Clicked!();

@@ -10,7 +10,7 @@ sealed class MatchResultComparer(GameGroup group, ServerLogCollector log, Baseba
 
     public List<string> Faults { get; } = [];
 
-    public List<string> Diary { get; } = [];
+    public List<string> Log { get; } = [];
 
     public static Account Find(GameGroup group, MatchPlayerScript player) =>
         player.Ask(() => group.Servers.Store.Find(User.Suid)!)!;
@@ -27,7 +27,7 @@ sealed class MatchResultComparer(GameGroup group, ServerLogCollector log, Baseba
         var matches = log.Matches.Where(match => match.PlayerId == account.Suid).ToList();
         var gold = goldBefore + matches.Sum(match => PrizeFor(match) - park.EntranceFee);
         var outcomes = string.Join(", ", matches.Select(static match => match.Outcome));
-        Diary.Add($"{name}: {goldBefore} to {account.Wallet.AllGold} gold by {outcomes}");
+        Log.Add($"{name}: {goldBefore} to {account.Wallet.AllGold} gold by {outcomes}");
         if (account.Wallet.AllGold != gold)
             Faults.Add($"{name} has {account.Wallet.AllGold} gold, but the matches add up to {gold}.");
         if (account.Entrances.Count > 0)
@@ -43,7 +43,7 @@ sealed class MatchResultComparer(GameGroup group, ServerLogCollector log, Baseba
             .GroupBy(static end => (end.Item.Match, end.Index), static end => end.Item);
         foreach (var game in games)
         {
-            Diary.AddRange(game.Select(static end => $"{end}"));
+            Log.AddRange(game.Select(static end => $"{end}"));
             if (game.Select(static end => end.Scores).Distinct().Count() > 1)
                 Faults.Add($"{game.Key.Match}: the players have seen different scores.");
             if (game.Select(static end => end.Places).Distinct().Count() > 1)
@@ -59,7 +59,7 @@ sealed class MatchResultComparer(GameGroup group, ServerLogCollector log, Baseba
         foreach (var duel in log.Matches.Where(static match => match.Match.StartsWith("Duel", StringComparison.Ordinal))
             .GroupBy(static match => match.Match))
         {
-            Diary.AddRange(duel.Select(static match => $"{match}"));
+            Log.AddRange(duel.Select(static match => $"{match}"));
             // The last game isn't recorded for a player who left before its result was known.
             string[][] results =
                 [.. duel.GroupBy(static end => end.PlayerId, static end => end.Outcome).Select(static own => own.ToArray())];
@@ -78,7 +78,7 @@ sealed class MatchResultComparer(GameGroup group, ServerLogCollector log, Baseba
         {
             foreach (var reader in players)
             {
-                Diary.Add($"{reader.Name} reads of {batter.Name}: {string.Join(' ', reader.Balls.Of(batter.PlayerId))}");
+                Log.Add($"{reader.Name} reads of {batter.Name}: {string.Join(' ', reader.Balls.Of(batter.PlayerId))}");
                 if (!reader.Balls.AgreesWith(batter.Balls, batter.PlayerId))
                     Faults.Add($"{reader.Name} has seen other results than {batter.Name} for the same balls.");
             }

@@ -43,7 +43,7 @@ public sealed class MultiplayerTest : IDisposable
         {
             var computer = new OnlinePlayerOptions
             {
-                Company = group,
+                Group = group,
                 Seed = seed + place,
                 Platform = new HeadlessPlatform { Fonts = GameFiles.Fonts, Paints = false },
             };
@@ -57,10 +57,10 @@ public sealed class MultiplayerTest : IDisposable
 
     public List<string> Faults { get; } = [];
 
-    public List<string> Diary { get; } = [];
+    public List<string> Log { get; } = [];
 
     /// <summary>Number of players whose <see cref="PlayerEvent"/> was applied. Not every match has every moment.</summary>
-    public int AppliedFates { get; private set; }
+    public int AppliedEvents { get; private set; }
 
     /// <summary>Whether anybody has hit a ball. Otherwise all matches look the same and there is nothing to compare.</summary>
     public bool HasHits => players.Exists(static player => player.HasHit);
@@ -112,7 +112,7 @@ public sealed class MultiplayerTest : IDisposable
             player.Person = new(player.Person.Game, player.Name, mode, random.Next(), random.NextDouble() * maxDelay)
             {
                 Park = park,
-                LikesMore = players.Exists(static player => player.When == MatchMoment.Rematch),
+                AsksForRematches = players.Exists(static player => player.When == MatchMoment.Rematch),
             };
         }
         PlayUntil(static player => player.IsBack, "come home", ApplyEvent);
@@ -129,9 +129,9 @@ public sealed class MultiplayerTest : IDisposable
         comparer.Compare(
             [.. players.Where(static player => player.Fate == PlayerEvent.PlaysOn).Select(static player => player.Person)]);
         Faults.AddRange(comparer.Faults);
-        Diary.AddRange(comparer.Diary);
-        Diary.AddRange(players.Select(static player =>
-            $"{player} was told: {string.Join(" | ", player.Words.Concat(player.Person.Words))}"));
+        Log.AddRange(comparer.Log);
+        Log.AddRange(players.Select(static player =>
+            $"{player} was told: {string.Join(" | ", player.Words.Concat(player.Person.DialogTexts))}"));
     }
 
     /// <summary>Gives a player random equipment and a random number of trophies.</summary>
@@ -139,7 +139,7 @@ public sealed class MultiplayerTest : IDisposable
     {
         var game = player.Person.Game;
         game.App.Activate();
-        game.DressAtRandom(random);
+        game.EquipAtRandom(random);
         game.Change(account =>
         {
             var parks = MatchStarter.ParksOf(GameMode.PVP);
@@ -183,11 +183,11 @@ public sealed class MultiplayerTest : IDisposable
             else
                 RestartGame(player);
         }
-        if (player.IsFree || script.Moment != player.When || script.Lasted < player.Delay)
+        if (player.IsFree || script.Moment != player.When || script.TimeInMoment < player.Delay)
             return;
         player.IsFree = true;
-        AppliedFates++;
-        Diary.Add($"{player} after {script.Lasted:0.0} s");
+        AppliedEvents++;
+        Log.Add($"{player} after {script.TimeInMoment:0.0} s");
         script.Game.App.Activate();
         Strike(player, script);
     }
@@ -271,7 +271,7 @@ public sealed class MultiplayerTest : IDisposable
         public void Keep()
         {
             Ends.AddRange(Person.Ends);
-            Words.AddRange(Person.Words);
+            Words.AddRange(Person.DialogTexts);
             hasHit |= Person.HasHit;
         }
 

@@ -9,18 +9,18 @@ sealed class SeenBallTexts
     public IReadOnlyList<string> Of(long player) => read.GetValueOrDefault(player) ?? [];
 
     /// <summary>Records new texts on the match display.</summary>
-    public void Look(UIInGame display)
+    public void Update(UIInGame display)
     {
-        Look(Match.MyInfo.PlayerId, display.HitJudge.Word);
-        Look(Match.MyInfo.PlayerId, display.BallScore.Banner);
+        Update(Match.MyInfo.PlayerId, display.HitJudge.Word);
+        Update(Match.MyInfo.PlayerId, display.BallScore.Banner);
         if (display.TopGauge is TopGaugeBattleRoyal royale)
         {
             foreach (var gauge in royale.OpponentGauges)
-                Look(gauge.PlayerId, gauge.Result);
+                Update(gauge.PlayerId, gauge.Result);
         }
         else
         {
-            Look(Match.OpponentInfo.PlayerId, display.OpponentView.Result);
+            Update(Match.OpponentInfo.PlayerId, display.OpponentView.Result);
         }
     }
 
@@ -38,7 +38,7 @@ sealed class SeenBallTexts
         return true;
     }
 
-    void Look(long player, Label label)
+    void Update(long player, Label label)
     {
         var text = label.ActiveSelf && label.Parent!.ActiveSelf ? label.Text : ""; // a cutscene hides the whole display
         if (text == shown.GetValueOrDefault(label, ""))

@@ -85,7 +85,7 @@ public sealed class GoalTestMatch
 
     void LookAtResult(int trophies, int stars, UserRewardBox? box)
     {
-        player.NoteDress(deeds);
+        player.RecordEquipment(deeds);
         deeds.IsWon = Match.Rules.HasOpponent; // the player is always ahead
         deeds.WonInARow = deeds.IsWon ? 1 : 0;
         deeds.Stars = deeds.Mode == GameMode.BattleRoyale ? Match.Rules.Players - 1 : stars; // one for each defeated opponent
@@ -95,7 +95,7 @@ public sealed class GoalTestMatch
 
     void Act()
     {
-        observer.Look();
+        observer.Update();
         if (player.Servers.Matches.MatchWith(User.Suid) is { } match)
             ContinueMatch(match);
         if (!play.Playing)

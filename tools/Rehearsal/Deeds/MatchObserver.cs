@@ -35,7 +35,7 @@ public sealed class MatchObserver
     }
 
     /// <summary>Checks the current ball. Call this in every frame.</summary>
-    public void Look()
+    public void Update()
     {
         var isFlying = play.Mine.PitchingBall.IsFlying;
         if (isFlying)

@@ -9,7 +9,7 @@ public static class BattedRun
         var (points, streak) = (0, 0);
         for (var i = 0; i < Pitches; i++)
         {
-            var isHit = simulator.Bat(simulator.Choose(skill)) && !simulator.Ball.IsFoul;
+            var isHit = simulator.PerformSwing(simulator.ChooseSwing(skill)) && !simulator.Ball.IsFoul;
             streak = isHit && simulator.Ball.IsHomeRun ? streak + 1 : 0;
             points += isHit
                 ? BallPoints.OfScuffle(simulator.Ball, simulator.Swing.Spot, streak, simulator.Skills.Bonus, tuning).Total()

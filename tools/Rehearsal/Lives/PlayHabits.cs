@@ -1,7 +1,7 @@
 /// <summary>How a simulated player plays.</summary>
 /// <param name="Visits">Number of sessions per day. Boxes open between them.</param>
 /// <param name="Matches">Length of a session, as a number of duels.</param>
-public sealed record PlayHabits(string Name, int Visits, int Matches, SimulatedBattingSkill Hand)
+public sealed record PlayHabits(string Name, int Visits, int Matches, SimulatedBattingSkill BattingSkill)
 {
     /// <summary>The player plays once in this many days.</summary>
     public int DayInterval { get; init; } = 1;
@@ -19,7 +19,7 @@ public sealed record PlayHabits(string Name, int Visits, int Matches, SimulatedB
     public static SimulatedBattingSkill Beginner { get; } = new(0.090f, 0.130f);
 
     /// <summary>All levels of accuracy with their names, for comparisons.</summary>
-    public static IReadOnlyList<(string Name, SimulatedBattingSkill Hand)> Hands { get; } =
+    public static IReadOnlyList<(string Name, SimulatedBattingSkill Hand)> BattingSkills { get; } =
         [("good", Good), ("middling", Middling), ("beginner", Beginner)];
 
     public static PlayHabits Evening { get; } = new("20 minutes a day", Visits: 2, Matches: 4, Middling);

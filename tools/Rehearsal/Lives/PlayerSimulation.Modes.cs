@@ -50,7 +50,7 @@ public sealed partial class PlayerSimulation
     {
         if (hasDoneMissions)
             return false;
-        var known = (await Line.Ask<UserDataLoadRes>(new UserDataLoadReq())).OpeningMissions!;
+        var known = (await Client.Ask<UserDataLoadRes>(new UserDataLoadReq())).OpeningMissions!;
         var next = Tables.OpeningmissionTable.Container.Find(
             mission => !known.Exists(own => own.MissionId == mission.OpmissionType && own.State == OpeningMissionState.Rewarded));
         if (next is null)
@@ -61,10 +61,10 @@ public sealed partial class PlayerSimulation
         var isPlayed = next.OpmissionType > 0;
         if (isPlayed)
         {
-            await Line.Ask<OpeningMissionGameStartRes>(new OpeningMissionGameStartReq { OpMissionType = next.OpmissionType });
-            await Line.Ask<OpeningMissionClearRes>(new OpeningMissionClearReq { Id = next.OpmissionType });
+            await Client.Ask<OpeningMissionGameStartRes>(new OpeningMissionGameStartReq { OpMissionType = next.OpmissionType });
+            await Client.Ask<OpeningMissionClearRes>(new OpeningMissionClearReq { Id = next.OpmissionType });
         }
-        await Line.Ask<OpeningMissionRewardRes>(new OpeningMissionRewardReq { Id = next.OpmissionType });
+        await Client.Ask<OpeningMissionRewardRes>(new OpeningMissionRewardReq { Id = next.OpmissionType });
         return isPlayed;
     }
 
@@ -72,18 +72,18 @@ public sealed partial class PlayerSimulation
     async Task<bool> Challenge()
     {
         var accounts = servers.Matches.ChallengeAccounts;
-        if (accounts.Enter(Line.Pass, Line.Suid, PriceType.None) is not { } entry)
+        if (accounts.Enter(Client.Pass, Client.Suid, PriceType.None) is not { } entry)
             return false;
-        var player = servers.Matches.DuelAccounts.FindPlayer(Line.Pass, Line.Suid)!;
+        var player = servers.Matches.DuelAccounts.FindPlayer(Client.Pass, Client.Suid)!;
         var pitcher = Tables.PitcherBasicTable.Item(
             Tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)[0].PitcherId1)!;
         var batter = player.BatterOf(Tables, limit: null);
         var simulator = new BattingSimulator(Tables, GameFiles.Curves, batter, pitcher, random.Next());
-        var points = BattedRun.Play(simulator, Habit.Hand, Tables.GameModifier);
+        var points = BattedRun.Play(simulator, Habit.BattingSkill, Tables.GameModifier);
         var rules = GameFiles.Rules;
         var struck = Strikes * rules.ChallengeObjectGold.Sum() / 2;
         var gold = (long)(((points * rules.ChallengeGoldPercent / 100) + struck) * entry.Buff);
-        accounts.Settle(Line.Suid, new(entry, points, Math.Min(gold, entry.Gold), Gems: 0, Statistics: null));
+        accounts.Settle(Client.Suid, new(entry, points, Math.Min(gold, entry.Gold), Gems: 0, Statistics: null));
         return true;
     }
 
@@ -94,15 +94,15 @@ public sealed partial class PlayerSimulation
         var accounts = servers.Matches.RoyaleAccounts;
         var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale).FindLast(
             park => park.EntranceFee * FeesKept <= gold && Likes(park)
-                && accounts.MayEnter(Line.Suid, park.StadiumId) == Result.OK);
-        if (park is null || accounts.PayEntrance(Line.Suid, park.StadiumId) is not { } entrance)
+                && accounts.MayEnter(Client.Suid, park.StadiumId) == Result.OK);
+        if (park is null || accounts.PayEntrance(Client.Suid, park.StadiumId) is not { } entrance)
             return false;
-        var entrants = new List<Entrant> { accounts.FindPlayer(Line.Pass, Line.Suid)! };
+        var entrants = new List<Entrant> { accounts.FindPlayer(Client.Pass, Client.Suid)! };
         while (entrants.Count < RoyalePlaces)
             entrants.Add(services.CreateBot(entrants, park));
         var match = Bat("royales", park, entrants);
         var rank = 1 + match.Scores.Skip(1).Count(score => score >= match.Scores[0]);
-        accounts.Settle(Line.Suid, new()
+        accounts.Settle(Client.Suid, new()
         {
             StadiumId = park.StadiumId,
             Rank = rank,
@@ -123,12 +123,12 @@ public sealed partial class PlayerSimulation
             && park.EntranceFee * CupFeesKept <= gold && Likes(park));
         if (type == TournamentType.None)
             return false;
-        var infos = (await Line.Ask<TournamentInfoGetRes>(new TournamentInfoGetReq())).TournamentInfos!;
+        var infos = (await Client.Ask<TournamentInfoGetRes>(new TournamentInfoGetReq())).TournamentInfos!;
         var park = CupParks.Find(Tables, type, infos[(int)type - 1].Round2Ticket ? 2 : 1)!;
-        if (accounts.PayEntrance(Line.Suid, park.StadiumId) is not { } entrance)
+        if (accounts.PayEntrance(Client.Suid, park.StadiumId) is not { } entrance)
             return false;
         var (step, isWon) = PlayCup(accounts, park);
-        accounts.Settle(Line.Suid, new(park.StadiumId, step, isWon ? WinLoseType.Win : WinLoseType.Lose, entrance));
+        accounts.Settle(Client.Suid, new(park.StadiumId, step, isWon ? WinLoseType.Win : WinLoseType.Lose, entrance));
         if (isWon)
             Write(DiaryKind.News, $"Wins a cup: {NameOf(park)}");
         await Try<TournamentWinCountRewardTapRes>(new TournamentWinCountRewardTapReq { TournamentType = type });
@@ -138,7 +138,7 @@ public sealed partial class PlayerSimulation
     /// <summary>Plays a cup until the player wins it or loses a match.</summary>
     (TournamentStep LastMatch, bool IsWon) PlayCup(ICupAccounts accounts, BaseballStadium park)
     {
-        var entrants = new List<Entrant> { accounts.FindPlayer(Line.Pass, Line.Suid)! };
+        var entrants = new List<Entrant> { accounts.FindPlayer(Client.Pass, Client.Suid)! };
         while (entrants.Count < CupBracket.Places)
             entrants.Add(services.CreateBot(entrants, park));
         for (var step = TournamentStep.Quarter; ; step++)
@@ -149,7 +149,7 @@ public sealed partial class PlayerSimulation
             var match = Bat("cups", park, entrants[0], rival);
             var outcome = CupBracket.OutcomeOf(match.Scores);
             accounts.Count(
-                Line.Suid, RatedResult.OfPair(rival.Level, WonOrLost(outcome), ShareOf(match), match.Effort),
+                Client.Suid, RatedResult.OfPair(rival.Level, WonOrLost(outcome), ShareOf(match), match.Effort),
                 Statistics(match, QuestType.BattleMatchPerfectHomerun));
             if (outcome != WinLoseType.Win || step == TournamentStep.Final)
                 return (step, outcome == WinLoseType.Win);

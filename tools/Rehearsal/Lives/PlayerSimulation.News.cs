@@ -13,7 +13,7 @@ public sealed partial class PlayerSimulation
 
     async Task LookAround()
     {
-        var ranks = await Line.Ask<LeagueRankGetRes>(new LeagueRankGetReq());
+        var ranks = await Client.Ask<LeagueRankGetRes>(new LeagueRankGetReq());
         if (ranks.BeforeLeagueInfo is { } ended && ended.LeagueDate != seenLeague)
         {
             seenLeague = ended.LeagueDate;
@@ -26,7 +26,7 @@ public sealed partial class PlayerSimulation
             Write(now.Grade > League ? DiaryKind.League : DiaryKind.News, $"Now in the league {now.Grade}");
             League = now.Grade;
         }
-        var world = await Line.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
+        var world = await Client.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
         if (world.IsEnded && seenWorld != clock.GetUtcNow().Month)
         {
             seenWorld = clock.GetUtcNow().Month;

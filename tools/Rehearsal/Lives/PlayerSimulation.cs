@@ -35,14 +35,14 @@ public sealed partial class PlayerSimulation : IDisposable
             {
                 // Use these servers' simulated players, because shared ones would be created again for each life's date.
                 SelectSimulatedPlayer = (present, trophies) =>
-                    servers.Services.SimulatedPlayers.Draw(present, trophies, content.Random, clock.GetUtcNow()),
+                    servers.Services.SimulatedPlayers.SelectOpponent(present, trophies, content.Random, clock.GetUtcNow()),
             },
             new());
     }
 
     public PlayHabits Habit { get; }
 
-    public LobbyClient Line { get; private set; } = null!;
+    public LobbyClient Client { get; private set; } = null!;
 
     public int Day { get; private set; }
 
@@ -60,14 +60,14 @@ public sealed partial class PlayerSimulation : IDisposable
     public static async Task<PlayerSimulation> Begin(PlayHabits habit, string accounts = ":memory:")
     {
         var simulation = new PlayerSimulation(habit, accounts);
-        simulation.Line = await LobbyClient.Connect(GameFiles.Settings, simulation.servers.GateAddress);
-        await simulation.Line.LogIn();
-        await simulation.Line.Ask<NicknameChangeRes>(new NicknameChangeReq { Nickname = "Wanderer" });
+        simulation.Client = await LobbyClient.Connect(GameFiles.Settings, simulation.servers.GateAddress);
+        await simulation.Client.LogIn();
+        await simulation.Client.Ask<NicknameChangeRes>(new NicknameChangeReq { Nickname = "Wanderer" });
         return simulation;
     }
 
     /// <param name="seen">Called at the end of each session.</param>
-    public async Task LiveADay(Func<Task>? seen = null)
+    public async Task PlayDay(Func<Task>? seen = null)
     {
         Day++;
         if ((Day - 1) % Habit.DayInterval > 0)
@@ -102,11 +102,11 @@ public sealed partial class PlayerSimulation : IDisposable
         return $"Day {day}. {(texts.Count == 0 ? "Nothing new" : string.Join(". ", texts))}.";
     }
 
-    public async Task<PlayerInfo> Load() => (await Line.Ask<UserDataLoadRes>(new UserDataLoadReq())).Player!;
+    public async Task<PlayerInfo> Load() => (await Client.Ask<UserDataLoadRes>(new UserDataLoadReq())).Player!;
 
     public void Dispose()
     {
-        Line.Dispose();
+        Client.Dispose();
         servers.Dispose();
     }
 
@@ -121,17 +121,17 @@ public sealed partial class PlayerSimulation : IDisposable
         var park = parks.FindLast(park => park.EntranceFee * FeesKept <= gold) ?? parks[0];
         var accounts = servers.Matches.DuelAccounts;
         if ((gold < park.EntranceFee && !await FindGold())
-            || accounts.PayEntrance(Line.Suid, park.StadiumId) is not { } entrance)
+            || accounts.PayEntrance(Client.Suid, park.StadiumId) is not { } entrance)
         {
             Missed++;
             return 1;
         }
         Played++;
-        var player = accounts.FindPlayer(Line.Pass, Line.Suid)!;
+        var player = accounts.FindPlayer(Client.Pass, Client.Suid)!;
         var rival = services.CreateBot([player], park);
         var match = Bat("duels", park, player, rival);
         var outcome = (DuelOutcome)(1 + match.Scores[0].CompareTo(match.Scores[1]));
-        accounts.Settle(Line.Suid, new()
+        accounts.Settle(Client.Suid, new()
         {
             StadiumId = park.StadiumId,
             Entrance = entrance,
@@ -156,7 +156,7 @@ public sealed partial class PlayerSimulation : IDisposable
     /// <summary>Gets gold for a player without any, by watching a video or exchanging gems.</summary>
     async Task<bool> FindGold()
     {
-        await Line.Ask<HomeAdAbleCheckRes>(new HomeAdAbleCheckReq());
+        await Client.Ask<HomeAdAbleCheckRes>(new HomeAdAbleCheckReq());
         clock.Advance(TimeSpan.FromSeconds(GameFiles.Rules.VideoSeconds));
         if (await Try<HomeAdRewardGetRes>(new HomeAdRewardGetReq()) is not null)
             return true;
@@ -169,13 +169,13 @@ public sealed partial class PlayerSimulation : IDisposable
     async Task TakeWhatIsDue()
     {
         if ((await Try<ChallengeInfoGetRes>(new ChallengeInfoGetReq()))?.IsUpdated == true)
-            await Line.Ask<ChallengeRewardGetRes>(new ChallengeRewardGetReq());
+            await Client.Ask<ChallengeRewardGetRes>(new ChallengeRewardGetReq());
         foreach (var park in Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp))
             await Try<StadiumMaxTrophyRewardGetRes>(new StadiumMaxTrophyRewardGetReq { StadiumId = park.StadiumId });
         await Try<AttendanceRewardGetRes>(new AttendanceRewardGetReq());
         await Try<DailyRewardGetRes>(new DailyRewardGetReq());
         await Try<ShopDailyFreeGoodsBuyRes>(new ShopDailyFreeGoodsBuyReq());
-        foreach (var quest in (await Line.Ask<QuestInfoRes>(new QuestInfoReq())).QuestInfos!.Where(IsDone))
+        foreach (var quest in (await Client.Ask<QuestInfoRes>(new QuestInfoReq())).QuestInfos!.Where(IsDone))
             await Try<QuestRewardGetRes>(new QuestRewardGetReq { QuestIndex = quest.Index });
         await Try<QuestBoxGetRes>(new QuestBoxGetReq());
         await Try<WinBoxOpenRes>(new WinBoxOpenReq());
@@ -183,8 +183,8 @@ public sealed partial class PlayerSimulation : IDisposable
             await Try<RewardBoxOpenRes>(new RewardBoxOpenReq { RewardBoxSeq = box.RewardBoxSeq });
         if ((await Load()).RewardBoxes!.Find(box => box.IsLocked) is { } next)
             await Try<RewardBoxUnlockRes>(new RewardBoxUnlockReq { RewardBoxSeq = next.RewardBoxSeq });
-        await Line.Ask<AccessRewardRes>(new AccessRewardReq());
-        foreach (var mail in (await Line.Ask<MailBoxListGetRes>(new MailBoxListGetReq())).Mails!)
+        await Client.Ask<AccessRewardRes>(new AccessRewardReq());
+        foreach (var mail in (await Client.Ask<MailBoxListGetRes>(new MailBoxListGetReq())).Mails!)
             await Try<MailBoxRewardAcceptRes>(new MailBoxRewardAcceptReq { Seq = mail.Seq });
         await ClaimGoals();
 
@@ -193,7 +193,7 @@ public sealed partial class PlayerSimulation : IDisposable
 
     async Task ClaimGoals()
     {
-        var own = (await Line.Ask<AchievementsGetRes>(new AchievementsGetReq())).Achievements!;
+        var own = (await Client.Ask<AchievementsGetRes>(new AchievementsGetReq())).Achievements!;
         foreach (var goal in own.Where(goal => !goal.IsRewarded))
         {
             var level = Tables.AchievementTable.Container.Values.FirstOrDefault(
@@ -210,13 +210,13 @@ public sealed partial class PlayerSimulation : IDisposable
     async Task Shop()
     {
         await PayWithToyMoney();
-        var shop = await Line.Ask<ShopProductListGetRes>(new ShopProductListGetReq());
+        var shop = await Client.Ask<ShopProductListGetRes>(new ShopProductListGetReq());
         NoteSales(shop);
         var player = await Load();
         var box = shop.ProductInfos!.Find(product => product.ProductResource == "Thu_Box_Gold")!;
         if (player.AllGems >= box.PriceValue + FeesKept)
         {
-            await Line.Ask<ShopProductBuyRes>(
+            await Client.Ask<ShopProductBuyRes>(
                 new ShopProductBuyReq { ProductId = box.ProductId, Price = (int)MathF.Round(box.PriceValue) });
         }
 
@@ -239,11 +239,11 @@ public sealed partial class PlayerSimulation : IDisposable
         foreach (var wish in Habit.Wishes)
         {
             var opening = new SteamInitTransactionReq { Sku = wish };
-            while (await Line.Ask<SteamInitTransactionRes>(opening) is { IsSucceeded: true } order)
+            while (await Client.Ask<SteamInitTransactionRes>(opening) is { IsSucceeded: true } order)
             {
                 if (PaymentPageData.Read(order.SteamUrl!).MissingAmount > 0)
                     return;
-                await Line.Ask<SteamFinalizeTransactionRes>(new SteamFinalizeTransactionReq { OrderId = order.OrderId });
+                await Client.Ask<SteamFinalizeTransactionRes>(new SteamFinalizeTransactionReq { OrderId = order.OrderId });
                 Purchases++;
             }
         }
@@ -258,7 +258,7 @@ public sealed partial class PlayerSimulation : IDisposable
     static string Text(int number) => Tables.SysMessageTable.GetText(number);
 
     async Task<T?> Try<T>(Protocol request) where T : ProtocolRes =>
-        await Line.Send(new ProtocolReq(Line.Suid, request)) is T { Result: Result.OK } answer ? answer : null;
+        await Client.Send(new ProtocolReq(Client.Suid, request)) is T { Result: Result.OK } answer ? answer : null;
 
     void Write(DiaryKind kind, string text) => diary.Add(new(Day, kind, text));
 }

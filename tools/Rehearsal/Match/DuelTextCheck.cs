@@ -30,7 +30,7 @@ sealed class DuelTextCheck(OnlinePlayer player, Action<string> find)
         trophies = card.WinTrophy.Text == TextOf(SysMessageType.Common_Max) ? 0 : NumberIn(card.WinTrophy);
     }
 
-    public void ReadPurse()
+    public void ReadGold()
     {
         var (now, purse) = (Now(), LobbyController.Current!.TopUI);
         for (var left = MaxDelay; left > 0 && !IsShown(); left--)
@@ -44,7 +44,7 @@ sealed class DuelTextCheck(OnlinePlayer player, Action<string> find)
     /// <summary>Checks that a newly opened ballpark is shown first, if the player can afford it.</summary>
     public void ReadNews(PlayPanel card)
     {
-        ReadPurse();
+        ReadGold();
         var open = Now().Parks;
         var opened = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)
             .FindLast(park => open.ContainsKey(park.StadiumId) && !known.Contains(park.StadiumId));

@@ -40,7 +40,7 @@ public sealed class HeadlessMatch : TestGame
 
     public static MatchBatter Batter(string name)
     {
-        var card = GameFiles.Tables.BatterBasicTable.Called(name)!;
+        var card = GameFiles.Tables.BatterBasicTable.FindByName(name)!;
         return MatchBatter.Of(GameFiles.MatchTables, card.BatterBasicId, level: 1, gear: [], skillCards: []);
     }
 
@@ -49,7 +49,7 @@ public sealed class HeadlessMatch : TestGame
     public void Play(ScriptedBatter batter, Func<bool> until, float atMost = 300, Action? eachFrame = null) =>
         Play(until, atMost, eachFrame is null ? batter.Act : batter.Act + eachFrame);
 
-    protected override string Explain() => $" The match is in {Controller.State}, the ball {Controller.BallState}.";
+    protected override string DescribeState() => $" The match is in {Controller.State}, the ball {Controller.BallState}.";
 
     static StadiumType TypeOf(GameMode mode) => mode switch
     {

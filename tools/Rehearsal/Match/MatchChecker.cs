@@ -19,7 +19,7 @@ sealed class MatchChecker(OnlinePlayer player, MatchTally tally, Action<string> 
 
     static IEnumerable<PVPUserInfo> Users => Match.UserInfos.Prepend(Match.MyInfo);
 
-    public void Look(InGameController play)
+    public void Check(InGameController play)
     {
         CountPitch(play.Mine);
         if (Match.GameMode == GameMode.Challenge)
@@ -37,7 +37,7 @@ sealed class MatchChecker(OnlinePlayer player, MatchTally tally, Action<string> 
         {
             Compare(seat);
             if (play.SideOf(seat.PlayerId) is { } side)
-                Wait(seat, isServed: side.Pitcher.IsPitchComing || !match.GoesOnFor(seat));
+                Wait(seat, isServed: side.Pitcher.IsPitchComing || !match.CanStartTurn(seat));
         }
     }
 

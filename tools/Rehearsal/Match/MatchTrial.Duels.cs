@@ -11,7 +11,7 @@ public sealed partial class MatchTrial
 
     void PlayDuel()
     {
-        RandomAccountState.Turn(player, random);
+        RandomAccountState.Apply(player, random);
         if (random.Next(2) == 0)
             player.Sleep(TimeSpan.FromHours(random.Next(1, 60)));
         player.Run(seconds: 3);
@@ -20,7 +20,7 @@ public sealed partial class MatchTrial
             player.Click(card.BtnNext);
 
         var textCheck = new DuelTextCheck(player, fault => Find(GameMode.PVP, fault));
-        textCheck.ReadPurse();
+        textCheck.ReadGold();
         do
         {
             if (!Enter(textCheck))

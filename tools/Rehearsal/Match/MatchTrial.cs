@@ -14,7 +14,7 @@ public sealed partial class MatchTrial : IDisposable
 
     readonly int seed;
     readonly Random random;
-    readonly ServerErrorList serverErrors = new() { TakesDoubts = true };
+    readonly ServerErrorList serverErrors = new() { IncludesRejectedResults = true };
     readonly OnlinePlayer player;
 
     public MatchTrial(int seed)
@@ -46,7 +46,7 @@ public sealed partial class MatchTrial : IDisposable
         try
         {
             ComeHome();
-            player.DressAtRandom(random);
+            player.EquipAtRandom(random);
             switch (mode)
             {
                 case GameMode.PVP: PlayDuel(); break;
@@ -131,7 +131,7 @@ public sealed partial class MatchTrial : IDisposable
             if (Play is not { } play)
                 return;
             batter.Act();
-            watch.Look(play);
+            watch.Check(play);
             if (player.App.Time.RealNow < loss || !play.Playing)
                 return;
             loss = double.MaxValue;

@@ -12,10 +12,10 @@ public sealed class MouseBatter(InGameController play, SimulatedBattingSkill ski
     double releaseAt;
 
     /// <summary>Duration of a click, in seconds.</summary>
-    public float Click { get; init; } = 0.1f;
+    public float ClickTime { get; init; } = 0.1f;
 
     /// <summary>The player's accuracy. A change applies from the next pitch on.</summary>
-    public SimulatedBattingSkill Hand { get; set; } = skill;
+    public SimulatedBattingSkill Skill { get; set; } = skill;
 
     public bool IsClicking { get; private set; }
 
@@ -32,13 +32,13 @@ public sealed class MouseBatter(InGameController play, SimulatedBattingSkill ski
         if (app.Scenes.Get<InGameController>() is not { Playing: true } play)
             return last;
         var batter = last?.play == play ? last : new(play, skill, app.Random);
-        batter.Hand = skill;
+        batter.Skill = skill;
         batter.Act();
         return batter;
     }
 
     /// <summary>Moves the mouse a little, so that the game notices it.</summary>
-    public static void TakeUp() => Input.ReportPointer(Input.Pointer + Vector2.UnitX);
+    public static void Nudge() => Input.ReportPointer(Input.Pointer + Vector2.UnitX);
 
     public void Act()
     {
@@ -48,10 +48,10 @@ public sealed class MouseBatter(InGameController play, SimulatedBattingSkill ski
         if (isPitch != ball.IsFlying)
         {
             (isPitch, hasSwung) = (ball.IsFlying, false);
-            (late, aimError) = (Hand.TimingError(random), Hand.AimError(random));
+            (late, aimError) = (Skill.TimingError(random), Skill.AimError(random));
         }
         if (!Input.HasMouse)
-            TakeUp();
+            Nudge();
         if (!isPitch || hasSwung)
             return;
         PointAt(PitchTargetMarker.At(ball.Pitch.Arrive, ball.Pitch.Type, ball.Flight.Position) + aimError);
@@ -71,7 +71,7 @@ public sealed class MouseBatter(InGameController play, SimulatedBattingSkill ski
         if (IsClicking)
             return;
         IsClicking = true;
-        releaseAt = Now + Click;
+        releaseAt = Now + ClickTime;
         Input.Report(InputState.Mouse, TouchPhase.Began, Input.Pointer);
     }
 

@@ -7,7 +7,7 @@ static class RandomAccountState
     /// <summary>About as many trophies as a single victory brings.</summary>
     const int SomeTrophies = 32;
 
-    public static void Turn(OnlinePlayer player, Random random)
+    public static void Apply(OnlinePlayer player, Random random)
     {
         player.Change(account =>
         {
@@ -50,6 +50,6 @@ static class RandomAccountState
         account.Wallet.Pay(Reason.Mail, gold: account.Wallet.AllGold);
         var gold = park.EntranceFee * random.Next(1, 4) + random.Next(-1, 2);
         account.Wallet.Earn(Reason.Mail, gold: random.Next(4) == 0 ? 0 : gold);
-        account.Wallet.Buy(Reason.Mail, gold: random.Next(3) == 0 ? random.Next(100) : 0);
+        account.Wallet.AddBought(Reason.Mail, gold: random.Next(3) == 0 ? random.Next(100) : 0);
     }
 }

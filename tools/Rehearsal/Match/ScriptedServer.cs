@@ -23,7 +23,7 @@ public sealed class ScriptedServer(InGameController controller) : ITcpClient
 
     public bool IsLost { get; set; }
 
-    public List<string> Reports { get; } = [];
+    public List<string> ReceivedMessages { get; } = [];
 
     public List<HittingBallParameter> Hits { get; } = [];
 
@@ -31,7 +31,7 @@ public sealed class ScriptedServer(InGameController controller) : ITcpClient
 
     public int TurnStarts { get; private set; }
 
-    public int Pitches => Reports.Count(report => report == nameof(SendPitchingStartQ));
+    public int Pitches => ReceivedMessages.Count(report => report == nameof(SendPitchingStartQ));
 
     public void SendLoadingEndQ()
     {
@@ -82,19 +82,19 @@ public sealed class ScriptedServer(InGameController controller) : ITcpClient
     public void SendGameResultQ() => Answer(nameof(SendGameResultQ), () => controller.OnGameResultA(static () => { }));
 
     public void SendPitchingStartQ(int ballType, int ballSpeed, PitchingArrive arrive, List<int> effectEnumIds) =>
-        Reports.Add(nameof(SendPitchingStartQ));
+        ReceivedMessages.Add(nameof(SendPitchingStartQ));
 
     public void SendHittingBallDataQ(HittingBallParameter parameter, int effectCacheId)
     {
-        Reports.Add(nameof(SendHittingBallDataQ));
+        ReceivedMessages.Add(nameof(SendHittingBallDataQ));
         Hits.Add(parameter with { });
     }
 
-    public void SendHittingStartQ(int state) => Reports.Add(nameof(SendHittingStartQ));
+    public void SendHittingStartQ(int state) => ReceivedMessages.Add(nameof(SendHittingStartQ));
 
-    public void SendHitJudgeQ() => Reports.Add(nameof(SendHitJudgeQ));
+    public void SendHitJudgeQ() => ReceivedMessages.Add(nameof(SendHitJudgeQ));
 
-    public void SendSkillObjCrashQ(int objectId) => Reports.Add(nameof(SendSkillObjCrashQ));
+    public void SendSkillObjCrashQ(int objectId) => ReceivedMessages.Add(nameof(SendSkillObjCrashQ));
 
     public void SendGameOutQ() { }
 
@@ -121,7 +121,7 @@ public sealed class ScriptedServer(InGameController controller) : ITcpClient
 
     void Answer(string report, Action answer)
     {
-        Reports.Add(report);
+        ReceivedMessages.Add(report);
         if (Copies == 0)
             answer();
         for (var i = 0; i < Copies; i++)

@@ -10,7 +10,7 @@ public static class TestDuel
 
     static readonly string[] rivals = ["Rocco", "Wren", "Malia"];
 
-    public static BatterBasic CardOf(string batter) => Tables.BatterBasicTable.Called(batter)
+    public static BatterBasic CardOf(string batter) => Tables.BatterBasicTable.FindByName(batter)
         ?? throw new KeyNotFoundException($"There is no batter \"{batter}\".");
 
     /// <summary>Logs in a player who owns one batter, and selects a mode.</summary>

@@ -156,7 +156,7 @@ public sealed partial class InterruptionTest
     {
         for (var press = 0; press < (presses == Presses.One ? 1 : 5); press++)
         {
-            Player.Strike(Key.Escape, press: 0.1f);
+            Player.PressKey(Key.Escape, press: 0.1f);
             Player.Run(presses == Presses.Quick ? 0.1f : Moment);
         }
         if (Popup<DefaultPopupUI>() is { CanBeClosed: true } question)

@@ -43,6 +43,6 @@ public sealed partial class InterruptionTest
     {
         for (var place = 0; place < UserData.BoxSlots; place++) // the title screen doesn't know how many are free
             Player.WinDuel();
-        Player.LookAgain();
+        Player.ReloadData();
     }
 }

@@ -70,7 +70,7 @@ public sealed partial class InterruptionTest
             Player.Run(Moment);
         }
         GoTo(next);
-        Player.Play(static () => NewPlayerSetup.IsFree, Patience, () => NewPlayerSetup.CloseNews(Player.App));
+        Player.Play(static () => NewPlayerSetup.IsFree, Timeout, () => NewPlayerSetup.CloseNews(Player.App));
     }
 
     /// <summary>Reads the texts of the topmost popup, or of the page with its background.</summary>

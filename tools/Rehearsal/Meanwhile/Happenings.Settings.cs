@@ -10,7 +10,7 @@ public sealed partial class InterruptionTest
     {
         if (!OpenOptions())
             return false;
-        Press(static () => Popup<OptionPopupUI>()?.Ways[OptionTarget.Language]);
+        Press(static () => Popup<OptionPopupUI>()?.TargetButtons[OptionTarget.Language]);
         Press(static () => Popup<LanguagePopupUI>()?.LanguageToggle[1]);
         Press(static () => Popup<LanguagePopupUI>()?.BtnOK);
         Expect("the game speaks another language", static _ => LanguageSettings.Current == Language.Spanish);
@@ -102,7 +102,7 @@ public sealed partial class InterruptionTest
 
     void WriteIntoBook()
     {
-        Player.Play(static () => Popup<LocalPlayerPopupUI>() is not null, Patience);
+        Player.Play(static () => Popup<LocalPlayerPopupUI>() is not null, Timeout);
         Player.Run(Moment);
         Popup<LocalPlayerPopupUI>()!.NewName.Text = "Ann";
         Press(static () => Popup<LocalPlayerPopupUI>()?.BtnAdd);

@@ -18,7 +18,7 @@ public sealed partial class InterruptionTest : GamePlaythrough
     InterruptionTest(PlayerComputer computer, OnlinePlayer player) : base(player)
     {
         this.computer = computer;
-        Hand = skill;
+        BattingSkill = skill;
     }
 
     public static IReadOnlyList<TestStep> Stations { get; } = TestStep.All<StationAttribute>();

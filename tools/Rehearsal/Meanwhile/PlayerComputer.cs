@@ -29,7 +29,7 @@ public sealed class PlayerComputer(DateTimeOffset begin) : IDisposable
             Preferences = settings,
             Accounts = Path.Combine(folder, "accounts.db"),
             Files = Path.Combine(folder, "files"),
-            Book = book,
+            LocalPlayers = book,
             Clock = clock,
             Saving = Disk.Save,
             Seed = seed,

@@ -22,7 +22,7 @@ public sealed partial class InterruptionTest
                 Player.Play(
                     () => Popup<BattleRoyaleMatchingPopupUI>() is { } room
                         && (interval == Interval.RoyalesRoom || room.State.Text == TextOf(SysMessageType.BattleRoyale_StartsNow)),
-                    Patience);
+                    Timeout);
                 break;
         }
         Player.Run(0.3f);
@@ -39,30 +39,30 @@ public sealed partial class InterruptionTest
             Press(() => interval == Interval.WayHome ? result.BtnExit : result.BtnRematch);
             if (interval <= Interval.RematchWished)
                 return;
-            Player.Play(() => !result.BtnExit.ActiveInTree || result.BtnNextOpponent.ActiveSelf, Patience);
+            Player.Play(() => !result.BtnExit.ActiveInTree || result.BtnNextOpponent.ActiveSelf, Timeout);
             if (!result.BtnNextOpponent.ActiveSelf)
                 break;
             Press(() => result.BtnNextOpponent); // not every opponent wants a rematch
-            Player.Play(static () => Popup<LobbyBattlePopupUI>() is null or { Result.BtnExit.ActiveInTree: false }, Patience);
+            Player.Play(static () => Popup<LobbyBattlePopupUI>() is null or { Result.BtnExit.ActiveInTree: false }, Timeout);
         }
         if (interval == Interval.RematchLoads)
-            Player.Play(static () => Popup<LobbyBattlePopupUI>() is null, Patience);
+            Player.Play(static () => Popup<LobbyBattlePopupUI>() is null, Timeout);
     }
 
     void WinARound(Interval interval)
     {
         Begin(GameMode.Tournament);
-        Player.Play(static () => Play is { Playing: true }, Patience);
+        Player.Play(static () => Play is { Playing: true }, Timeout);
         for (var strike = 1000; Popup<TournamentMatchingPopupUI>() is null; strike++)
         {
             Player.Run(FakeHomeRun.Pause);
             FakeHomeRun.Bat(MatchClients.Instance.TournamentClient, strike);
         }
         if (interval == Interval.WayToTheBracket)
-            Player.Play(static () => Popup<TournamentMatchingPopupUI>() is null, Patience);
+            Player.Play(static () => Popup<TournamentMatchingPopupUI>() is null, Timeout);
         if (interval >= Interval.Bracket)
-            Player.Play(static () => Popup<TournamentMatch>() is not null, Patience);
+            Player.Play(static () => Popup<TournamentMatch>() is not null, Timeout);
         if (interval == Interval.NextRound)
-            Player.Play(static () => Popup<TournamentMatchingPopupUI>() is not null, Patience);
+            Player.Play(static () => Popup<TournamentMatchingPopupUI>() is not null, Timeout);
     }
 }

@@ -48,7 +48,7 @@ public sealed partial class InterruptionTest
     void Await(Func<Button?> next, GainStage stage)
     {
         nextButton = next;
-        Player.Play(() => next() is { ActiveInTree: true }, Patience);
+        Player.Play(() => next() is { ActiveInTree: true }, Timeout);
         Player.Run(Moment);
         if (stage == GainStage.Offered)
             return;
@@ -66,7 +66,7 @@ public sealed partial class InterruptionTest
         Player.Servers.FaultToInject = request =>
             !isAsked && isIt(request) && (isAsked = true) ? new InjectedFault.Late(TimeSpan.FromSeconds(seconds)) : null;
         ask();
-        Player.Play(() => isAsked, Patience);
+        Player.Play(() => isAsked, Timeout);
         Player.Servers.FaultToInject = null;
     }
 
@@ -124,7 +124,7 @@ public sealed partial class InterruptionTest
 
     Func<Button?> LeadToLetters(Gift gift)
     {
-        Player.GetLetters(TimeSpan.FromMinutes(10), (ItemKind.Ball, 300002, 5), (ItemKind.Gold, 0, 100));
+        Player.SendMail(TimeSpan.FromMinutes(10), (ItemKind.Ball, 300002, 5), (ItemKind.Gold, 0, 100));
         Press(static () => Lobby?.TopUI.Mail.Button);
         return gift == Gift.AllLetters
             ? static () => Popup<MailboxPopupUI>()?.BtnAll
@@ -133,7 +133,7 @@ public sealed partial class InterruptionTest
 
     Func<Button?> LeadToChallenge()
     {
-        Player.RunInChallenge(points: 60_000);
+        Player.SetChallengePoints(points: 60_000);
         Player.Change(static account => account.Modes.Challenge.Date = account.Modes.Challenge.Date.AddDays(-1));
         OpenChallenge();
         return static () => Popup<ChallengePopupUI>()?.DailyOver.CollectBtn;
@@ -200,7 +200,7 @@ public sealed partial class InterruptionTest
     /// <summary>Makes the home page show the boxes and stars from duels.</summary>
     void SeeGains()
     {
-        Player.LookAgain();
+        Player.ReloadData();
         Web.Request(new QuestUpdateInfoReq());
         Lobby!.Home!.CheckGetBoxAni();
         Player.Run(4);

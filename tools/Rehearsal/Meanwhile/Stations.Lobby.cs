@@ -117,7 +117,7 @@ public sealed partial class InterruptionTest
     {
         GoIn();
         PressBox(User.RewardBoxes[0]); // the first one can be opened
-        Player.Play(static () => Get<BoxOpenEffectUI>() is not null, Patience);
+        Player.Play(static () => Get<BoxOpenEffectUI>() is not null, Timeout);
         Player.Run(Moment);
     }
 
@@ -136,7 +136,7 @@ public sealed partial class InterruptionTest
     {
         var shop = Global.Instance.ShopData;
         ShopPurchase.Buy(shop.Products.First(static product => product.Info.PriceType == PriceType.Cash), static () => { });
-        Player.Play(static () => Get<PaymentPopupUI>() is not null, Patience);
+        Player.Play(static () => Get<PaymentPopupUI>() is not null, Timeout);
     }
 
     void OpenChallenge()
@@ -144,7 +144,7 @@ public sealed partial class InterruptionTest
         while (!User.IsOpenChallengeMode())
             WinDuels(1);
         Lobby!.OpenModes();
-        Player.Play(static () => Page<LobbyModeSelectUI>(LobbyPage.GameModeSelect) is not null, Patience);
+        Player.Play(static () => Page<LobbyModeSelectUI>(LobbyPage.GameModeSelect) is not null, Timeout);
         Player.Run(Moment);
         GameModeInfo.All[LobbyModeSelectUI.Challenge].Enter();
     }

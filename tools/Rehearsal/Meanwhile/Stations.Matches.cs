@@ -11,9 +11,9 @@ public sealed partial class InterruptionTest
     {
         GoIn();
         Press(static () => Lobby?.Home?.Card.BtnStart);
-        Player.Play(static () => Popup<LobbyBattlePopupUI>() is not null, Patience);
+        Player.Play(static () => Popup<LobbyBattlePopupUI>() is not null, Timeout);
         if (opening == DuelOpening.Versus)
-            Player.Play(static () => Popup<LobbyBattlePopupUI>() is { Opp.Owner.ActiveInTree: true }, Patience);
+            Player.Play(static () => Popup<LobbyBattlePopupUI>() is { Opp.Owner.ActiveInTree: true }, Timeout);
         Player.Run(0.3f);
     }
 
@@ -27,7 +27,7 @@ public sealed partial class InterruptionTest
         }
         GoIn();
         Player.OpenChallenge();
-        Player.LookAgain();
+        Player.ReloadData();
         Begin(mode);
         return ComeTo(stage);
     }
@@ -44,12 +44,12 @@ public sealed partial class InterruptionTest
     /// <returns>False if the match has ended without this phase.</returns>
     bool ComeTo(MatchStage stage)
     {
-        Player.Play(static () => ControllerManager.Instance.CurrentState == GameState.InGame, Patience);
+        Player.Play(static () => ControllerManager.Instance.CurrentState == GameState.InGame, Timeout);
         switch (stage)
         {
             case MatchStage.Loading: break;
             case MatchStage.CountIn:
-                Player.Play(static () => Play is { HasStarted: true }, Patience);
+                Player.Play(static () => Play is { HasStarted: true }, Timeout);
                 break;
             case MatchStage.BetweenBalls:
                 BatUntil(static () => Play is { Playing: true, Mine.PitchingBall.IsFlying: false });

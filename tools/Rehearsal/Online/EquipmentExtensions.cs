@@ -7,7 +7,7 @@ public static class EquipmentExtensions
     extension(OnlinePlayer player)
     {
         /// <summary>Gives the player a random batter with random equipment, skills, balls and ballparks.</summary>
-        public void DressAtRandom(Random random) => player.Change(account =>
+        public void EquipAtRandom(Random random) => player.Change(account =>
         {
             var (tables, own) = (Tables, account.Collection);
             foreach (var id in BattersOf(grade: null).Where(id => own.Find(CardType.Batter, id) is null))
@@ -51,7 +51,7 @@ public static class EquipmentExtensions
         });
 
         /// <summary>Gives the player a batter and equipment of one grade, at the highest level.</summary>
-        public void Dress(GradeType grade, params int[] skills) => player.Change(account =>
+        public void Equip(GradeType grade, params int[] skills) => player.Change(account =>
         {
             const int highest = 99;
             var own = account.Collection;
@@ -66,7 +66,7 @@ public static class EquipmentExtensions
         });
 
         /// <summary>Records which batter, equipment and skills the player uses.</summary>
-        public void NoteDress(MatchRecord record)
+        public void RecordEquipment(MatchRecord record)
         {
             var own = player.Servers.Store.Find(User.Suid)!.Collection;
             var outfit = own.GetOutfit(own.Batter);

@@ -39,7 +39,7 @@ public sealed class FullPlaythrough(OnlinePlayer player) : GamePlaythrough(playe
 
     void PlayTutorial()
     {
-        Player.Play(() => Lobby is not null, Patience, () => NewPlayerSetup.Act(Player.App));
+        Player.Play(() => Lobby is not null, Timeout, () => NewPlayerSetup.Act(Player.App));
         var tutorialPlayer = new TutorialPlayer(Player.App);
         Player.Play(() => Get<TutorialMatch>() is not null, TutorialTime, tutorialPlayer.Act);
         Player.Play(() => tutorialPlayer.IsHolding, TutorialTime, tutorialPlayer.Act);
@@ -172,7 +172,7 @@ public sealed class FullPlaythrough(OnlinePlayer player) : GamePlaythrough(playe
     void ComeBackNextDay()
     {
         Player.Sleep(day);
-        Player.Play(() => Lobby is null, Patience);
+        Player.Play(() => Lobby is null, Timeout);
         Await<AttendancePopup>("next day's gift");
         ReturnToLobby("next day");
         PressBox(User.RewardBoxes.First(static box => box.IsOpenAble()));

@@ -6,7 +6,7 @@ using Tamrik;
 /// <summary>Goes through the game by pressing its buttons, and plays the matches on the way.</summary>
 public abstract class GamePlaythrough(OnlinePlayer player)
 {
-    protected const float Patience = 60, Moment = 1.2f, LongestMatch = 400;
+    protected const float Timeout = 60, Moment = 1.2f, LongestMatch = 400;
 
     /// <summary>Called with the name of each station when it is visible.</summary>
     public Action<string>? Reached { get; init; }
@@ -14,7 +14,7 @@ public abstract class GamePlaythrough(OnlinePlayer player)
     protected OnlinePlayer Player => player;
 
     /// <summary>The player's accuracy. Few real players are better than the default.</summary>
-    public SimulatedBattingSkill Hand { protected get; set; } = new(0.02f, 0.03f);
+    public SimulatedBattingSkill BattingSkill { protected get; set; } = new(0.02f, 0.03f);
 
     protected MouseBatter? Batter { get; private set; }
 
@@ -30,7 +30,7 @@ public abstract class GamePlaythrough(OnlinePlayer player)
             Press(() => button);
         else
             Lobby.ChangePage(page);
-        Player.Play(() => Lobby.CurrentPage == page, Patience);
+        Player.Play(() => Lobby.CurrentPage == page, Timeout);
         Player.Run(Moment);
     }
 
@@ -42,7 +42,7 @@ public abstract class GamePlaythrough(OnlinePlayer player)
 
     protected void BatUntil(Func<bool> isOver, int matches = 1)
     {
-        Player.Play(isOver, matches * LongestMatch, () => Batter = MouseBatter.BatOn(Player.App, Hand, Batter));
+        Player.Play(isOver, matches * LongestMatch, () => Batter = MouseBatter.BatOn(Player.App, BattingSkill, Batter));
         Batter?.LetGo();
     }
 
@@ -50,7 +50,7 @@ public abstract class GamePlaythrough(OnlinePlayer player)
     protected void ReturnToLobby(string station)
     {
         Batter = null;
-        Player.Play(static () => NewPlayerSetup.IsFree, Patience, () => NewPlayerSetup.CloseNews(Player.App));
+        Player.Play(static () => NewPlayerSetup.IsFree, Timeout, () => NewPlayerSetup.CloseNews(Player.App));
         Rest(station);
         var differences = RestartComparer.FindDifferences(Player);
         if (differences.Count > 0)
@@ -61,7 +61,7 @@ public abstract class GamePlaythrough(OnlinePlayer player)
     protected void Await<T>(string station) where T : Component
     {
         Player.Play(
-            () => Get<T>() is not null && Get<TamrikSplash>() is null && ScreenFadeManager.Instance.IsFadeEnd, Patience, () =>
+            () => Get<T>() is not null && Get<TamrikSplash>() is null && ScreenFadeManager.Instance.IsFadeEnd, Timeout, () =>
             {
                 if (Get<T>() is null)
                     NewPlayerSetup.Act(Player.App);
@@ -73,7 +73,7 @@ public abstract class GamePlaythrough(OnlinePlayer player)
     protected void ClickThrough<T>() where T : Component
     {
         var isDown = false;
-        Player.Play(() => Get<T>() is null, Patience, () =>
+        Player.Play(() => Get<T>() is null, Timeout, () =>
             Player.App.Input.Report(1, (isDown = !isDown) ? TouchPhase.Began : TouchPhase.Ended, default));
         Player.App.Input.Report(1, TouchPhase.Ended, default);
     }
@@ -84,7 +84,7 @@ public abstract class GamePlaythrough(OnlinePlayer player)
         Button? button = null;
         Player.Play(
             () => (button = find()) is { ActiveInTree: true } && Player.App.Pointers.Under(button.ScreenPosition) == button,
-            Patience);
+            Timeout);
         Player.Click(button!);
     }
 

@@ -16,7 +16,7 @@ public sealed class IdleTimeMeter(App app)
     public (double Length, double At) Longest { get; private set; }
 
     /// <summary>Call this after each frame.</summary>
-    public void Watch()
+    public void Update()
     {
         if (app.Time.Frame % CheckInterval != 0)
             return;
@@ -28,7 +28,7 @@ public sealed class IdleTimeMeter(App app)
             Longest = (now - since, now);
     }
 
-    public void Forget() => (Longest, since) = (default, app.Time.RealNow);
+    public void Reset() => (Longest, since) = (default, app.Time.RealNow);
 
     /// <summary>Returns a hash of everything notable on the screen. Idle animations don't count.</summary>
     int HashScreen()

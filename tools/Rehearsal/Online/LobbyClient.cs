@@ -49,7 +49,7 @@ public sealed class LobbyClient : IDisposable
 
     /// <summary>Sends a request, which may be a repeated one.</summary>
     public async Task<ProtocolRes?> Send(ProtocolReq request) =>
-        LobbyFrame.ReadAnswer(await SendBytes(Pack(request)), keys);
+        LobbyFrame.ReadResponse(await SendBytes(Pack(request)), keys);
 
     public byte[] Pack(ProtocolReq request) => LobbyFrame.PackRequest(request, Hash, keys);
 

@@ -19,7 +19,7 @@ public sealed class NewPlayerPlaythrough : GamePlaythrough
     public NewPlayerPlaythrough(OnlinePlayer player) : base(player)
     {
         idleTime = new(player.App);
-        player.Watch = idleTime.Watch;
+        player.Watch = idleTime.Update;
     }
 
     public required Action<string> Noted { get; init; }
@@ -45,7 +45,7 @@ public sealed class NewPlayerPlaythrough : GamePlaythrough
     {
         Player.App.Scenes.Load("Title");
         var (next, home) = (0d, false);
-        Player.Play(() => Lobby is not null, Patience, () =>
+        Player.Play(() => Lobby is not null, Timeout, () =>
         {
             if (Now >= next && NewPlayerSetup.Act(Player.App))
                 next = Now + 2 * GlanceTime;
@@ -55,7 +55,7 @@ public sealed class NewPlayerPlaythrough : GamePlaythrough
         {
             Mouse = hands[0],
             ThinkingTime = static instruction => GlanceTime / 3 + TextOf(instruction.Words).Length * 0.05f,
-            Heard = instruction =>
+            InstructionReceived = instruction =>
             {
                 Note($"the coach: {TextOf(instruction.Words)}");
                 Reach(instruction.Words.ToString());
@@ -80,13 +80,13 @@ public sealed class NewPlayerPlaythrough : GamePlaythrough
 
     void PlayDuel(int number)
     {
-        Hand = hands[number % hands.Length];
+        BattingSkill = hands[number % hands.Length];
         var asks = rematchDuels.Contains(number) && CanAskForRematch;
         if (!asks)
             Leave();
         Press(() => asks ? Popup<LobbyBattlePopupUI>()?.Result.BtnRematch : Lobby?.Home?.Card.BtnStart);
         var start = Now;
-        idleTime.Forget();
+        idleTime.Reset();
         var isRematch = asks && AwaitRematch();
         var pace = new Pace();
         BatUntil(() => Get<InGameController>() is { Playing: true, Mine.PitchingBall.IsFlying: true });
@@ -98,7 +98,8 @@ public sealed class NewPlayerPlaythrough : GamePlaythrough
             return Popup<LobbyBattlePopupUI>() is { Result.BtnExit.ActiveInTree: true };
         });
         var match = Match;
-        Note($"duel {number + 1}{(isRematch ? ", rematch" : "")}, {Hand.Timing * 1000:0} ms / {Hand.Aim * 100:0} cm: "
+        Note($"duel {number + 1}{(isRematch ? ", rematch" : "")}, "
+            + $"{BattingSkill.Timing * 1000:0} ms / {BattingSkill.Aim * 100:0} cm: "
             + $"{match.MyInfo.Score} : {match.OpponentInfo.Score}; first ball after {first:0.0} s, {pace}; "
             + $"longest wait {idleTime.Longest.Length:0.0} s");
         Rest($"result {number + 1}");
@@ -107,7 +108,7 @@ public sealed class NewPlayerPlaythrough : GamePlaythrough
     /// <summary>Waits for the answer to a rematch. If the opponent leaves, the player continues with the next one.</summary>
     bool AwaitRematch()
     {
-        Player.Play(static () => !CanAskForRematch, Patience);
+        Player.Play(static () => !CanAskForRematch, Timeout);
         if (Popup<LobbyBattlePopupUI>() is not { Result.BtnNextOpponent.ActiveInTree: true })
             return true;
         Press(static () => Popup<LobbyBattlePopupUI>()?.Result.BtnNextOpponent);

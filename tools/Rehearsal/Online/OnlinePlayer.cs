@@ -5,7 +5,7 @@ using SwingvaleGame;
 using Tamrik;
 using Account = Tamrik.Account;
 
-/// <summary>A game without a window that plays on its own servers, or with others in a <see cref="Company"/>.</summary>
+/// <summary>A game without a window that plays on its own servers, or with others in a <see cref="Group"/>.</summary>
 public sealed class OnlinePlayer : TestGame
 {
     readonly OffsetClock computer;
@@ -15,7 +15,7 @@ public sealed class OnlinePlayer : TestGame
     {
     }
 
-    public OnlinePlayer(OnlinePlayerOptions options) : this(options, new(options.Company?.Clock ?? options.Clock))
+    public OnlinePlayer(OnlinePlayerOptions options) : this(options, new(options.Group?.Clock ?? options.Clock))
     {
     }
 
@@ -31,8 +31,8 @@ public sealed class OnlinePlayer : TestGame
         },
         tables: null)
     {
-        (this.computer, isHost) = (computer, options.Company is null);
-        Company = options.Company ?? new(options.Clock, new()
+        (this.computer, isHost) = (computer, options.Group is null);
+        Group = options.Group ?? new(options.Clock, new()
         {
             ContentFolder = GameFiles.Folder,
             Settings = GameFiles.Settings,
@@ -40,15 +40,15 @@ public sealed class OnlinePlayer : TestGame
             PatchFolder = options.Patches,
             Clock = computer,
             Seed = options.Seed,
-            LocalPlayers = options.Book,
+            LocalPlayers = options.LocalPlayers,
             Log = options.Log,
             SkipsTutorial = !options.HasTutorial,
         }, options.Saving);
-        Company.Add(this);
+        Group.Add(this);
         GameConfig.SetGate(Servers.GateAddress);
-        if (options.Company is null)
+        if (options.Group is null)
             App.SetService(new HostedServers { CreateReplacementPass = Servers.ReplaceLostPass });
-        if (options.Book is { } localPlayers)
+        if (options.LocalPlayers is { } localPlayers)
         {
             App.SetService(LocalSignInService.MakeServices(localPlayers));
             App.SetService<IGameRecords>(new LocalGameRecords(localPlayers));
@@ -57,11 +57,11 @@ public sealed class OnlinePlayer : TestGame
             Tables.LoadGameFiles();
     }
 
-    public GameGroup Company { get; }
+    public GameGroup Group { get; }
 
-    public FakeTimeProvider Clock => Company.Clock;
+    public FakeTimeProvider Clock => Group.Clock;
 
-    public LocalServers Servers => Company.Servers;
+    public LocalServers Servers => Group.Servers;
 
     /// <summary>Whether the computer is asleep. Its connections stay open, but nothing runs.</summary>
     public bool IsAsleep { get; set; }
@@ -76,7 +76,7 @@ public sealed class OnlinePlayer : TestGame
     }
 
     /// <summary>Whether the servers have started a match with this player. The game may not know about it yet.</summary>
-    public bool HasServerMatch => !Company.IsClosed && Servers.Matches.MatchWith(User.Suid) is not null;
+    public bool HasServerMatch => !Group.IsClosed && Servers.Matches.MatchWith(User.Suid) is not null;
 
     /// <summary>Connects to the servers and logs in, in the same way as the title screen.</summary>
     public void LogIn()
@@ -172,19 +172,19 @@ public sealed class OnlinePlayer : TestGame
 
     protected override void Step()
     {
-        Company.Step(NextFrame);
+        Group.Step(NextFrame);
         App.Activate();
     }
 
-    protected override string Explain() =>
+    protected override string DescribeState() =>
         $" The scene is {ControllerManager.Instance.CurrentState}, the top popup is "
             + $"{UIManager.Instance.GetCurrentPopup()?.Name ?? "nothing"}: "
             + $"{UIManager.Instance.GetPopupComponent<DefaultPopupUI>()?.Explain.Text}";
 
     protected override void Disposing()
     {
-        Company.Remove(this);
+        Group.Remove(this);
         if (isHost)
-            Company.Dispose();
+            Group.Dispose();
     }
 }

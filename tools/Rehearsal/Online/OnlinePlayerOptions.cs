@@ -20,13 +20,13 @@ public sealed record OnlinePlayerOptions
     public FakeTimeProvider Clock { get; init; } = new();
 
     /// <summary>The games with which this one shares servers and clock. All of them advance together.</summary>
-    public GameGroup? Company { get; init; }
+    public GameGroup? Group { get; init; }
 
     /// <summary>Called when the servers start (true) and finish saving (false). Exceptions act like disk errors.</summary>
     public Action<bool>? Saving { get; init; }
 
     /// <summary>The accounts with which players can sign in, or null for guests only.</summary>
-    public LocalPlayerList? Book { get; init; }
+    public LocalPlayerList? LocalPlayers { get; init; }
 
     /// <summary>The folder of the patches on the servers, or null if there are none.</summary>
     public string? Patches { get; init; } = GameFiles.PatchFolder;

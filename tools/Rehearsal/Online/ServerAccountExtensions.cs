@@ -12,7 +12,7 @@ public static class ServerAccountExtensions
             (T)player.Servers.PreviewResponse(User.Suid, (Protocol)request);
 
         /// <summary>Returns the player's data as the game would load them at its next start.</summary>
-        public UserData ReadBooks()
+        public UserData LoadFreshData()
         {
             var (fresh, request) = (new UserData { Suid = User.Suid }, new UserDataLoadReq());
             fresh.ApplyResponse(request, player.Foretell(request));
@@ -26,11 +26,11 @@ public static class ServerAccountExtensions
         public bool IsInMatch => player.Account().Entrances.Count > 0;
 
         /// <summary>Removes the spare copies of all cards, so that new ones aren't exchanged for gold.</summary>
-        public void EmptyPiles() => player.Write(
+        public void RemoveSpareCards() => player.Write(
             static account => account.Collection.Cards.ForEach(static card => card.Count = 0));
 
         /// <summary>Replaces the player's boxes by others, as if they had been won in a ballpark.</summary>
-        public void FindBoxes(int park, params IEnumerable<int> boxes) => player.Change(account =>
+        public void SetBoxes(int park, params IEnumerable<int> boxes) => player.Change(account =>
         {
             account.Boxes.Held.Clear();
             foreach (var box in boxes)

@@ -5,16 +5,16 @@ using Server;
 public sealed class ServerErrorList : List<string>, ILogger
 {
     /// <summary>Whether to include results that the servers rejected as impossible. In tests, they are errors.</summary>
-    public bool TakesDoubts { get; init; }
+    public bool IncludesRejectedResults { get; init; }
 
     public IDisposable? BeginScope<TState>(TState state) where TState : notnull => null;
 
-    public bool IsEnabled(LogLevel logLevel) => TakesDoubts || logLevel >= LogLevel.Warning;
+    public bool IsEnabled(LogLevel logLevel) => IncludesRejectedResults || logLevel >= LogLevel.Warning;
 
     public void Log<TState>(
         LogLevel logLevel, EventId eventId, TState state, Exception? exception, Func<TState, Exception?, string> formatter)
     {
-        if (logLevel < LogLevel.Warning && !(TakesDoubts && eventId.Id == MatchServices.SuspiciousScore.Id))
+        if (logLevel < LogLevel.Warning && !(IncludesRejectedResults && eventId.Id == MatchServices.SuspiciousScore.Id))
             return;
         lock (this)
             Add($"{formatter(state, exception)} {exception}");

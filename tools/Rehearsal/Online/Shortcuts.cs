@@ -57,7 +57,7 @@ public static class Shortcuts
             player.Change(account => account.Missions[type] = Swingvale.OpeningMissionState.Cleared);
 
         /// <summary>Sets the points of the player's best challenge run today.</summary>
-        public void RunInChallenge(int points) => player.Change(account => account.Modes.Challenge.BestPoint = points);
+        public void SetChallengePoints(int points) => player.Change(account => account.Modes.Challenge.BestPoint = points);
 
         public void PlayFor(string country) => player.Change(account => account.Profile.Country = country);
 
@@ -72,10 +72,10 @@ public static class Shortcuts
             player.Change(account => account.Parks.Trophies[park.StadiumId] = park.MaxTrophy);
 
         /// <summary>Sends mail to the player, with one item in each. It expires after a week.</summary>
-        public void GetLetters(params (ItemKind Kind, int Id, int Count)[] things) =>
-            player.GetLetters(TimeSpan.FromDays(7), things);
+        public void SendMail(params (ItemKind Kind, int Id, int Count)[] things) =>
+            player.SendMail(TimeSpan.FromDays(7), things);
 
-        public void GetLetters(TimeSpan wait, params (ItemKind Kind, int Id, int Count)[] things) => player.Change(account =>
+        public void SendMail(TimeSpan wait, params (ItemKind Kind, int Id, int Count)[] things) => player.Change(account =>
             account.Mails.AddRange(things.Select(thing => new Mail
             {
                 Seq = ++account.LastMail,
@@ -96,7 +96,7 @@ public static class Shortcuts
         public void ReachLastGift() =>
             player.Change(static account => account.Attendance.Collected = GameFiles.ServerTables.AttendanceGifts.Count - 1);
 
-        public void SeeAllFilms() => player.Change(static account =>
+        public void UseUpVideos() => player.Change(static account =>
         {
             var (films, user) = (account.Videos, User);
             films.Home += user.HomeAdRewardAbleCount;
@@ -111,11 +111,11 @@ public static class Shortcuts
                 change(account);
                 return true;
             });
-            player.LookAgain();
+            player.ReloadData();
         }
 
         /// <summary>Loads all of the player's data again, as the game does after each cup and each lost response.</summary>
-        public void LookAgain()
+        public void ReloadData()
         {
             var isKnown = false;
             Web.ReloadPlayerData(() => isKnown = true);

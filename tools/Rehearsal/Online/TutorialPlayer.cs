@@ -20,7 +20,7 @@ public sealed class TutorialPlayer(App app)
     MouseBatter? mouse;
 
     /// <summary>Called for each instruction that the player can follow.</summary>
-    public Action<TutorialInstruction>? Heard { get; init; }
+    public Action<TutorialInstruction>? InstructionReceived { get; init; }
 
     /// <summary>The accuracy with which the player uses the mouse, or null for touch.</summary>
     public SimulatedBattingSkill? Mouse { get; set; }
@@ -69,7 +69,7 @@ public sealed class TutorialPlayer(App app)
         }
         if (Mouse is not null && !app.Input.HasMouse)
         {
-            MouseBatter.TakeUp();
+            MouseBatter.Nudge();
             return;
         }
         if (Mouse is not null)
@@ -96,7 +96,7 @@ public sealed class TutorialPlayer(App app)
             if (Mistakes.Remove(now.Words, out var next))
                 Mistake = next;
             heardAt = app.Time.RealNow;
-            Heard?.Invoke(now);
+            InstructionReceived?.Invoke(now);
             if (IsHolding && now.Words is SysMessageType.Tutorial00_HitAgain or SysMessageType.Tutorial00_TouchAim)
             {
                 Report(TouchPhase.Ended, restingFinger); // the player has missed the ball, or the tutorial has restarted
@@ -107,8 +107,8 @@ public sealed class TutorialPlayer(App app)
         if (app.Time.RealNow < heardAt + ThinkingTime(now))
             return;
         if (now.Next is not null)
-            Press(screen.Speech.Next);
-        else if (now.Thing is { } thing)
+            Press(screen.Bubble.Next);
+        else if (now.Highlighted is { } thing)
             Press(thing);
         else if (ReferenceEquals(now, lastInstruction))
             return;

@@ -6,9 +6,9 @@ public sealed class LobbyResponses
     readonly Dictionary<Type, Func<Protocol, ProtocolRes>> responses = [];
 
     /// <summary>Sets the response to the request that belongs to it.</summary>
-    public static void Give(ProtocolRes response) => Known[response.GetType()] = _ => response;
+    public static void Set(ProtocolRes response) => Known[response.GetType()] = _ => response;
 
-    public static void Give<TRequest, TAnswer>(Func<TRequest, TAnswer> response)
+    public static void Set<TRequest, TAnswer>(Func<TRequest, TAnswer> response)
         where TRequest : Protocol, IRequest<TAnswer> where TAnswer : ProtocolRes =>
         Known[typeof(TAnswer)] = request => response((TRequest)request);
 

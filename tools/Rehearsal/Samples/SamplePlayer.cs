@@ -52,13 +52,13 @@ public static class SamplePlayer
     /// <summary>Selects a batter, who wears no equipment.</summary>
     public static void Choose(string batter) => User.CurrentBatterCardId = BatterOf(batter);
 
-    public static int BatterOf(string name) => Tables.BatterBasicTable.Called(name)!.BatterBasicId;
+    public static int BatterOf(string name) => Tables.BatterBasicTable.FindByName(name)!.BatterBasicId;
 
     /// <summary>Returns the picture of the batter with this name, or a picture by index for other names.</summary>
     public static string PhotoOf(string name, int place)
     {
-        var namesake = Tables.BatterBasicTable.Called(name) is { } batter
-            ? Tables.ProfilePicTable.FaceOf(batter.BatterBasicId)
+        var namesake = Tables.BatterBasicTable.FindByName(name) is { } batter
+            ? Tables.ProfilePicTable.GetForBatter(batter.BatterBasicId)
             : null;
         return $"PicId:{namesake?.PicId ?? 15 - (place % 14)}";
     }

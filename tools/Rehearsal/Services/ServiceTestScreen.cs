@@ -99,7 +99,7 @@ public sealed class ServiceTestScreen : Component
             App.Current.SetService<IGameRecords>(new LocalGameRecords(book));
             GameConfig.SetGate(servers.GateAddress);
             servers.Events.Add(new() { Image = "Texture/Banner/Pack_Festival", Uri = "https://swingvale.example/" });
-            if (LinuxNotifications.Bus is { } bus)
+            if (LinuxNotifications.SessionBusAddress is { } bus)
             {
                 var notes = new LinuxNotifications(bus, Path.Combine(AppContext.BaseDirectory, "Swingvale256.png"));
                 App.Current.SetService<IReminders>(

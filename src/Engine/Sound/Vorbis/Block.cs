@@ -19,10 +19,10 @@ sealed class Block(int frequencyCount)
     public int FrequencyCount => frequencyCount;
 
     /// <summary>Returns the number of samples from the middle of this block to the middle of the next one.</summary>
-    public int Until(Block next) => halfFade + next.halfFade;
+    public int CountSamplesUntil(Block next) => halfFade + next.halfFade;
 
     /// <summary>Converts the frequencies of a block to samples, in place.</summary>
-    public void ToSamples(Span<float> wave) => transform.Sum(wave[..frequencyCount]);
+    public void ToSamples(Span<float> wave) => transform.Transform(wave[..frequencyCount]);
 
     /// <summary>
     /// Writes the samples from the middle of this block to the middle of the next one. Only half of a block is stored, because

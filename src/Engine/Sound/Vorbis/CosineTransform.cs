@@ -14,7 +14,7 @@ sealed class CosineTransform(int length)
     Vector2[] current = new Vector2[length / 2], next = new Vector2[length / 2];
 
     /// <summary>Replaces the frequencies with samples.</summary>
-    public void Sum(Span<float> coefficients)
+    public void Transform(Span<float> coefficients)
     {
         for (var i = 0; i < count; i++)
             current[i] = Multiply(new(coefficients[2 * i], coefficients[^(2 * i + 1)]), factors[i]);

@@ -50,7 +50,7 @@ sealed class FloorCurve
         neighbours = [.. frequencies.Select((_, point) => point < 2 ? default : NeighboursOf(point))];
     }
 
-    public int Corners => frequencies.Length;
+    public int PointCount => frequencies.Length;
 
     /// <param name="heights">
     /// Receives the volume level of each point, or its complement if the line doesn't change its direction there.
@@ -78,7 +78,7 @@ sealed class FloorCurve
     }
 
     /// <summary>Multiplies each frequency by its volume.</summary>
-    public void Shape(ReadOnlySpan<int> heights, Span<float> coefficients)
+    public void ApplyTo(ReadOnlySpan<int> heights, Span<float> coefficients)
     {
         var (from, left) = (0, heights[0]);
         foreach (var point in order.AsSpan(1))

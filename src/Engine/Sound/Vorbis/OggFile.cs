@@ -16,7 +16,7 @@ sealed class OggFile(byte[] file)
     ReadOnlyMemory<byte> segments;
 
     /// <summary>The reading position, which can be saved and restored.</summary>
-    public (int At, ReadOnlyMemory<byte> Segments) Place
+    public (int At, ReadOnlyMemory<byte> Segments) Position
     {
         get => (at, segments);
         set => (at, segments) = value;

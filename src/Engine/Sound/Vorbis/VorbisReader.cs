@@ -30,9 +30,9 @@ public sealed class VorbisReader
         Length = OggFile.LengthOf(file);
         this.file = new(file);
         setup = new(this.file, packet);
-        begin = this.file.Place;
+        begin = this.file.Position;
         var longest = setup.LongBlock.FrequencyCount;
-        channels = [.. Enumerable.Range(0, Channels).Select(_ => new Channel(setup.MostCorners, longest))];
+        channels = [.. Enumerable.Range(0, Channels).Select(_ => new Channel(setup.MaxPointCount, longest))];
         coefficients = new float[Channels * longest];
         samples = new short[Channels * longest];
     }
@@ -47,7 +47,7 @@ public sealed class VorbisReader
     /// <summary>Moves to a sample, with which the next call of <see cref="Read"/> starts.</summary>
     public void GoTo(int sample)
     {
-        (file.Place, last, at, next) = (begin, null, 0, sample);
+        (file.Position, last, at, next) = (begin, null, 0, sample);
         // The block before this sample is decoded as well, because it fades into the next one.
         while (at + 2 * setup.LongBlock.FrequencyCount <= sample && file.Read(packet))
             Advance(setup.ReadKind(packet).Block);
@@ -73,7 +73,7 @@ public sealed class VorbisReader
 
     void Advance(Block block)
     {
-        at += last?.Until(block) ?? 0;
+        at += last?.CountSamplesUntil(block) ?? 0;
         last = block;
     }
 
@@ -86,7 +86,7 @@ public sealed class VorbisReader
             if (channel.IsSilent)
                 channel.Wave.AsSpan().Clear();
             else
-                mode.Outline.Shape(channel.Heights, channel.Wave.AsSpan(0, block.FrequencyCount));
+                mode.Floor.ApplyTo(channel.Heights, channel.Wave.AsSpan(0, block.FrequencyCount));
             block.ToSamples(channel.Wave);
             last?.FadeInto(block, channel.LastWave, channel.Wave, samples.AsSpan(i), Channels);
             (channel.Wave, channel.LastWave) = (channel.LastWave, channel.Wave);
@@ -96,10 +96,10 @@ public sealed class VorbisReader
     void ReadCoefficients(VorbisMode mode, int count)
     {
         foreach (var channel in channels)
-            channel.IsSilent = !mode.Outline.Read(packet, channel.Heights);
+            channel.IsSilent = !mode.Floor.Read(packet, channel.Heights);
         if (Array.TrueForAll(channels, static channel => channel.IsSilent))
             return;
-        mode.Tones.Read(packet, coefficients.AsSpan(0, Channels * count));
+        mode.Residue.Read(packet, coefficients.AsSpan(0, Channels * count));
         for (var i = 0; i < count; i++)
         {
             for (var channel = 0; channel < Channels; channel++)

@@ -2,7 +2,7 @@ namespace Engine;
 
 /// <summary>The settings with which a block of sound is decoded.</summary>
 /// <param name="IsJoined">Whether the two channels are stored as the stronger one and its difference from the other.</param>
-sealed record VorbisMode(FloorCurve Outline, ResidueDecoder Tones, bool IsJoined);
+sealed record VorbisMode(FloorCurve Floor, ResidueDecoder Residue, bool IsJoined);
 
 /// <summary>The settings at the beginning of a Vorbis file, which apply to all of its packets.</summary>
 sealed class VorbisSetup
@@ -47,7 +47,7 @@ sealed class VorbisSetup
     public int Rate { get; }
     public Block LongBlock { get; }
 
-    public int MostCorners => kinds.Max(static kind => kind.Mode.Outline.Corners);
+    public int MaxPointCount => kinds.Max(static kind => kind.Mode.Floor.PointCount);
 
     /// <summary>Reads the beginning of an audio packet, which contains the block size and the decoding settings.</summary>
     public (Block Block, VorbisMode Mode) ReadKind(Packet packet)

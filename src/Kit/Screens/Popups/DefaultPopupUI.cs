@@ -72,7 +72,7 @@ public sealed class DefaultPopupUI : Component
     public void DisableClose() => CloseBtn.Hide();
 
     /// <summary>Shows a host with a serious face, for error messages.</summary>
-    public void ShowSeriousHost() => Frame.SetHost(PopupFrame.Earnest);
+    public void ShowSeriousHost() => Frame.SetHost(PopupFrame.SeriousHost);
 
     /// <summary>Shows a host who carries something, for messages about rewards.</summary>
     public void ShowRewardHost() => Frame.SetHost("Gus_Carry");

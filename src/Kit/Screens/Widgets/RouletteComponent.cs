@@ -16,7 +16,7 @@ public sealed class RouletteComponent : Component
     public required float Step { get; init; }
 
     /// <summary>The direction from one item to the next.</summary>
-    public Vector3 Way { get; init; } = Vector3.UnitY;
+    public Vector3 Direction { get; init; } = Vector3.UnitY;
 
     /// <summary>The speed in items per second, before the strip slows down.</summary>
     public float Speed { get; set; } = 12;
@@ -60,7 +60,7 @@ public sealed class RouletteComponent : Component
             var offset = (i - position) % count;
             if (offset < -count / 2f)
                 offset += count;
-            Content.Children[i].LocalPosition = Way * (offset * Step);
+            Content.Children[i].LocalPosition = Direction * (offset * Step);
         }
     }
 }

@@ -66,7 +66,7 @@ public sealed class WindowBoundsConstraint : Component
     const float Margin = 12;
 
     public required Widget Frame { get; init; }
-    public required Widget Words { get; init; }
+    public required Widget Label { get; init; }
 
     protected override void OnLateFrame()
     {
@@ -77,7 +77,7 @@ public sealed class WindowBoundsConstraint : Component
         var maxX = MathF.Max(0, (App.Screen.Width / 2) - Margin - (Frame.Width * scale / 2));
         var x = (Math.Clamp(tail, -maxX, maxX) - tail) / scale;
         Frame.LocalPosition = Frame.LocalPosition with { X = x };
-        Words.LocalPosition = Words.LocalPosition with { X = x };
+        Label.LocalPosition = Label.LocalPosition with { X = x };
     }
 }
 
@@ -112,10 +112,10 @@ public static class TooltipBubble
                 Label = textLabel,
                 Frame = back,
                 Padding = 48,
-                PaddingHigh = padding,
+                VerticalPadding = padding,
                 Changed = () => textLabel.LocalPosition = textLabel.LocalPosition with { Y = tail + back.Height / 2 },
             });
-            bubble.Attach(new WindowBoundsConstraint { Frame = back, Words = textLabel });
+            bubble.Attach(new WindowBoundsConstraint { Frame = back, Label = textLabel });
             label = textLabel;
             return bubble;
         }

@@ -13,7 +13,7 @@ public sealed class BallItemGetEffectPopupUI : Component
     public required BallCount Owned { get; init; }
 
     /// <summary>The ball's effects, because the player may see this ball for the first time.</summary>
-    public required BallItemStatusPopupUI Powers { get; init; }
+    public required BallItemStatusPopupUI Effects { get; init; }
     public required Button BtnOK { get; init; }
     public required Touchable Touch { get; init; }
 
@@ -37,7 +37,7 @@ public sealed class BallItemGetEffectPopupUI : Component
         Count.Text = $"×{count:n0}";
         var before = Math.Max(0, ball.TotalCount - count);
         Owned.Set(ball, before);
-        Powers.Setting(ball);
+        Effects.Setting(ball);
         StartCoroutine(GetAni(ball, before, count));
     }
 
@@ -53,7 +53,7 @@ public sealed class BallItemGetEffectPopupUI : Component
     /// <summary>Plays the animation. Large numbers of balls arrive in groups, to limit its length.</summary>
     IEnumerator<Wait> GetAni(UserBallItem ball, long owned, int count)
     {
-        var steps = Math.Min(count, (int)(GainAnimationTiming.LongestShow / GainAnimationTiming.Pause));
+        var steps = Math.Min(count, (int)(GainAnimationTiming.MaxDuration / GainAnimationTiming.Pause));
         for (var step = 1; step <= steps && !isSkipping; step++)
         {
             var total = owned + (long)count * step / steps;

@@ -9,7 +9,7 @@ public sealed class BallItemStatusPopupUI : Component
     /// <summary>Shows the effects of a ball. The lines are centred vertically if there are fewer than three.</summary>
     public void Setting(UserBallItem data)
     {
-        var effects = PowersOf(data.GetData());
+        var effects = EffectsOf(data.GetData());
         for (var i = 0; i < Status.Length; i++)
         {
             Status[i].Owner.SetActive(i < effects.Count);
@@ -20,7 +20,7 @@ public sealed class BallItemStatusPopupUI : Component
         Status[0].Owner.Parent!.LocalPosition = step * (Status.Length - effects.Count) / 2;
     }
 
-    public static List<ConsumableBallStatus> PowersOf(ConsumableBallBasic? ball)
+    public static List<ConsumableBallStatus> EffectsOf(ConsumableBallBasic? ball)
     {
         int[] ids = [ball?.ConsumableBallStatusId1 ?? 0, ball?.ConsumableBallStatusId2 ?? 0, ball?.ConsumableBallStatusId3 ?? 0];
         return [.. ids.Select(Tables.ConsumableBallStatusTable.Item).OfType<ConsumableBallStatus>()];
@@ -41,15 +41,15 @@ public sealed class BallItemStatus : Component
         StatusImage.SpriteName = data.ConsumableBallStatusIcon ?? "";
         for (var i = 0; i < StatusEffect.Length; i++)
             StatusEffect[i].SpriteName = i < data.ConsumableBallEffectLv ? "star_sun_M" : "star_missing_M";
-        Tooltip.SetTooltip(WordsOf(data));
+        Tooltip.SetTooltip(DescriptionOf(data));
     }
 
-    public static string WordsOf(ConsumableBallStatus data) => TextOf((SysMessageType)data.MessageId, AmountOf(data));
+    public static string DescriptionOf(ConsumableBallStatus data) => TextOf((SysMessageType)data.MessageId, AmountOf(data));
 
     /// <summary>Returns the effect's value in the unit that its description uses.</summary>
     public static double AmountOf(ConsumableBallStatus data) => (SysMessageType)data.MessageId switch
     {
-        SysMessageType.ConsumableBall_InfoSpeed => Common.ToMilesAnHour(data.ConsumableBallStatusValue),
+        SysMessageType.ConsumableBall_InfoSpeed => Common.ToMilesPerHour(data.ConsumableBallStatusValue),
         SysMessageType.ConsumableBall_InfoLiner =>
             Math.Round(data.ConsumableBallStatusValue * Tables.GameModifier.GetFloat(GMType.Liner_Critical_Constant), 1),
         _ => data.ConsumableBallStatusValue,

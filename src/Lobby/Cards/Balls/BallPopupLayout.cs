@@ -86,7 +86,7 @@ static class BallPopupLayout
             Flying = [.. Enumerable.Range(0, 3).Select(i => ball.Sprite($"Copy{i}", "", 0, 0, 120, 120))],
             Count = box.Label("Count", right, 156, 480, Style.Cheer with { Size = 60 }),
             Owned = BallCount.Build(box, left, -148),
-            Powers = frame.Root.Attach(new BallItemStatusPopupUI { Status = Effects(box, right, 66, 500, scale: 1.14f) }),
+            Effects = frame.Root.Attach(new BallItemStatusPopupUI { Status = Effects(box, right, 66, 500, scale: 1.14f) }),
             BtnOK = box.Button("OK", right, -174, ButtonLook.Confirm, SysMessageType.Common_Confirm, ButtonSize.L),
             Touch = frame.Back.Get<Touchable>()!,
         });

@@ -108,7 +108,7 @@ public sealed class CardDetails : Component
         var isTop = !card.Lock && card.NextLevelCards == 0;
         Level.Set(card.Level, isTop);
         Level.Owner.SetActive(!card.Lock);
-        Level.Level.Style = Level.Level.Style with { Color = isFuture ? CardInfoStatUI.Gain : Palette.Ink };
+        Level.Level.Style = Level.Level.Style with { Color = isFuture ? CardInfoStatUI.GainColor : Palette.Ink };
         TopLevel.SetActive(isTop);
         Gauge.Owner.SetActive(!isTop);
         LayProgress();
@@ -137,8 +137,8 @@ public sealed class CardDetails : Component
         ((Widget)ParkName.Parent!).Width = MathF.Max(ParkName.PrintedSize.X, FoundWords.PrintedSize.X);
         BtnUsing.SetActive(canUse);
         BtnUpgrade.SetActive(canUpgrade);
-        Move(BtnUsing, canUpgrade ? -LobbyCardInfoLayout.UseAside : 0);
-        Move(BtnUpgrade, canUse ? LobbyCardInfoLayout.UpgradeAside : 0);
+        Move(BtnUsing, canUpgrade ? -LobbyCardInfoLayout.UseX : 0);
+        Move(BtnUpgrade, canUse ? LobbyCardInfoLayout.UpgradeX : 0);
         var isTooExpensive = !card.IsLevelUpCardGold(User.Gold);
         // The same look as for all prices that the player can't pay.
         BtnUpgrade.SetLook(isTooExpensive ? ButtonLook.Plain : ButtonLook.Confirm);

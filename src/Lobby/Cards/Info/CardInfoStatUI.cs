@@ -12,7 +12,7 @@ public sealed class CardInfoStatUI : Component
     static readonly Color DefaultColor = Color.White.Fade(0.5f), BetterColor = Color.Hex("FFE38A");
 
     /// <summary>The text colour of values that change with a higher level.</summary>
-    public static readonly Color Gain = Color.Hex("0B8A6E");
+    public static readonly Color GainColor = Color.Hex("0B8A6E");
 
     /// <summary>The background of the line. Only the main stats have one.</summary>
     public required Image Strip { get; init; }
@@ -76,10 +76,10 @@ public sealed class CardInfoStatUI : Component
         Level.Show(SysMessageType.Common_Level, stat.Level);
         Value.Text = stat.Value;
         var style = isLarge ? Style.Heavy(34, Palette.Ink) : Style.Text with { Size = 20 };
-        Value.Style = style with { Color = isChanged ? Gain : Palette.Ink, MinScale = 0.55f };
+        Value.Style = style with { Color = isChanged ? GainColor : Palette.Ink, MinScale = 0.55f };
         OtherLevelValue.Text = otherValue;
         style = isLarge ? Style.Heavy(22, Palette.Ink) : Style.Text with { Size = 18 };
-        OtherLevelValue.Style = style with { Color = isFuture ? Palette.StoneShade : Gain, MinScale = 0.7f };
+        OtherLevelValue.Style = style with { Color = isFuture ? Palette.StoneShade : GainColor, MinScale = 0.7f };
         Tooltip.Enabled = stat.Tooltip.Length > 0;
         Tooltip.SetTooltip(stat.Tooltip);
     }

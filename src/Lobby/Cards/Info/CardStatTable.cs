@@ -99,7 +99,8 @@ public sealed class CardStatTable : Component
         {
             Lines = lines,
             LevelNow = table.Label("Now", Middle, headY, headRoom, Style.Heavy(18, Palette.StoneShade), "", TextAlign.Right),
-            LevelThen = table.Label("Then", Right, headY, headRoom, Style.Heavy(18, CardInfoStatUI.Gain), "", TextAlign.Right),
+            LevelThen = table.Label("Then", Right, headY, headRoom, Style.Heavy(18, CardInfoStatUI.GainColor), "",
+                TextAlign.Right),
         });
     }
 }

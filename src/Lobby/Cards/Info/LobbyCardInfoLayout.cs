@@ -7,7 +7,7 @@ static class LobbyCardInfoLayout
     public const float PairOffset = 368;
 
     /// <summary>Distances of the two buttons from the middle when both are visible.</summary>
-    public const float UseAside = 176, UpgradeAside = 122;
+    public const float UseX = 176, UpgradeX = 122;
 
     /// <summary>Upper edge of the table of stats, relative to that of the card's details, and width of the table.</summary>
     public const float TableTop = HeadTop - CardHeight, InnerWidth = Width - 64;
@@ -60,7 +60,7 @@ static class LobbyCardInfoLayout
             "Info", TextLeft, HeadTop - 106, TextWidth, Style.Text with { Size = 24, LineHeight = 1.3f }, "", TextAlign.Left,
             lines: 4);
         var upgrade = lower.Button(
-            "Upgrade", UpgradeAside, 76, ButtonLook.Confirm, SysMessageType.CardManage_LevelUp, width: 328);
+            "Upgrade", UpgradeX, 76, ButtonLook.Confirm, SysMessageType.CardManage_LevelUp, width: 328);
         var found = lower.Group("FoundIn", 0, 76);
         found.Attach(new HorizontalStack { Gap = 14 });
         found.Sprite("Box", "ico_box", 0, 2, 76, 76);
@@ -95,7 +95,7 @@ static class LobbyCardInfoLayout
             FoundWords = places.Label("Where", 0, 24, 400, Style.Note, SysMessageType.CardManage_FoundIn, TextAlign.Left),
             ParkName = places.Label(
                 "Park", 0, -12, 400, Style.Heavy(28, Palette.Ink) with { MinScale = 0.8f }, "", TextAlign.Left),
-            BtnUsing = lower.Button("Use", -UseAside, 76, ButtonLook.Main, SysMessageType.CardManage_Use, width: 220),
+            BtnUsing = lower.Button("Use", -UseX, 76, ButtonLook.Main, SysMessageType.CardManage_Use, width: 220),
             BtnUpgrade = upgrade,
             UpgradeGold = upgrade.AddPrice("ico_gold"),
             UpgradeMissing = upgrade.Content.Label("Missing", 0, -17, 290, Style.Heavy(18, Palette.Ink)),

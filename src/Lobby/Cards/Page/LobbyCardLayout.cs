@@ -138,7 +138,7 @@ static class LobbyCardLayout
             new ScrollEdgeFade("More", 0, (FadeHeight - ListHeight) / 2, ListWidth, FadeHeight, Palette.Cream)
             {
                 List = list,
-                CutAt = tab.CutAt,
+                GetCutHeight = tab.CutAt,
             });
         return tab;
     }
@@ -164,7 +164,7 @@ static class LobbyCardLayout
         {
             Sign = place.Sprite("Sign", "q_box", 0, 56, 84, 84),
             Sum = place.Label("Sum", 0, -12, 140, Style.Heavy(38, Palette.OpponentShade)),
-            Words = place.Label(
+            Note = place.Label(
                 "Words", 0, -64, 0, Style.Heavy(18, Palette.OpponentShade) with { LineHeight = 1.5f, MinScale = 0.7f }, "",
                 lines: 2),
         });

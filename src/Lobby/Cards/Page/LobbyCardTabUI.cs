@@ -62,7 +62,7 @@ public sealed class LobbyCardTabUI : Component
     {
         foreach (var table in Tables)
             table.Lay();
-        Stack.Lay();
+        Stack.Arrange();
         List.ContentLength = Stack.Height;
         List.CanScroll = Stack.Height > List.Height;
     }

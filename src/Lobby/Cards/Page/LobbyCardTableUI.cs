@@ -36,7 +36,7 @@ public abstract class CollectionTable : Component
     /// <summary>Arranges the visible tiles without gaps, and adjusts the height of the section.</summary>
     public void Lay()
     {
-        Grid.Lay();
+        Grid.Arrange();
         var shown = Grid.Owner.Children.Count(static tile => tile.ActiveSelf);
         Widget.Height = (Sum is null ? 0 : HeadHeight) + (shown + Columns - 1) / Columns * CardTile.StepY + Gap;
         Summary?.Fill(createdCount == Count ? shown : 0, Grid.Owner.LocalPosition);
@@ -60,14 +60,14 @@ public sealed class CollectionSummary : Component
 {
     public required Label Sum { get; init; }
     public required Image Sign { get; init; }
-    public required Label Words { get; init; }
+    public required Label Note { get; init; }
 
     public void Count(int owned, int all)
     {
         Sum.Text = $"{owned}/{all}";
         Sign.SpriteName = owned < all ? "q_box" : "mark_used";
         Sign.Size = new(owned < all ? 84 : 62); // the icon for a complete collection has no margin of its own
-        Words.Show(owned < all ? SysMessageType.CardManage_MoreInBoxes : SysMessageType.CardManage_AllFound);
+        Note.Show(owned < all ? SysMessageType.CardManage_MoreInBoxes : SysMessageType.CardManage_AllFound);
     }
 
     /// <param name="first">Position of the first card's centre.</param>
@@ -77,7 +77,7 @@ public sealed class CollectionSummary : Component
         Owner.SetActive(column > 0);
         var free = CollectionTable.Columns - column;
         Widget.Width = (free - 1) * CardTile.StepX + CardTile.Width;
-        Words.Width = Widget.Width - 26;
+        Note.Width = Widget.Width - 26;
         Widget.LocalPosition = first
             + new System.Numerics.Vector3((column + (free - 1) / 2f) * CardTile.StepX, -row * CardTile.StepY, 0);
     }

@@ -78,7 +78,7 @@ public static partial class CardStats
             Amount = format switch
             {
                 SysMessageType.SkillInfo3_UnitPercent or SysMessageType.SkillInfo3_UnitMinusPercent => value * 100,
-                SysMessageType.SkillInfo3_UnitSpeed => Common.ToMilesAnHour(value),
+                SysMessageType.SkillInfo3_UnitSpeed => Common.ToMilesPerHour(value),
                 _ => value,
             },
             Format = basic.SkillInfoId3 > 0 ? TextOf(format) : "{0}",

@@ -116,7 +116,7 @@ public static class KitCards
                 Strip = strip,
                 Sign = sign,
                 Shade = shade,
-                Words = strip.Label("Words", 0, 0, 0, Style.Lined(17) with { MinScale = 0.62f }),
+                Caption = strip.Label("Words", 0, 0, 0, Style.Lined(17) with { MinScale = 0.62f }),
                 Empty = face.Label("Empty", 0, 2, 102, Style.Heavy(16, Palette.Ink), SysMessageType.Box_EmptySlot, lines: 3),
             });
         }
@@ -211,7 +211,7 @@ public sealed class BoxTile : Component
 
     /// <summary>An icon in front of the text, such as a clock.</summary>
     public required Image Sign { get; init; }
-    public required Label Words { get; init; }
+    public required Label Caption { get; init; }
 
     /// <summary>The hint in an empty slot that says how to get a box.</summary>
     public required Label Empty { get; init; }
@@ -229,9 +229,9 @@ public sealed class BoxTile : Component
         const float signRoom = 24, room = 110;
         var ink = stripColor is "sun" or "stone" ? Palette.Ink : Color.White;
         (Sign.SpriteName, Sign.Color) = (sign, ink);
-        Words.Style = Words.Style.In(ink);
-        Words.Width = sign.Length > 0 ? room - signRoom : room;
-        Words.LocalPosition = Words.LocalPosition with { X = sign.Length > 0 ? signRoom / 2 : 0 };
+        Caption.Style = Caption.Style.In(ink);
+        Caption.Width = sign.Length > 0 ? room - signRoom : room;
+        Caption.LocalPosition = Caption.LocalPosition with { X = sign.Length > 0 ? signRoom / 2 : 0 };
         Button.Face.Sprite = "tile_cream";
         Art.SetPicture(picture);
         Art.Show();

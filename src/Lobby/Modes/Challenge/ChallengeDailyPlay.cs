@@ -22,7 +22,7 @@ public sealed class ChallengeDailyPlay : Component
     public required Button VideoBtn { get; init; }
 
     /// <summary>The points that the player needs in a single run to reach the next rank.</summary>
-    public required Label Aim { get; init; }
+    public required Label NextRankPoints { get; init; }
 
     /// <summary>Replaces the buttons when all runs of the day are used up. Shows the time until the next ones.</summary>
     public required Label UsedUp { get; init; }
@@ -90,9 +90,9 @@ public sealed class ChallengeDailyPlay : Component
             ? (info.CurrentRank ?? []).Where(row => row.Rank < own.Rank).MaxBy(static row => row.Rank)
             : null;
         var isShown = nextRank is not null && !UsedUp.Parent!.ActiveSelf;
-        Aim.SetActive(isShown);
+        NextRankPoints.SetActive(isShown);
         if (isShown)
-            Aim.Show(SysMessageType.Challenge_PointsTo, nextRank!.Point + 1, Common.GetRankingStr(nextRank.Rank));
+            NextRankPoints.Show(SysMessageType.Challenge_PointsTo, nextRank!.Point + 1, Common.GetRankingStr(nextRank.Rank));
     }
 
     void Select(int batter)

@@ -33,7 +33,7 @@ static class ChallengePlayLayout
             Price = price,
             PriceIcon = (Image)price.Parent!.Find("Coin")!,
             VideoBtn = Video(run),
-            Aim = play.Label(
+            NextRankPoints = play.Label(
                 "Aim", statsX, -200, 350,
                 Style.Lined(30) with { Color = Palette.Sun, MinSingleLineScale = 0.95f, MinScale = 0.7f }, "", TextAlign.Left,
                 lines: 2),

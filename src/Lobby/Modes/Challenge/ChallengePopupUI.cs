@@ -250,7 +250,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IPlayerDataView
     {
         foreach (var money in Currency.All)
             money.GainOf(User).Reset();
-        LobbyController.Current?.TopUI.Gains.ShowWithout();
+        LobbyController.Current?.TopUI.Gains.ShowWithoutGains();
     }
 
     /// <param name="showIndicator">Whether a loading indicator blocks the screen. If not, a started run ignores answers.</param>
@@ -279,7 +279,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IPlayerDataView
             var left = Common.GetRemindTimeStr(remainTime.Time);
             RemainTimeLabel.Show(SysMessageType.Challenge_EndsIn, left);
             DailyPlay.UsedUp.Show(SysMessageType.Challenge_UsedUp, left);
-            nextDay.Ask(remainTime.IsOver && !isBusy && User.DailyChallenge.Info is not null);
+            nextDay.SendIf(remainTime.IsOver && !isBusy && User.DailyChallenge.Info is not null);
             yield return Wait.Seconds(1);
         }
     }
@@ -308,7 +308,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IPlayerDataView
         if (won <= 0)
             return;
         AudioManager.Instance.PlaySFX(sound);
-        Coins.Fly(money.Flight, DailyPlay.PlayBtn.Position, purse, money.PiecesOf(won, burst));
+        Coins.Fly(money.Flight, DailyPlay.PlayBtn.Position, purse, money.GetParticleCount(won, burst));
         NumberCounter.Begin(purse, money.OwnedBy(User) - won, money.OwnedBy(User), CountTime, delay: 0.5f);
     }
 }

@@ -40,7 +40,7 @@ public sealed record GameModeInfo(string Picture, SysMessageType Name, SysMessag
         {
             IsLock = static () => User.TourRemainTime.IsOver,
             LockText = static () => TextOf(SysMessageType.Tournament_ComingSoon),
-            AddPictures = static window => ModePictures.Thing(window, "Texture/Cup/Cup_Masters", 250),
+            AddPictures = static window => ModePictures.SinglePicture(window, "Texture/Cup/Cup_Masters", 250),
             Time = static () => User.TourRemainTime,
             Icons = static () => ParksOf(StadiumType.Tournament, static _ => true),
             Enter = static () => Show(LobbyPage.TournamentSelect),
@@ -53,7 +53,7 @@ public sealed record GameModeInfo(string Picture, SysMessageType Name, SysMessag
                 ? TextOf(SysMessageType.Practice_Best, best)
                 : "",
             NoteSign = "sign_star",
-            AddPictures = static window => ModePictures.Thing(window, "Texture/CardThumnail/Thu_Bat_Sunny_L", 206),
+            AddPictures = static window => ModePictures.SinglePicture(window, "Texture/CardThumnail/Thu_Bat_Sunny_L", 206),
             Time = static () => User.MegaRemainTime,
             Icons = static () =>
                 [.. Pitchers.Select(static name => new ModeIcon.Look("Texture/Face/Face_" + name, IsLocked: false))],

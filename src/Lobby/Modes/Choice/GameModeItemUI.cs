@@ -36,7 +36,7 @@ public sealed class GameModeItemUI : Component
 
     public bool IsLock { get; private set; }
 
-    public bool TellsOfReward => Remaintime.Parent!.ActiveSelf && Sign.SpriteName == RewardSign;
+    public bool HasRewardNote => Remaintime.Parent!.ActiveSelf && Sign.SpriteName == RewardSign;
 
     public void Setting(GameModeInfo kind)
     {
@@ -78,7 +78,7 @@ public sealed class GameModeItemUI : Component
         plate.LocalScale = new(size);
         plate.SetActive(text.Length > 0 && !IsLock);
         // The reward is collected on the mode's own page.
-        BtnPlay.Caption.Show(TellsOfReward ? SysMessageType.Common_Collect : SysMessageType.Common_Play);
+        BtnPlay.Caption.Show(HasRewardNote ? SysMessageType.Common_Collect : SysMessageType.Common_Play);
     }
 
     void SetLock(bool isLock)

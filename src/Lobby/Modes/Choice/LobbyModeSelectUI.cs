@@ -58,7 +58,7 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
         var cups = new RetryBackoff(() => this.Ask(new RemainTimeGetReq(), _ => Refresh(), showIndicator: false));
         while (true)
         {
-            cups.Ask(User.TourRemainTime.IsOver);
+            cups.SendIf(User.TourRemainTime.IsOver);
             yield return Wait.RealSeconds(1);
         }
     }

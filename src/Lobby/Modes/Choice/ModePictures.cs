@@ -39,7 +39,7 @@ static class ModePictures
         }
     }
 
-    public static void Thing(Widget window, string picture, float size) =>
+    public static void SinglePicture(Widget window, string picture, float size) =>
         window.Sprite("Thing", "", 0, 0, size, size).SetPicture(picture);
 
     static Image Side(Widget window, int side, string ground)
@@ -66,7 +66,7 @@ static class ModePictures
     }
 
     static string PictureOf(string batter) =>
-        Common.GetItemResource(ItemKind.Batter, Tables.BatterBasicTable.Called(batter)!.BatterBasicId);
+        Common.GetItemResource(ItemKind.Batter, Tables.BatterBasicTable.FindByName(batter)!.BatterBasicId);
 
     /// <summary>The faces of both batters. Updated when the page is shown, as the player's batter may have changed.</summary>
     sealed class DuelFaces : Component

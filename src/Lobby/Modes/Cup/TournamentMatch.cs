@@ -21,7 +21,7 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IOwnMusic
 
     public required TournamentCard[] TournamentCards { get; init; }
 
-    public required BracketLines Ways { get; init; }
+    public required BracketLines Lines { get; init; }
 
     public required Image Cup { get; init; }
     public required CupRibbon Ribbon { get; init; }
@@ -46,7 +46,7 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IOwnMusic
 
     Reconnection Reconnection => field ??= new()
     {
-        Lost = isLost =>
+        ShowReconnecting = isLost =>
         {
             isReturning = isLost;
             if (!isStarting)
@@ -63,7 +63,7 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IOwnMusic
             Client.TournamentStep = own.TournamentStep;
         foreach (var card in TournamentCards)
             card.Setting(bracket, Client.TournamentStep);
-        Ways.Show(bracket, Client.TournamentStep);
+        Lines.Show(bracket, Client.TournamentStep);
         var hasRival = !TournamentCards.Any(static card => card.Round == Client.TournamentStep && card.HasNoOpponent);
         if (hasRival == isAlone)
             ShowOpponentPlace(hasRival);
@@ -136,7 +136,7 @@ public sealed class TournamentMatch : Component, IMatchWaitingScreen, IOwnMusic
 
     void OnReturn(bool isAccepted)
     {
-        Reconnection.Answered();
+        Reconnection.HandleResponse();
         if (isAccepted)
             Client.SendBattleReady();
         else

@@ -36,7 +36,7 @@ static class TournamentMatchLayout
         screen.Attach(new TournamentMatch
         {
             TournamentCards = [.. places.Select((place, match) => TournamentCardLayout.Build(front, match, place.X, place.Y))],
-            Ways = lines,
+            Lines = lines,
             Cup = cup,
             Ribbon = front.CupRibbon(262),
             WinningPrize = front.Prize(0, 192, 300),

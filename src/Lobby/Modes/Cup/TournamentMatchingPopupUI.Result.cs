@@ -22,7 +22,7 @@ public partial class TournamentMatchingPopupUI
     bool isLeaving;
 
     Reconnection Reconnection =>
-        field ??= new() { Lost = UIManager.Instance.Disconnect, GaveUp = static _ => ShowConnectionLost() };
+        field ??= new() { ShowReconnecting = UIManager.Instance.Disconnect, GaveUp = static _ => ShowConnectionLost() };
 
     /// <summary>Shows that the player has won the cup without a final, because no opponent was left.</summary>
     public void SetWonFinal()
@@ -233,7 +233,7 @@ public partial class TournamentMatchingPopupUI
     void OnReturn(bool isAccepted)
     {
         Client.ReturnCallback = null;
-        Reconnection.Answered();
+        Reconnection.HandleResponse();
         if (isAccepted)
             StartCoroutine(AskForDouble());
         else

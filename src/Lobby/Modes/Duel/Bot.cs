@@ -62,7 +62,7 @@ public sealed class Bot : Component
     }
 
     /// <summary>Returns the section of the field that a launch angle leads to: 0 is on the left, 2 on the right.</summary>
-    public static int BandOf(int angle) => (MostLeft - 1 - angle) / SectionWidth;
+    public static int SectionOf(int angle) => (MostLeft - 1 - angle) / SectionWidth;
 
     protected override void OnStarted() => StartCoroutine(Play());
 
@@ -107,7 +107,7 @@ public sealed class Bot : Component
             return;
         var level = LevelOf(HitSpot);
         var angle = App.Random.Next(MostRight, MostLeft);
-        isCyclings[BandOf(angle)] = true;
+        isCyclings[SectionOf(angle)] = true;
         BaseScore = level.Score;
         ComboCnt++;
         Receiver(

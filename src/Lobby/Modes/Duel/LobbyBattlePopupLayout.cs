@@ -94,7 +94,7 @@ static class LobbyBattlePopupLayout
         roll.LocalScale = new(0.8f);
         var tiles = Enumerable.Range(0, PortraitRoulette.Faces).Select(i => roll.Photo($"{i}", 0, 0, 112, "rival")).ToArray();
         var reel = panel.Group("Reel").Attach(
-            new RouletteComponent { Content = roll, Step = PortraitRoulette.Distance, Way = Vector3.UnitX, Speed = 2.4f });
+            new RouletteComponent { Content = roll, Step = PortraitRoulette.Distance, Direction = Vector3.UnitX, Speed = 2.4f });
         var plate = panel.Sprite("Plate", "plate_night", 0, height / 2, 440, 50);
         var text = plate.Label(
             "Matching", -dots / 2, 0, 380, Style.Heavy(25, Palette.Sun) with { MinScale = 0.7f },

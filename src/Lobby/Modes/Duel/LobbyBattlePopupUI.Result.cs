@@ -153,7 +153,7 @@ public partial class LobbyBattlePopupUI
                 tile.Count(1, "{0:n0}");
                 break;
             case 2 when Match.Win:
-                tile.ShowWords("q_box", SysMessageType.Match_BoxesFull);
+                tile.ShowText("q_box", SysMessageType.Match_BoxesFull);
                 break;
             default:
                 tile.ShowBestStreak(Match);

@@ -46,7 +46,7 @@ public partial class LobbyBattlePopupUI
         MatchEndHandler.Instance.Watch(BattingCoach.Join);
         Global.GoInGame();
         Global.Instance.LastPlayStadiumId = Park.StadiumId;
-        ParkChoice.Meet(Park);
+        ParkChoice.MarkAsPlayed(Park);
     }
 
     /// <summary>Starts a rematch in the park that is still loaded, after a short fade to black.</summary>

@@ -35,7 +35,7 @@ public sealed class BattingCoach : InGameMember
     void ShowAdvice(bool isShown)
     {
         Advice.Parent!.SetActive(isShown);
-        var operation = InGame.Operation.Way;
+        var operation = InGame.Operation.ControlScheme;
         var text = operation == OperationType.TouchDrag
             ? InGame.Operation.Words.SwingAside
             : OperationTypePopupLayout.Describe(operation).Note;

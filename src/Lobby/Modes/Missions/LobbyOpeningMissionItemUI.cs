@@ -87,7 +87,7 @@ public sealed class LobbyOpeningMissionItemUI : Component
         Info.SetActive(IsLarge && !IsOpening); // finished and locked missions need no description
         Reward.SetActive(!IsBox);
         Glow.SetActive(IsOpening);
-        RewardType.SpriteName = MissionLooks.PrizeOf(row);
+        RewardType.SpriteName = MissionLooks.RewardIconOf(row);
         RewardCount.Show(row.RewardItemCount);
         StartBtn.SetActive(!IsBox && state == MissionState.Ing);
         ClearBtn.SetActive(state == MissionState.Cleared);

@@ -47,7 +47,7 @@ static class OpeningMissionLayout
             Seam = seam,
             Number = number,
             Glow = glow,
-            Picture = isBox ? BoxPicture(item) : item.Sprite("Picture", MissionLooks.SignOf(place + 1), 0, 0, 100, 100),
+            Picture = isBox ? BoxPicture(item) : item.Sprite("Picture", MissionLooks.IconOf(place + 1), 0, 0, 100, 100),
             TitleLbl = isBox
                 ? item.Label("Title", 0, 0, 180, Style.Lined(26), "", lines: 3)
                 : item.Label("Title", 0, 0, 186, Style.Heavy(20, Palette.Ink) with { MinScale = 0.88f }, "", lines: 2),

@@ -43,7 +43,7 @@ static class ParkChoice
     }
 
     /// <summary>Marks a park as known when a duel starts there.</summary>
-    public static void Meet(BaseballStadium park) =>
+    public static void MarkAsPlayed(BaseballStadium park) =>
         Global.Instance.FarthestDuel = Math.Max(Global.Instance.FarthestDuel, All.IndexOf(park));
 
     /// <summary>The index of the last chosen park, or of the last unlocked one if none is stored.</summary>

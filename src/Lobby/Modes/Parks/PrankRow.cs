@@ -31,7 +31,7 @@ public static class KitOpponentSkillRows
         }
     }
 
-    public static void ShowThoseOf(this OpponentSkillIcon[] row, BaseballStadium park)
+    public static void ShowSkillsOf(this OpponentSkillIcon[] row, BaseballStadium park)
     {
         var skills = park.GetOpponentSkillIds();
         for (var i = 0; i < row.Length; i++)

@@ -66,8 +66,8 @@ static class StadiumItemLayout
         {
             Trophies = gauge,
             TrophyProgress = progress,
-            Words = row.Label(
-                "Words", 25 - Inner / 2, 2, StadiumRewardUI.BeforePrize,
+            Title = row.Label(
+                "Words", 25 - Inner / 2, 2, StadiumRewardUI.PrizeX,
                 Style.Heavy(22, Palette.Ink) with { MinSingleLineScale = 0.95f, MinScale = 0.7f },
                 SysMessageType.SelectChannel_Reward, TextAlign.Left, lines: 2),
             Prize = prize,

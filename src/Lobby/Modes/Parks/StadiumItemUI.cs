@@ -42,7 +42,7 @@ public sealed class StadiumItemUI : Component
         LoseTrophy.Show(-park.DefeatTrophy, "0");
         RewardGold.Show(park.WinGold);
         EntryGold.Show(park.EntranceFee);
-        SkillIcon.ShowThoseOf(park);
+        SkillIcon.ShowSkillsOf(park);
         RewardUI.Setting(park, isLast);
         Tooltip.Owner.SetActive(isLast);
         Tooltip.SetTooltip(TextOf(SysMessageType.Common_infoSeasonEndReset, park.MaxTrophy));

@@ -12,7 +12,7 @@ public sealed class StadiumRewardUI : Component
     const float BesideButton = 184;
 
     /// <summary>Distance from the start of the row to the reward.</summary>
-    public const float BeforePrize = 328;
+    public const float PrizeX = 328;
 
     /// <summary>Distance from the start of the row to the trophy bar.</summary>
     const float BeforeGauge = 106;
@@ -27,7 +27,7 @@ public sealed class StadiumRewardUI : Component
     public required Widget TrophyProgress { get; init; }
 
     /// <summary>The title of the row, which is narrower while the trophy bar is shown.</summary>
-    public required Label Words { get; init; }
+    public required Label Title { get; init; }
 
     public required Widget Prize { get; init; }
 
@@ -63,7 +63,7 @@ public sealed class StadiumRewardUI : Component
         TrophyProgress.SetActive(ParkChoice.IsOpen(park) && !isReady);
         var step = isReady ? BesideButton : 0;
         Prize.LocalPosition = new(-step, 0, 0);
-        Words.Width = TrophyProgress.ActiveSelf ? BeforeGauge : BeforePrize - step;
+        Title.Width = TrophyProgress.ActiveSelf ? BeforeGauge : PrizeX - step;
         RewardReceive.SetActive(isReady);
         Gift.SetActive(isReady);
         ClearEff.Set((int)GradeType.Legend);
@@ -93,7 +93,7 @@ public sealed class StadiumRewardUI : Component
             _ =>
             {
                 RewardReceive.IsEnabled = true;
-                LobbyController.Current?.TopUI.Mail.Look();
+                LobbyController.Current?.TopUI.Mail.CheckMails();
                 LobbyController.Current?.BottomUI.SetRewardAble();
                 Setting(stadium!, isLast);
                 UIManager.Instance.ShowMessage(SysMessageType.Common_AcquisitionGuide, () => RewardComplete.Appear(TickTime));

@@ -39,7 +39,7 @@ public sealed class BattleRoyaleItemUI : Component
         WinningPrize.Show(info.WinningPrize);
         Maximum.Show(SysMessageType.BattleRoyale_Maximum, info.LimitStatus);
         EnterGold.Show(info.EntryFee);
-        SkillIcon.ShowThoseOf(park);
+        SkillIcon.ShowSkillsOf(park);
         RoyaleBox.Setting(info, park.StadiumId);
         BtnPlay.SetActive(!info.Lock);
         LockObject.SetActive(info.Lock);

@@ -99,7 +99,7 @@ public sealed class BattleRoyaleUserUI : Component
         Batter.Show(player.BatterCard);
         Batter.MoveTo(x, Ground + dropHeight, Size);
         Batter.MoveTo(x, Ground, Size, FallTime);
-        Speech.LocalPosition = new(0, Ground + BatterView.Tall * Size + 12, 0);
+        Speech.LocalPosition = new(0, Ground + BatterView.FigureHeight * Size + 12, 0);
         Plate.SpriteName = isOwn ? "tile_tangerine" : "plate_night";
         ((Widget)Plate).Pop(1.15f, 0.2f);
         NickName.Text = isOwn ? User.NickName : player.NickName;

@@ -54,7 +54,7 @@ static class KitVersus
             return emblem.Attach(new VersusEmblem
             {
                 Wheel = wheel,
-                Words = emblem.Label("Words", -4, -6, 400, Style.Lined(104) with { Drop = 0.13f, Slant = 0.14f }, "?"),
+                Caption = emblem.Label("Words", -4, -6, 400, Style.Lined(104) with { Drop = 0.13f, Slant = 0.14f }, "?"),
             });
         }
 

@@ -42,7 +42,7 @@ public sealed class PrizeTile : Component
         NumberCounter.Begin(Amount, 0, to, CountTime, form, delay);
 
     /// <summary>Shows a text without an amount.</summary>
-    public void ShowWords(string picture, SysMessageType text)
+    public void ShowText(string picture, SysMessageType text)
     {
         Show(picture, text);
         Caption.LocalPosition = new(0, LoneCaptionY, 0);

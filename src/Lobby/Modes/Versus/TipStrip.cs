@@ -24,7 +24,7 @@ public sealed class TipStrip : Component
     {
         while (true)
         {
-            TipLabel.Show(Tips.Draw(App.EffectRandom));
+            TipLabel.Show(Tips.Pick(App.EffectRandom));
             Widget.Appear();
             yield return Wait.Seconds(ReadTime);
         }

@@ -130,7 +130,7 @@ public sealed class VersusSide : Component
         var x = IsOwn ? fromEdge : -fromEdge;
         Batter.MoveTo(x, ground, size, seconds);
         Emoticon.Owner.LocalPosition = Emoticon.Owner.LocalPosition with { X = x }; // keeps the emote above the player's own head
-        Speech.LocalPosition = new(x, ground + BatterView.Tall * size, 0);
+        Speech.LocalPosition = new(x, ground + BatterView.FigureHeight * size, 0);
     }
 
     static string EmblemOf(LeagueGrade grade) =>

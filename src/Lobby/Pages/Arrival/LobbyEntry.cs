@@ -72,7 +72,7 @@ public sealed class LobbyEntry : Component
         if (!ComesFromTitle)
             Web.Request(new QuestUpdateInfoReq());
         Lobby.TopUI.Mail.RequestDailyGifts();
-        this.Ask(new NoticeReq { Lang = LanguageSettings.Current.ToString() }, Lobby.TopUI.News.Take, showIndicator: false);
+        this.Ask(new NoticeReq { Lang = LanguageSettings.Current.ToString() }, Lobby.TopUI.News.SetNotice, showIndicator: false);
         Lobby.UnlockAnnouncements.Check();
     }
 

@@ -36,7 +36,7 @@ public sealed class LobbyTutorial : Component
         // Check this before waiting, because a fast player can open the first box in the meantime.
         var isReturning = ControllerManager.Instance.PrevState == GameState.Title && Step > TutorialStepServer.NickNameChangeEnd;
         screen = TutorialScreen.Open(isInPlay: false);
-        screen.Say(null);
+        screen.ShowInstruction(null);
         yield return Wait.Until(static () => ScreenFadeManager.Instance.IsFadeEnd);
         yield return Wait.Seconds(FirstWait);
         if (isReturning)
@@ -54,8 +54,12 @@ public sealed class LobbyTutorial : Component
 
     void ShowInstruction(TutorialInstruction? next)
     {
-        if (screen!.Instruction is not { } shown ? next is not null : (shown.Words, shown.Thing) != (next?.Words, next?.Thing))
-            screen.Say(next);
+        if (screen!.Instruction is not { } shown
+            ? next is not null
+            : (shown.Words, shown.Highlighted) != (next?.Words, next?.Highlighted))
+        {
+            screen.ShowInstruction(next);
+        }
     }
 
     TutorialInstruction? FindInstruction()

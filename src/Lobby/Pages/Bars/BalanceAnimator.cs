@@ -14,7 +14,7 @@ public sealed class BalanceAnimator : Component
 
     const float CountTime = 0.7f, CountTimeAlone = 1, TrophyShakeTime = 0.5f;
 
-    public required IReadOnlyList<(Currency Money, Label Figure)> Purse { get; init; }
+    public required IReadOnlyList<(Currency Money, Label Figure)> Balances { get; init; }
     public required Label Trophy { get; init; }
     public required CoinFlight Coins { get; init; }
 
@@ -31,14 +31,14 @@ public sealed class BalanceAnimator : Component
     }
 
     /// <summary>Shows the amounts without the gains that are still to be animated. Losses are included immediately.</summary>
-    public void ShowWithout()
+    public void ShowWithoutGains()
     {
-        foreach (var (money, label) in Purse)
-            ShowWithout(label, money.GainOf(User), money.OwnedBy(User), money.MaxShown);
-        ShowWithout(Trophy, User.TrophyAni, User.Trophy, MostTrophies);
+        foreach (var (money, label) in Balances)
+            ShowWithoutGains(label, money.GainOf(User), money.OwnedBy(User), money.MaxShown);
+        ShowWithoutGains(Trophy, User.TrophyAni, User.Trophy, MostTrophies);
     }
 
-    static void ShowWithout(Label label, GetAni gain, long total, long max)
+    static void ShowWithoutGains(Label label, GetAni gain, long total, long max)
     {
         if (gain.Num < 0)
             gain.Reset();
@@ -49,7 +49,7 @@ public sealed class BalanceAnimator : Component
     /// <param name="only">The currency to animate, or null for all currencies and trophies.</param>
     public void Play(Currency? only = null)
     {
-        foreach (var (money, label) in Purse.Where(each => only is null || only == each.Money))
+        foreach (var (money, label) in Balances.Where(each => only is null || only == each.Money))
             Play(label, money);
         if (only is not null)
             return;
@@ -66,7 +66,7 @@ public sealed class BalanceAnimator : Component
         var (gain, total, max) = (money.GainOf(User), money.OwnedBy(User), money.MaxShown);
         if (gain is { Set: true, Num: > 0 })
         {
-            var coinCount = money.PiecesOf(gain.Num, gain.BombType);
+            var coinCount = money.GetParticleCount(gain.Num, gain.BombType);
             var from = gain.BombType is not CoinBurst.None ? gain.StartPos : Owner.Position;
             var (shown, coins) = (label, Coins);
             if (UIManager.Instance.GetPopupCount() > 0)

@@ -11,13 +11,13 @@ public sealed class BasicBottomUI : Component
     const float SlideTime = 0.1f, AwayY = -200, NoticePeriod = 1;
 
     /// <summary>The tabs of the first pages in <see cref="LobbyPage"/>, in the same order.</summary>
-    public required NavigationTab[] Places { get; init; }
+    public required NavigationTab[] Tabs { get; init; }
 
     /// <summary>An arrow on the ranking tab, shown after the player has moved up in the league.</summary>
     public required Image RankUp { get; init; }
     public required Image RankDown { get; init; }
 
-    public void HideClimb()
+    public void HideRankArrows()
     {
         RankUp.Hide();
         RankDown.Hide();
@@ -26,11 +26,11 @@ public sealed class BasicBottomUI : Component
     /// <summary>Raises the tab of a page. All tabs are lowered for a page that has none.</summary>
     public void Select(LobbyPage page)
     {
-        for (var i = 0; i < Places.Length; i++)
-            Places[i].SetOpen(i == (int)page);
+        for (var i = 0; i < Tabs.Length; i++)
+            Tabs[i].SetOpen(i == (int)page);
     }
 
-    public Button? GetMenuButton(LobbyPage page) => (int)page < Places.Length ? Places[(int)page].Button : null;
+    public Button? GetMenuButton(LobbyPage page) => (int)page < Tabs.Length ? Tabs[(int)page].Button : null;
 
     /// <summary>Updates the badges on all tabs. The bar also does this by itself once a second.</summary>
     public void CheckNotice()
@@ -45,7 +45,7 @@ public sealed class BasicBottomUI : Component
     {
         var count = (User.WinBoxStarCount >= Global.WinboxStarMax ? 1 : 0)
             + User.RewardBoxes.Count(static box => box.IsOpenAble()) + User.QuestNoticeCount;
-        Places[(int)LobbyPage.Home].SetNotice(count, QuestLobbyBtn.KindOf(count));
+        Tabs[(int)LobbyPage.Home].SetNotice(count, QuestLobbyBtn.KindOf(count));
     }
 
     /// <summary>
@@ -57,9 +57,9 @@ public sealed class BasicBottomUI : Component
         var shop = Global.Instance.ShopData;
         var newSections = Enum.GetValues<ShopItemType>().Count(User.ShopNotice.GetNotice);
         if (shop.RemainTime.IsOver || (shop.HasGift && newSections > 0))
-            Places[(int)LobbyPage.Shop].SetNotice(1);
+            Tabs[(int)LobbyPage.Shop].SetNotice(1);
         else
-            Places[(int)LobbyPage.Shop].SetNotice(newSections, BadgeKind.New);
+            Tabs[(int)LobbyPage.Shop].SetNotice(newSections, BadgeKind.New);
     }
 
     /// <summary>
@@ -72,14 +72,14 @@ public sealed class BasicBottomUI : Component
             + User.SkillCardNotice.GetNewItemCount() + User.BallItemNotice.GetNewItemCount();
         if (newItems > 0)
         {
-            Places[(int)LobbyPage.Card].SetNotice(newItems, BadgeKind.New);
+            Tabs[(int)LobbyPage.Card].SetNotice(newItems, BadgeKind.New);
             return;
         }
-        Places[(int)LobbyPage.Card].SetNotice(User.LevelUpCardCount, BadgeKind.Raise);
+        Tabs[(int)LobbyPage.Card].SetNotice(User.LevelUpCardCount, BadgeKind.Upgrade);
     }
 
     public void CheckAchievementNotice() =>
-        Places[(int)LobbyPage.Achievement].SetNotice(User.Achievements.Count(static achievement => achievement.IsClaimable));
+        Tabs[(int)LobbyPage.Achievement].SetNotice(User.Achievements.Count(static achievement => achievement.IsClaimable));
 
     public void SetBallImage() => LobbyController.Current?.Home?.Ball.Setting();
 
@@ -92,10 +92,10 @@ public sealed class BasicBottomUI : Component
 
     protected override void OnCreated()
     {
-        for (var i = 0; i < Places.Length; i++)
+        for (var i = 0; i < Tabs.Length; i++)
         {
             var page = (LobbyPage)i;
-            Places[i].Button.Clicked = () => OnClickButton(page);
+            Tabs[i].Button.Clicked = () => OnClickButton(page);
         }
     }
 

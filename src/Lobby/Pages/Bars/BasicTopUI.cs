@@ -41,7 +41,7 @@ public sealed class BasicTopUI : Component
     /// <summary>Updates everything in the bar. Gains that are still to be animated aren't included in the amounts yet.</summary>
     public void Init()
     {
-        Gains.ShowWithout();
+        Gains.ShowWithoutGains();
         SetNickName();
         SetPhoto();
         SetLeagueIcon();
@@ -73,7 +73,7 @@ public sealed class BasicTopUI : Component
         var info = LobbyPageInfo.Of(page);
         MenuTitle.Show(info.Title);
         Info.Show(info.Info);
-        var hasTerms = page == LobbyPage.Shop && LanguageSettings.HasBuyersRights;
+        var hasTerms = page == LobbyPage.Shop && LanguageSettings.HasConsumerTerms;
         Info.SetActive(!hasTerms);
         BtnSubscription.SetActive(hasTerms);
         MenuTitle.Pop(0.8f);

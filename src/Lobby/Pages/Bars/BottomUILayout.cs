@@ -27,7 +27,7 @@ static class BottomUILayout
         bar.Attach(
             new BasicBottomUI
             {
-                Places = tabs,
+                Tabs = tabs,
                 RankUp = Arrow(ranking, "sign_up", Palette.Mint),
                 RankDown = Arrow(ranking, "sign_down", Palette.Coral),
             });

@@ -25,7 +25,7 @@ public sealed class MailButton : Component
 
     public required Label MailNew { get; init; }
 
-    public void Look() => this.Ask(new MailBoxListGetReq(), _ => SetMailBox(), showIndicator: false);
+    public void CheckMails() => this.Ask(new MailBoxListGetReq(), _ => SetMailBox(), showIndicator: false);
 
     /// <summary>
     /// Requests the day's gifts, then checks for new letters. The server only puts the gifts into the mailbox after this request.
@@ -40,7 +40,7 @@ public sealed class MailButton : Component
             {
                 if (Global.Instance.ShopData.RemainTime is { IsOver: false, Time: var left })
                     nextGifts.Time = left;
-                Look();
+                CheckMails();
             },
             showIndicator: false);
     }
@@ -68,7 +68,7 @@ public sealed class MailButton : Component
 
     protected override void OnCreated()
     {
-        expiryCheck = new(Look);
+        expiryCheck = new(CheckMails);
         Button.Clicked = () => this.Ask(new MailBoxListGetReq(), _ =>
         {
             SetMailBox();
@@ -90,11 +90,11 @@ public sealed class MailButton : Component
         {
             yield return Wait.Seconds(1);
             if (LobbyController.IsQuiet)
-                expiryCheck.Ask(User.MailRemainTime.IsOver); // expired letters no longer count
+                expiryCheck.SendIf(User.MailRemainTime.IsOver); // expired letters no longer count
             if (Global.Instance.IsAway && App.Time.RealNow - lastCheck >= CheckPeriod && LobbyController.IsQuiet)
             {
                 lastCheck = App.Time.RealNow;
-                Look();
+                CheckMails();
             }
             if (nextGifts.IsOver && LobbyController.IsQuiet)
                 RequestDailyGifts();

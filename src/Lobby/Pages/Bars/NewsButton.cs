@@ -12,7 +12,7 @@ public sealed class NewsButton : Component
 
     public void SetNoticeNew() => NoticeNew.SetActive(State.ResNoticeTime != State.NoticeLastUpdateTime);
 
-    public void Take(NoticeRes answer)
+    public void SetNotice(NoticeRes answer)
     {
         State.SetNotice(answer);
         SetNoticeNew();
@@ -23,7 +23,7 @@ public sealed class NewsButton : Component
         SetNoticeNew();
         Button.Clicked = () => this.Ask(new NoticeReq { Lang = LanguageSettings.Current.ToString() }, answer =>
         {
-            Take(answer);
+            SetNotice(answer);
             SwingvaleDialogController.Instance.ShowHelpWebview(State.NoticeUrl, Help.HelpItem.None, null);
             Help.ActiveWebView?.Shown = () =>
             {

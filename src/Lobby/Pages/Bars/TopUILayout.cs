@@ -65,7 +65,7 @@ static class TopUILayout
             BtnSubscription = terms,
             Gains = bar.Attach(new BalanceAnimator
             {
-                Purse = [(Currency.Gold, gold), (Currency.Gems, cash)],
+                Balances = [(Currency.Gold, gold), (Currency.Gems, cash)],
                 Trophy = trophy,
                 Coins = bar.AddChild(new Panel("Coins", depth: 65)).Attach(new CoinFlight()),
             }),

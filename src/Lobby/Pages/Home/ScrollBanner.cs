@@ -7,7 +7,7 @@ using Engine;
 /// </summary>
 public sealed class ScrollBanner : Component, IHomePart
 {
-    public const int Most = 6;
+    public const int MaxBanners = 6;
     const float ChangeBannerTime = 3;
 
     /// <summary>Scale of the page marks, so that six of them fit between the arrows.</summary>
@@ -30,7 +30,7 @@ public sealed class ScrollBanner : Component, IHomePart
         bannerCount = 0;
         foreach (var package in Global.Instance.ShopData.Packages)
         {
-            if (bannerCount == Most || !package.ViewAble())
+            if (bannerCount == MaxBanners || !package.ViewAble())
                 continue;
             var path = "Texture/Banner/" + package.Info.ProductResource;
             if (App.Assets.FindPicture(path) is not { } picture)
@@ -97,12 +97,12 @@ public sealed class ScrollBanner : Component, IHomePart
         list.Reset();
         var front = banner.AddChild(new Panel("Front", depth: 2));
         var back = front.Sprite("PagesBack", "chip_night", 0, marksY, 0, 20);
-        var pages = front.PageMarks("Pages", 0, marksY, Most);
+        var pages = front.PageMarks("Pages", 0, marksY, MaxBanners);
         pages[0].Parent!.LocalScale = new Vector3(MarksSize);
         return banner.Attach(new ScrollBanner
         {
             Center = list,
-            Items = [.. Enumerable.Range(0, Most).Select(place => Item(list.Content, place))],
+            Items = [.. Enumerable.Range(0, MaxBanners).Select(place => Item(list.Content, place))],
             Pages = pages,
             PagesBack = back,
             BtnPrev = front.RoundButton("Previous", (arrow - width) / 2, marksY, "sun", "sign_back", arrow),

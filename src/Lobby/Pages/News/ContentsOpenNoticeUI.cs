@@ -95,7 +95,7 @@ static class OpenNoticeLayout
         const float picture = 108, go = 54, margin = 12, edge = NoticeBanner.Width / 2;
         var panel = new Panel("OpenNotice", depth: 80);
         var band = NoticeBanner.Build(panel, "tile_cream", Style.Heavy(27, Palette.Ink), Style.Text);
-        band.SetRoom(left: picture + 2 * margin, right: go + 2 * margin);
+        band.SetMargins(left: picture + 2 * margin, right: go + 2 * margin);
         band.Back.Attach(new Touchable()); // prevents clicks on the panel behind the notice
         var window = band.Back.CroppedPicture("Window", margin + picture / 2 - edge, 2, picture, 76);
         panel.Attach(new ContentsOpenNoticeUI

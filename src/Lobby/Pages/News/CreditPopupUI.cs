@@ -63,11 +63,11 @@ static class CreditPopupLayout
         window.Sprite("Game", "", -304, 2, 240, 112).SetPicture("Texture/Title/Logo");
         for (var i = 0; i < team.Length; i++)
         {
-            window.Sprite(team[i], "", 14 + (i - (team.Length - 1) / 2f) * step, park.Stand(size), size, size)
+            window.Sprite(team[i], "", 14 + (i - (team.Length - 1) / 2f) * step, park.GetFigureY(size), size, size)
                 .SetPicture("Texture/OpponentView/P_" + team[i]);
         }
         window.Tile("Plate", 308, 0, 224, 92, "white").Sprite("Maker", "", 0, 2, 200, 75).SetPicture("Texture/Title/Tamrik");
-        park.Line.MoveToFront();
+        park.Outline.MoveToFront();
     }
 
     static SceneObject BuildRow()

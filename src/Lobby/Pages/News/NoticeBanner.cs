@@ -37,7 +37,7 @@ public sealed class NoticeBanner : Component
     Widget VisibleAnchor => position == onCard ? Side : Corner;
 
     /// <param name="fromCorner">Position relative to the upper right corner, or null for the position on the home page.</param>
-    public void StandAt(Vector2? fromCorner)
+    public void SetPosition(Vector2? fromCorner)
     {
         position = fromCorner ?? onCard;
         Owner.SetParent(Corner);
@@ -45,7 +45,7 @@ public sealed class NoticeBanner : Component
         Owner.LocalPosition = new Vector3(position.X, AwayY, 0);
     }
 
-    public void SetRoom(float left, float right)
+    public void SetMargins(float left, float right)
     {
         foreach (var label in (ReadOnlySpan<Label>)[Title, Explain])
         {
@@ -60,14 +60,14 @@ public sealed class NoticeBanner : Component
         Slide(VisibleAnchor, position.Y).OnDone(() => arrived?.Invoke());
     }
 
-    public void SlideOut(Action closed) => StepAside().OnDone(() =>
+    public void SlideOut(Action closed) => SlideAside().OnDone(() =>
     {
         Owner.Hide();
         closed();
     });
 
     /// <summary>Slides the notice out of sight, but keeps it active.</summary>
-    public Tween StepAside() => Slide(Corner, AwayY);
+    public Tween SlideAside() => Slide(Corner, AwayY);
 
     /// <summary>Centres the title and the text vertically, because the text can have one or two lines.</summary>
     protected override void OnLateFrame()
@@ -101,7 +101,7 @@ public sealed class NoticeBanner : Component
             Title = band.Label("Title", 0, 0, 0, title with { MinScale = 0.5f }, "", TextAlign.Left),
             Explain = band.Label("Explain", 0, 0, 0, text with { Size = 18, LineHeight = 1.26f }, "", TextAlign.Left, lines: 2),
         });
-        notice.StandAt(null);
+        notice.SetPosition(null);
         band.Hide();
         return notice;
     }

@@ -100,7 +100,7 @@ public sealed class UINotice : Component
         if (isSeen)
             SlideIn();
         else
-            Band.StepAside();
+            Band.SlideAside();
     }
 
     void SlideIn(Action? arrived = null)
@@ -108,7 +108,7 @@ public sealed class UINotice : Component
         if (scene != ControllerManager.Instance.CurrentState)
         {
             scene = ControllerManager.Instance.CurrentState;
-            Band.StandAt(scene switch
+            Band.SetPosition(scene switch
             {
                 GameState.Title => onTitle,
                 GameState.InGame => inMatch,
@@ -158,7 +158,7 @@ public sealed class UINotice : Component
         var hasEnd = notice.RemainedTime > TimeSpan.Zero;
         TimeLabel.Parent!.SetActive(hasEnd);
         Sign.SetActive(!hasEnd);
-        Band.SetRoom(
+        Band.SetMargins(
             hasEnd ? NoticeLayout.BesideClock : NoticeLayout.BesideSign,
             notice.Type == BannerType.Normal ? NoticeLayout.BeforeClose : NoticeLayout.AtEnd); // urgent notices can't be closed
         countdown?.Stop();

@@ -41,7 +41,7 @@ static class OptionPopupLayout
                 "GraphicsChoice", Right + ColumnWidth / 2, Top - 276, ColumnWidth, SysMessageType.Settings_High,
                 SysMessageType.Settings_Medium, SysMessageType.Settings_Low),
             BtnControl = control,
-            Ways = Ways(box, pages.Owner),
+            TargetButtons = Ways(box, pages.Owner),
             Pages = pages,
             Version = box.Label("Version", Left, LastY, 460, small, "", TextAlign.Left),
             FullScreenToggle = Row(box, 3, "sign_expand", SysMessageType.Settings_FullScreen),

@@ -22,7 +22,7 @@ public sealed class OptionPopupUI : Component
     public required Button BtnControl { get; init; }
 
     /// <summary>The buttons that open other popups and pages.</summary>
-    public required IReadOnlyDictionary<OptionTarget, Button> Ways { get; init; }
+    public required IReadOnlyDictionary<OptionTarget, Button> TargetButtons { get; init; }
 
     public required Grid Pages { get; init; }
 
@@ -49,13 +49,13 @@ public sealed class OptionPopupUI : Component
 
         ID.Clicked = CopyId;
         BtnControl.Clicked = PopupOpener(OperationTypePopupUI.Path);
-        foreach (var (target, button) in Ways)
+        foreach (var (target, button) in TargetButtons)
         {
             button.Clicked = ActionOf(target);
             button.SetActive(button.Clicked is not null);
         }
         Pages.CellWidth = OptionPopupLayout.PagesWidth / Pages.Owner.Children.Count(static page => page.ActiveSelf);
-        Pages.Lay();
+        Pages.Arrange();
     }
 
     /// <summary>

@@ -9,8 +9,8 @@ public sealed class EmptyListPlaceholder : Component
     public const string Cup = "Texture/Cup/Cup_Masters";
 
     public required CroppedPicture View { get; init; }
-    public required Widget Thing { get; init; }
-    public required Label Words { get; init; }
+    public required Widget Example { get; init; }
+    public required Label Caption { get; init; }
 
     protected override void OnCreated() => View.Show(CommonPictures.PictureOf("Harbor"));
 }
@@ -33,9 +33,9 @@ public static class KitEmptyListPlaceholders
             var card = group.Tile("Card", 0, 56, Width + Edge * 2, Height + Edge * 2, "white");
             card.LocalEuler = new(0, 0, 1.5f);
             var view = card.CroppedPicture("View", 0, 4, Width, Height);
-            view.Owner.Sprite("Host", "", -150, view.Stand(HostSize), HostSize, HostSize)
+            view.Owner.Sprite("Host", "", -150, view.GetFigureY(HostSize), HostSize, HostSize)
                 .Attach(new LazyPicture("Texture/OpponentView/P_" + host));
-            view.Line.MoveToFront();
+            view.Outline.MoveToFront();
             card.Sprite("Glow", "glow", 116, 10, 330, 330).Color = Palette.Cream.Fade(0.8f);
             var picture = card.Group("Thing", 120, 10);
             if (example.Contains('/'))
@@ -52,8 +52,8 @@ public static class KitEmptyListPlaceholders
             return group.Attach(new EmptyListPlaceholder
             {
                 View = view,
-                Thing = picture,
-                Words = group.Label("Words", 0, -148, 680, Style.Heavy(27, Palette.Ink), "", lines: 2),
+                Example = picture,
+                Caption = group.Label("Words", 0, -148, 680, Style.Heavy(27, Palette.Ink), "", lines: 2),
             });
         }
     }

@@ -11,7 +11,7 @@ public sealed class LobbyBack : Component
     public required Image BackImg { get; init; }
 
     /// <summary>The previous picture. Hidden once the new one covers it, because drawing both takes twice as long.</summary>
-    public required Image Before { get; init; }
+    public required Image PreviousImg { get; init; }
 
     public void SetPark(string stadiumResource)
     {
@@ -19,14 +19,14 @@ public sealed class LobbyBack : Component
             return;
         var isFirst = shownPark.Length == 0;
         shownPark = stadiumResource;
-        Before.Picture = BackImg.Picture;
-        Before.SetActive(!isFirst);
+        PreviousImg.Picture = BackImg.Picture;
+        PreviousImg.SetActive(!isFirst);
         BackImg.SetPicture(CommonPictures.BackdropOf(stadiumResource));
         App.Tweens.StopAllOf(BackImg);
         if (isFirst)
             return;
         BackImg.Alpha = 0;
-        BackImg.FadeTo(1, FadeTime).RealTime().OnDone(Before.Hide);
+        BackImg.FadeTo(1, FadeTime).RealTime().OnDone(PreviousImg.Hide);
     }
 
     protected override void OnCreated() => SetPark(User.HomePark);
@@ -38,7 +38,8 @@ static class LobbyBackLayout
     static SceneObject Build()
     {
         var panel = new Panel("LobbyBackUI", depth: -100);
-        return panel.Attach(new LobbyBack { Before = AddPicture(panel, "Before"), BackImg = AddPicture(panel, "Back") }).Owner;
+        return panel.Attach(
+            new LobbyBack { PreviousImg = AddPicture(panel, "Before"), BackImg = AddPicture(panel, "Back") }).Owner;
     }
 
     static Image AddPicture(Panel panel, string name)

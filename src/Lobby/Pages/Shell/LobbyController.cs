@@ -112,7 +112,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
         Web.LateRewardsReceived += OnLateRewardsReceived;
         if (CurrentPage == LobbyPage.StadiumSelect)
             LobbyStadiumUI.Renew();
-        CharacterModels.ReadClipsAhead();
+        CharacterModels.PreloadClips();
     }
 
     protected override void GoBack() => Back();

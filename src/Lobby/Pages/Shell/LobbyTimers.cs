@@ -42,14 +42,15 @@ public sealed class LobbyTimers : Component
         while (true)
         {
             User.UpdateCountdowns();
-            countdownUpdate.Ask(User.NeedsNewCountdowns);
+            countdownUpdate.SendIf(User.NeedsNewCountdowns);
             if (UIManager.Instance.GetPopupCount() == 0) // the quest popup sends its own requests
             {
-                giftUpdate.Ask(User.DailyRewardRemainTime.IsOver);
+                giftUpdate.SendIf(User.DailyRewardRemainTime.IsOver);
                 RequestSeasonResults();
-                offerUpdate.Ask(Global.Instance.ShopData.IsOver && Lobby?.CurrentPage != LobbyPage.Shop); // so does the shop page
+                // The shop page updates its offers itself.
+                offerUpdate.SendIf(Global.Instance.ShopData.IsOver && Lobby?.CurrentPage != LobbyPage.Shop);
             }
-            challengeUpdate.Ask(User.IsChallengeOver);
+            challengeUpdate.SendIf(User.IsChallengeOver);
             yield return Wait.RealSeconds(1);
         }
     }
@@ -58,8 +59,8 @@ public sealed class LobbyTimers : Component
     void RequestSeasonResults()
     {
         var isLeagueOver = ShowsSeasons && Global.Instance.LeagueRemainTime.IsOver;
-        leagueUpdate.Ask(isLeagueOver);
-        worldSeasonUpdate.Ask(
+        leagueUpdate.SendIf(isLeagueOver);
+        worldSeasonUpdate.SendIf(
             ShowsSeasons && Global.Instance.GlobalRankEndRemainTime.IsOver && !isLeagueOver && !Web.IsReloadingData);
     }
 }

@@ -10,7 +10,7 @@ public sealed class RetryBackoff(Action send)
 
     /// <summary>Sends the request if the delay since the last one is over.</summary>
     /// <param name="isDue">Whether the request is still needed. If not, the delay is reset.</param>
-    public void Ask(bool isDue)
+    public void SendIf(bool isDue)
     {
         var now = App.Current.Time.RealNow;
         if (!isDue)

@@ -29,7 +29,7 @@ public sealed class AchievementItemUI : Component
     public Action Changed { get; set; } = static () => { };
 
     /// <summary>Called after the servers have sent the current state of all achievements.</summary>
-    public Action Told { get; set; } = static () => { };
+    public Action Refreshed { get; set; } = static () => { };
 
     /// <param name="animated">Whether the last star was won just now and is animated.</param>
     public void SettingInfo(Achievement row, int count, bool isRewarded, bool animated = false)
@@ -80,7 +80,7 @@ public sealed class AchievementItemUI : Component
         SettingInfo(next ?? row, 0, isRewarded: next is null, animated: true);
         Changed();
         if (next is not null) // the player may have made progress before claiming the reward
-            this.Ask(new AchievementsGetReq(), _ => Told(), showIndicator: false);
+            this.Ask(new AchievementsGetReq(), _ => Refreshed(), showIndicator: false);
     }
 }
 

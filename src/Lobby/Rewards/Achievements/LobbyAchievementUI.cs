@@ -35,7 +35,7 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
         for (var i = rows.Count; i < User.Achievements.Count; i++)
         {
             var row = LobbyAchievementLayout.BuildRow(List.Content, i);
-            (row.Changed, row.Told) = (OnChanged, OnPlayerDataChanged);
+            (row.Changed, row.Refreshed) = (OnChanged, OnPlayerDataChanged);
             rows.Add(row);
         }
         for (var i = 0; i < rows.Count; i++)

@@ -49,7 +49,7 @@ public sealed class AttendanceBtn : Component, IHomePart
             if (hasBegun)
                 Popup?.ClosePopup(); // it still shows the previous day
             if (!hasBegun || LobbyController.IsQuiet)
-                newDayRequest.Ask(hasBegun);
+                newDayRequest.SendIf(hasBegun);
             yield return Wait.RealSeconds(1);
         }
     }

@@ -3,7 +3,7 @@ using Engine;
 
 static class RewardBoxInfoLayout
 {
-    public const float Width = 548, Height = 678, Wide = 464, Half = 216, HalfX = 122, CardsX = 5, CardsAloneX = -108;
+    public const float Width = 548, Height = 678, FullWidth = 464, HalfWidth = 216, HalfX = 122, CardsX = 5, CardsAloneX = -108;
 
     const float AmountsY = -312, BesideIcon = 62, CardsRoom = GradeTile.AmountEnd - CardsX - BesideIcon;
 
@@ -16,15 +16,15 @@ static class RewardBoxInfoLayout
         var park = upper.AddChild(
             new Image("Park", "", 0, -144, 456, 188) { PictureBox = new Vector4(0, 0.14f, 1, 0.94f), Corner = 14 });
         upper.Sprite("Line", "box_line_white", 0, -144, 464, 196).Color = Palette.Ink;
-        upper.Strip("Amounts", 0, AmountsY, Wide, GradeTile.Height);
-        var main = lower.Button("Main", 0, 87, ButtonLook.Main, size: ButtonSize.L, width: Wide);
+        upper.Strip("Amounts", 0, AmountsY, FullWidth, GradeTile.Height);
+        var main = lower.Button("Main", 0, 87, ButtonLook.Main, size: ButtonSize.L, width: FullWidth);
         main.Caption.Lines = 1;
-        main.Caption.Width = Wide - 96;
-        var cash = lower.Button("OpenCash", -HalfX, 87, ButtonLook.Confirm, SysMessageType.Box_OpenNow, ButtonSize.L, Half);
+        main.Caption.Width = FullWidth - 96;
+        var cash = lower.Button("OpenCash", -HalfX, 87, ButtonLook.Confirm, SysMessageType.Box_OpenNow, ButtonSize.L, HalfWidth);
         cash.Touch.IsCostly = true;
         cash.Caption.Lines = 1;
         cash.Caption.Width = 0;
-        var ad = lower.Button("Ad", HalfX, 87, ButtonLook.Plain, SysMessageType.Box_Watch, ButtonSize.L, Half);
+        var ad = lower.Button("Ad", HalfX, 87, ButtonLook.Plain, SysMessageType.Box_Watch, ButtonSize.L, HalfWidth);
         ad.Caption.LocalPosition = new Vector3(28, 18, 0);
         ad.Caption.Width = 130;
         ad.Caption.Lines = 1;
@@ -38,7 +38,7 @@ static class RewardBoxInfoLayout
             ParkPicture = park,
             BoxImage = upper.Sprite("Box", "", 0, -140, 180, 180),
             GetStadium = upper.Framed("Stadium", 0, -240, 0, 42, "ribbon_night", 340, 40, Style.Heavy(22, Color.White)),
-            RewardGold = Amount(upper, "Gold", -Wide / 2, "ico_gold", 168, TextAlign.Left),
+            RewardGold = Amount(upper, "Gold", -FullWidth / 2, "ico_gold", 168, TextAlign.Left),
             TotalCardCount = Amount(upper, "Cards", CardsX, "ico_cards", CardsRoom, TextAlign.Right),
             TotalBonusCardCount = upper.Label(
                 "Bonus", GradeTile.AmountEnd, AmountsY - 15, 166, Style.Heavy(16, Palette.WallGreen), "", TextAlign.Right),

@@ -205,7 +205,7 @@ public sealed class RewardBoxInfoPopupUI : Component
         foreach (var button in new[] { BtnMain, BtnOpenCash, BtnAd })
             button.SetActive(shown.Contains(button));
         BtnOpenCash.LocalPosition = BtnOpenCash.LocalPosition with { X = shown.Length == 1 ? 0 : -RewardBoxInfoLayout.HalfX };
-        BtnOpenCash.SetWidth(shown.Length == 1 ? RewardBoxInfoLayout.Wide : RewardBoxInfoLayout.Half);
+        BtnOpenCash.SetWidth(shown.Length == 1 ? RewardBoxInfoLayout.FullWidth : RewardBoxInfoLayout.HalfWidth);
         ArrangeOpenCash(isWide: shown.Length == 1);
     }
 

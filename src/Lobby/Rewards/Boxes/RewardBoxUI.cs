@@ -56,23 +56,23 @@ public sealed class RewardBoxUI : Component, IHomePart
         if (isReady)
         {
             Tile.Set(picture, "mint");
-            Tile.Words.Show(SysMessageType.Common_Open);
+            Tile.Caption.Show(SysMessageType.Common_Open);
         }
         else if (!box.IsLock)
         {
             Tile.Set(picture, "night", "sign_clock");
-            Tile.Words.Write(Common.GetRemindTimeStr(box.RemainTime));
+            Tile.Caption.Write(Common.GetRemindTimeStr(box.RemainTime));
         }
         else if (canStart)
         {
             Tile.Set(picture, "sun");
-            Tile.Words.Show(SysMessageType.Box_Start);
+            Tile.Caption.Show(SysMessageType.Box_Start);
             LockTime.Write(Common.GetRemindTimeStr2(box.RemainTime).TrimEnd());
         }
         else
         {
             Tile.Set(picture, "stone", "sign_lock"); // the countdown of another box is running
-            Tile.Words.Write(Common.GetRemindTimeStr2(box.RemainTime));
+            Tile.Caption.Write(Common.GetRemindTimeStr2(box.RemainTime));
         }
         OpenCash.Show(box.GetOpenCash());
     }

@@ -19,15 +19,15 @@ public sealed class CardGetEffectPopupUI : Component
     public required Gauge Gauge { get; init; }
 
     /// <summary>The hint that the card can be levelled up, shown below a full progress bar.</summary>
-    public required Label CanRise { get; init; }
+    public required Label LevelUpHint { get; init; }
     public required Widget LevelMaxObject { get; init; }
-    public required Label WhyFull { get; init; }
+    public required Label FullMessage { get; init; }
 
     /// <summary>Number of copies that no level needs. They are exchanged for <see cref="SurplusGold"/>.</summary>
     public required Label Surplus { get; init; }
     public required CurrencyUI SurplusGold { get; init; }
 
-    public required Image Ground { get; init; }
+    public required Image Background { get; init; }
 
     /// <summary>Plays for cards of the two highest grades.</summary>
     public required ParticleWidget Confetti { get; init; }
@@ -48,9 +48,9 @@ public sealed class CardGetEffectPopupUI : Component
         CardUI.CardName.Parent!.Hide();
         ItemName.Text = own.GetName();
         Kind.Show(RewardAppearance.Of(gain).Kind);
-        WhyFull.Show(own.EnoughCardsMessage);
+        FullMessage.Show(own.EnoughCardsMessage);
         GradeName.ShowGrade((int)own.Grade);
-        Ground.SpriteName = "offer_window_" + Grades.SpriteOf((int)own.Grade);
+        Background.SpriteName = "offer_window_" + Grades.SpriteOf((int)own.Grade);
         if (GradeLight.IsRare(own.Grade))
             Confetti.Play();
         ProgressSetting(previousCount);
@@ -77,7 +77,7 @@ public sealed class CardGetEffectPopupUI : Component
 
     IEnumerator<Wait> GetAni(int count)
     {
-        var interval = MathF.Min(GainAnimationTiming.Pause, GainAnimationTiming.LongestShow / count);
+        var interval = MathF.Min(GainAnimationTiming.Pause, GainAnimationTiming.MaxDuration / count);
         var delay = 0f;
         for (var copy = 1; copy <= count; copy++)
         {
@@ -133,7 +133,7 @@ public sealed class CardGetEffectPopupUI : Component
         Gauge.Owner.SetActive(!isTop);
         LevelMaxObject.SetActive(isTop);
         Gauge.Set(count, card.GetLevelUpCardNum());
-        CanRise.SetActive(!isTop && count >= card.GetLevelUpCardNum());
+        LevelUpHint.SetActive(!isTop && count >= card.GetLevelUpCardNum());
     }
 }
 
@@ -168,13 +168,13 @@ static class CardGetEffectLayout
             GradeName = box.Framed("Grade", right, 140, 60, 76, "c_grade_back_normal", 380, 64, Style.Lined(44)),
             Kind = box.Label("Kind", right, 70, 380, Style.Heavy(24, Palette.OpponentShade)),
             Gauge = box.Gauge("Gauge", right, -4, 380, "XL"),
-            CanRise = box.Label(
+            LevelUpHint = box.Label(
                 "CanRise", right, -58, 380, Style.Heavy(27, Palette.WallGreen), SysMessageType.CardManage_CanRise),
             LevelMaxObject = max,
-            WhyFull = max.Label("Words", 0, 0, 350, Style.Lined(21)),
+            FullMessage = max.Label("Words", 0, 0, 350, Style.Lined(21)),
             Surplus = surplus,
             SurplusGold = gold,
-            Ground = ground,
+            Background = ground,
             Confetti = confetti,
             Copies = [.. Enumerable.Range(0, 3).Select(i => CardBack.Build(box))],
             OkBtn = box.Button("Ok", right, -164, ButtonLook.Main, SysMessageType.Common_Confirm, ButtonSize.L, 300),

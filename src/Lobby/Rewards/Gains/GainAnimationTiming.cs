@@ -5,5 +5,5 @@ static class GainAnimationTiming
     public const float Pause = 0.175f, Time = 0.35f;
 
     /// <summary>Maximum duration of the whole animation, in seconds. Many copies therefore fly at shorter intervals.</summary>
-    public const float LongestShow = 3;
+    public const float MaxDuration = 3;
 }

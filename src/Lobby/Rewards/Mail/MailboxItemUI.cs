@@ -24,7 +24,7 @@ public sealed class MailboxItemUI : Component
     public PlayerMail? Mail { get; private set; }
 
     /// <summary>Called when the letter has been claimed or has expired.</summary>
-    public Action<MailboxItemUI> Gone { get; set; } = static _ => { };
+    public Action<MailboxItemUI> Removed { get; set; } = static _ => { };
 
     public void Setting(PlayerMail mail, RemainTime remaining)
     {
@@ -60,7 +60,7 @@ public sealed class MailboxItemUI : Component
     }
 
     /// <summary>Whether the letter can be claimed, and no request for it is running.</summary>
-    public bool Waits =>
+    public bool CanClaim =>
         Owner.ActiveSelf && BtnGet.IsEnabled && !IsExpired && User.Mails.Exists(mail => mail.Seq == Mail?.Seq);
 
     /// <summary>Whether the letter has expired. The next <see cref="Tick"/> removes it.</summary>
@@ -124,6 +124,6 @@ public sealed class MailboxItemUI : Component
     {
         User.Mails.RemoveAll(other => other.Seq == Mail!.Seq);
         time = null;
-        Gone(this);
+        Removed(this);
     }
 }

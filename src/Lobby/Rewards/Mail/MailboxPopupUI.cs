@@ -55,7 +55,7 @@ public sealed class MailboxPopupUI : Component, IPlayerDataView
         while (rows.Count < mails.Count)
         {
             var row = MailboxLayout.BuildRow(ScrollView.Content);
-            row.Gone = Remove;
+            row.Removed = Remove;
             rows.Add(row);
         }
         for (var i = 0; i < rows.Count; i++)
@@ -97,7 +97,7 @@ public sealed class MailboxPopupUI : Component, IPlayerDataView
     {
         if (!this.Alive())
             return;
-        var next = Selected == tab ? rows.Where(row => row.Waits).MinBy(row => Currency.Of(row.Mail!.ItemType) is null) : null;
+        var next = Selected == tab ? rows.Where(row => row.CanClaim).MinBy(row => Currency.Of(row.Mail!.ItemType) is null) : null;
         BtnAll.IsEnabled = next is null;
         next?.Accept(() => CollectAll(tab), failed: () => BtnAll.IsEnabled = true);
     }
@@ -141,7 +141,7 @@ static class MailboxLayout
         var tabs = box.Choice("Tabs", 0, 301, 620, SysMessageType.Mailbox_TabRewards, SysMessageType.Mailbox_TabGoods);
         var empty = box.EmptyListPlaceholder("Empty", 0, -74, "Hopper", "empty_envelope", 176);
         empty.Owner.LocalScale = new(1.4f);
-        empty.Words.Show(SysMessageType.Mailbox_Empty);
+        empty.Caption.Show(SysMessageType.Mailbox_Empty);
         var letters = box.AddChild(new ScrollList("Letters", ListX, ListY, Width + 16, ListHeight, depth: 12));
         box.AddChild(new Panel("Front", depth: 13)).AddChild(new ScrollEdgeFade(
             "More", ListX, ListY + (FadeHeight - ListHeight) / 2, Width + 16, FadeHeight, Palette.Cream)

@@ -33,12 +33,12 @@ static class BoxOpenEffectLayout
         var motion = holder.Parent!.Group("Motion");
         var ui = screen.Attach(new BoxOpenEffectUI
         {
-            Ground = ground,
+            Background = ground,
             Stage = stage,
             Box = box,
             BoxName = screen.Label("BoxName", 0, 346, 1100, Style.Cheer),
             TabLabel = prompt,
-            GoOn = screen.Label("GoOn", 0, -372, 700, Style.Lined(24), SysMessageType.CardManage_ClickToGoOn),
+            ClickHint = screen.Label("GoOn", 0, -372, 700, Style.Lined(24), SysMessageType.CardManage_ClickToGoOn),
             CardTotalCount = count.Label("Number", 0, 2, 70, Style.Lined(50)),
             Motion = motion.Attach(new RevealMotion
             {
@@ -60,7 +60,7 @@ static class BoxOpenEffectLayout
             BallInfo = BallPlate(plates),
             BonusNum = face.Tag("Bonus", -146, 160, 200, color: "mint", tilt: 6),
             GetCards = strip,
-            Cheer = cheer,
+            Effects = cheer,
             RewardSummary = RewardSummary.Build(screen),
         });
         cover.Clicked = ui.OnTabToOpen;

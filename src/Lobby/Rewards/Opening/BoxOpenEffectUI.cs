@@ -37,14 +37,14 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     /// <summary>The amounts from which gold and gems count up. Gold starts with the previous balance, gems with 0.</summary>
     long currentGold, currentCash;
 
-    public required RewardBackground Ground { get; init; }
+    public required RewardBackground Background { get; init; }
     public required BoxStage Stage { get; init; }
     public required BoxView Box { get; init; }
     public required Label BoxName { get; init; }
     public required Button TabLabel { get; init; }
 
     /// <summary>The hint to click, shown if there is only one item and therefore no strip.</summary>
-    public required Label GoOn { get; init; }
+    public required Label ClickHint { get; init; }
     public required Label CardTotalCount { get; init; }
     public required RevealMotion Motion { get; init; }
     public required UserCardItemBigUI CardUI { get; init; }
@@ -56,7 +56,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     public required BallDetailsPlate BallInfo { get; init; }
     public required Label BonusNum { get; init; }
     public required RevealedItemStrip GetCards { get; init; }
-    public required RevealEffects Cheer { get; init; }
+    public required RevealEffects Effects { get; init; }
     public required RewardSummary RewardSummary { get; init; }
 
     /// <summary>Called after the screen has closed, unless a scene change has closed it.</summary>
@@ -104,7 +104,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
                 AddToStrip();
                 ShowSummary();
                 break;
-            case Step.Revealed when items.Count == 1 || RewardSummary.WasNoticed:
+            case Step.Revealed when items.Count == 1 || RewardSummary.CanClose:
                 UpdateQuestsAndClose();
                 break;
             case Step.Closing:
@@ -122,7 +122,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         TabLabel.Clicked = RewardSummary.BtnCollect.Clicked = OnTabToOpen;
         foreach (var part in new SceneObject[]
         {
-            TabLabel, GoOn, CountHolder, Motion.CardHolder, NewItem, GetCards.Owner, BonusNum.Parent!,
+            TabLabel, ClickHint, CountHolder, Motion.CardHolder, NewItem, GetCards.Owner, BonusNum.Parent!,
         })
         {
             part.Hide();
@@ -200,13 +200,13 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         Box.Open(isFirst: tabCount == 0, isLast: tabCount == items.Count - 1, shakeTime: isRare ? RevealMotion.RareDarkness : 0);
         HidePlates();
         NewItem.Hide();
-        Cheer.Prepare(IsNew(item) ? CardOf(item) as UserBatterCard : null);
+        Effects.Prepare(IsNew(item) ? CardOf(item) as UserBatterCard : null);
         CardBack.Set(appearance.ColorGrade);
         CardUI.Setting(item);
         var state = RevealMotion.StateOf(item.ItemType, appearance);
         var light = GradeLight.Of(appearance.Grade);
         Motion.Begin(state, SetPlate(item), new(BoxAside, -110), light.Inner);
-        Ground.Shine(light);
+        Background.Shine(light);
         PlaySounds(item, isRare);
         ShowLeagueBonus(item);
         tabCount++;
@@ -222,9 +222,9 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         Stage.Leave();
         Box.MoveTo(BoxAside, -264, 0.5f, MoveTime);
         CountHolder.MoveTo(BoxAside + 158, 62, MoveTime);
-        Ground.MoveTo(Motion.Place.X, Motion.Place.Y, MoveTime);
+        Background.MoveTo(Motion.Place.X, Motion.Place.Y, MoveTime);
         GetCards.Owner.SetActive(items.Count > 1);
-        GoOn.SetActive(items.Count == 1);
+        ClickHint.SetActive(items.Count == 1);
     }
 
     void SkipAnimation()
@@ -246,7 +246,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         NewItem.SetActive(IsNew(item));
         if (NewItem.ActiveSelf)
             NewItem.Pop(2, 0.2f);
-        Cheer.Play(currentGrade, isAlone: items.Count == 1);
+        Effects.Play(currentGrade, isAlone: items.Count == 1);
     }
 
     /// <summary>Fills the plate with details about an item, and returns it. The amounts on it count up when it appears.</summary>

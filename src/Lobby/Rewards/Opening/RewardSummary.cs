@@ -19,20 +19,20 @@ public sealed class RewardSummary : Component
     /// <summary>Angle between neighbouring items, in degrees, if a few items are fanned out like a hand of cards.</summary>
     const float FanAngle = 4;
 
-    public required RewardBackground Ground { get; init; }
+    public required RewardBackground Background { get; init; }
     public required Image Panel { get; init; }
-    public required Widget Finds { get; init; }
+    public required Widget Items { get; init; }
     public required UserCardItemBigUI Best { get; init; }
     public required Widget BestIsNew { get; init; }
-    public required Widget BestCanRise { get; init; }
+    public required Widget BestCanLevelUp { get; init; }
 
-    public required Widget Rising { get; init; }
-    public required Label RisingCount { get; init; }
+    public required Widget LevelUpHint { get; init; }
+    public required Label LevelUpCount { get; init; }
     public required Button BtnCollect { get; init; }
 
     double shownAt;
 
-    public bool WasNoticed => Owner.ActiveSelf && App.Time.RealNow - shownAt >= IgnoreTime;
+    public bool CanClose => Owner.ActiveSelf && App.Time.RealNow - shownAt >= IgnoreTime;
 
     public void Show(List<ItemData> items)
     {
@@ -43,21 +43,21 @@ public sealed class RewardSummary : Component
             Best.Setting(best);
             Best.CardName.Parent!.Hide(); // the name was shown when the card was revealed
             BestIsNew.SetActive(BoxOpenEffectUI.IsNew(best));
-            BestCanRise.SetActive(CanLevelUp(best));
+            BestCanLevelUp.SetActive(CanLevelUp(best));
         }
         var others = items.FindAll(item => item != best);
         var levelUpCount = items.Count(CanLevelUp);
-        Rising.SetActive(levelUpCount > 0);
-        RisingCount.Show(SysMessageType.Box_CanRise, levelUpCount);
+        LevelUpHint.SetActive(levelUpCount > 0);
+        LevelUpCount.Show(SysMessageType.Box_CanRise, levelUpCount);
         Arrange(
-            others, best is null ? RewardSummaryLayout.Margin : RewardSummaryLayout.RoomOfBest,
-            levelUpCount > 0 ? RewardSummaryLayout.RisingRoom : 0);
+            others, best is null ? RewardSummaryLayout.Margin : RewardSummaryLayout.BestWidth,
+            levelUpCount > 0 ? RewardSummaryLayout.LevelUpHeight : 0);
 
         shownAt = App.Time.RealNow;
         Widget.Show();
         Widget.Alpha = 0;
         Widget.FadeTo(1, FadeTime);
-        Ground.Shine(GradeLight.Of(best is null ? GradeType.Allstar : RewardAppearance.Of(best).Grade));
+        Background.Shine(GradeLight.Of(best is null ? GradeType.Allstar : RewardAppearance.Of(best).Grade));
     }
 
     protected override void OnCreated() => Owner.Hide();
@@ -67,7 +67,7 @@ public sealed class RewardSummary : Component
     {
         var rows = items.Count > 4 ? 2 : 1;
         var columns = Math.Max(1, (items.Count + rows - 1) / rows);
-        var wide = RewardSummaryLayout.MostWidth - left - RewardSummaryLayout.Margin;
+        var wide = RewardSummaryLayout.MaxWidth - left - RewardSummaryLayout.Margin;
         const float high = RewardSummaryLayout.Height - 2 * RewardSummaryLayout.Margin;
         var isBeside = left > RewardSummaryLayout.Margin;
         var size = MathF.Min(MaxScale, MathF.Min(wide / columns / ItemStepX, high / rows / ItemStepY));
@@ -75,12 +75,12 @@ public sealed class RewardSummary : Component
         Panel.Size = new Vector2(
             left + width + RewardSummaryLayout.Margin,
             below + (isBeside ? RewardSummaryLayout.Height : rows * ItemStepY * size + 2 * RewardSummaryLayout.Margin));
-        Best.Owner.LocalPosition = new Vector3((RewardSummaryLayout.RoomOfBest - Panel.Width) / 2, below / 2, 0);
-        Rising.LocalPosition = new Vector3(0, below - 10 - Panel.Height / 2, 0);
+        Best.Owner.LocalPosition = new Vector3((RewardSummaryLayout.BestWidth - Panel.Width) / 2, below / 2, 0);
+        LevelUpHint.LocalPosition = new Vector3(0, below - 10 - Panel.Height / 2, 0);
         var middle = left + ((width - Panel.Width) / 2);
         for (var i = 0; i < items.Count; i++)
         {
-            var card = (Widget)App.Scenes.GetTemplate(GetCardItemUI.Path).Create(Finds);
+            var card = (Widget)App.Scenes.GetTemplate(GetCardItemUI.Path).Create(Items);
             var item = card.Get<GetCardItemUI>()!;
             item.Setting(items[i]);
             item.Enlarge(size);
@@ -109,8 +109,8 @@ public sealed class RewardSummary : Component
 
 static class RewardSummaryLayout
 {
-    public const float MostWidth = 1340, Margin = 36, RoomOfBest = 392;
-    public const float Height = 440, RisingRoom = 60;
+    public const float MaxWidth = 1340, Margin = 36, BestWidth = 392;
+    public const float Height = 440, LevelUpHeight = 60;
     const float PanelY = 20;
 
     extension(RewardSummary)
@@ -120,9 +120,9 @@ static class RewardSummaryLayout
             var all = screen.AddChild(new Panel("AllFinds", depth: 13));
             var ground = RewardBackground.Build(all);
             all.Label("Title", 0, 348, 1300, Style.Cheer, SysMessageType.Box_AllYours);
-            var panel = all.Frame("Panel", 0, PanelY, MostWidth, Height, "night");
+            var panel = all.Frame("Panel", 0, PanelY, MaxWidth, Height, "night");
             var finds = panel.Group("Finds");
-            var rising = panel.Group("Rising", 0, 0, 600, RisingRoom);
+            var rising = panel.Group("Rising", 0, 0, 600, LevelUpHeight);
             rising.Attach(new HorizontalStack { Gap = 12 });
             rising.Sprite("Mark", "mark_up", 0, 0, 42, 42);
             var best = panel.UserCardBig("Best", 0, 0);
@@ -130,14 +130,14 @@ static class RewardSummaryLayout
             best.Owner.LocalScale = new(0.9f);
             return all.Attach(new RewardSummary
             {
-                Ground = ground,
+                Background = ground,
                 Panel = panel,
-                Finds = finds,
+                Items = finds,
                 Best = best,
                 BestIsNew = (Widget)best.Owner.Tag("New", 140, 150, 200, SysMessageType.Common_New, tilt: -8).Parent!,
-                BestCanRise = best.Owner.Sprite("CanRise", "mark_up", 146, 200, 52, 52),
-                Rising = rising,
-                RisingCount = rising.Label("Count", 0, 0, 0, Style.TextLight with { Size = 24 }),
+                BestCanLevelUp = best.Owner.Sprite("CanRise", "mark_up", 146, 200, 52, 52),
+                LevelUpHint = rising,
+                LevelUpCount = rising.Label("Count", 0, 0, 0, Style.TextLight with { Size = 24 }),
                 BtnCollect = all.Button("Collect", 0, -324, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.L, 408),
             });
         }

@@ -45,7 +45,7 @@ public sealed class QuestDaily : Component
             QuestDailyInit();
         foreach (var gift in QuestDailyRewards)
             gift.Tick();
-        giftUpdate.Ask(User.DailyRewardRemainTime.IsOver
+        giftUpdate.SendIf(User.DailyRewardRemainTime.IsOver
             || User.DailyRewards.Exists(gift => gift.State == DailyRewardState.Waiting && gift.RemainTime == TimeSpan.Zero));
     }
 
@@ -57,7 +57,7 @@ public sealed class QuestDaily : Component
     {
         if (QuestReward.IsFull)
         {
-            QuestPopup.TellBoxIsFull();
+            QuestPopup.ShowBoxIsFull();
             return;
         }
         var (type, points) = (gift.Data!.RewardType, gift.Data.Point);
@@ -69,7 +69,7 @@ public sealed class QuestDaily : Component
             Popup.ShowGain(answer, container, gift.ItemSpr, () =>
             {
                 Popup.FlyPoints(points, gift.PointLb); // the quest box is updated when they arrive
-                Popup.AskForQuests();
+                Popup.RequestQuests();
                 QuestDailyInit();
             });
         });

@@ -31,7 +31,7 @@ public sealed class QuestLobbyBtn : Component, IHomePart
 
     /// <summary>Returns the kind of badge. New quests alone don't count as available rewards.</summary>
     /// <param name="waiting">The number on the badge, including new quests.</param>
-    public static BadgeKind KindOf(int waiting) => waiting > (User.IsNewQuest ? 1 : 0) ? BadgeKind.Take : BadgeKind.New;
+    public static BadgeKind KindOf(int waiting) => waiting > (User.IsNewQuest ? 1 : 0) ? BadgeKind.Claim : BadgeKind.New;
 
     protected override void OnCreated() =>
         Tile.Button.Clicked = () => this.Ask(new QuestInfoReq(), QuestPopup.Open);

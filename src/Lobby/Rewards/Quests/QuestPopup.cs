@@ -40,11 +40,11 @@ public sealed class QuestPopup : Component, IPlayerDataView
     public void OnPlayerDataChanged()
     {
         Refresh();
-        AskForQuests();
+        RequestQuests();
     }
 
     /// <summary>Requests the current quests, because only the servers keep track of their progress.</summary>
-    public void AskForQuests() => this.Ask(new QuestInfoReq(), answer =>
+    public void RequestQuests() => this.Ask(new QuestInfoReq(), answer =>
     {
         StoreQuests(answer.QuestInfos, answer.IsQuestChange);
         ShowQuests();
@@ -79,12 +79,12 @@ public sealed class QuestPopup : Component, IPlayerDataView
                 QuestReward.Land();
         });
 
-    public static void TellBoxIsFull() => UIManager.Instance.ShowMessage(SysMessageType.Quest_NoticeDes);
+    public static void ShowBoxIsFull() => UIManager.Instance.ShowMessage(SysMessageType.Quest_NoticeDes);
 
     protected override void OnCreated()
     {
         QuestReward.Popup = QuestDaily.Popup = this;
-        nextQuest = new(AskForQuests);
+        nextQuest = new(RequestQuests);
         foreach (var item in QuestItems)
         {
             item.RewardBtn.Clicked = () => OnClickReward(item);
@@ -126,7 +126,7 @@ public sealed class QuestPopup : Component, IPlayerDataView
             return;
         if (QuestReward.IsFull)
         {
-            TellBoxIsFull();
+            ShowBoxIsFull();
             return;
         }
         this.Ask(new QuestRewardGetReq { QuestIndex = quest.Index }, answer =>
@@ -181,7 +181,7 @@ public sealed class QuestPopup : Component, IPlayerDataView
             QuestDaily.Tick();
             foreach (var item in QuestItems)
                 item.Tick();
-            nextQuest.Ask(QuestItems.Exists(item => item.IsNextDue));
+            nextQuest.SendIf(QuestItems.Exists(item => item.IsNextDue));
         }
     }
 }

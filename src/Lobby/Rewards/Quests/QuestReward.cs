@@ -65,7 +65,7 @@ public sealed class QuestReward : Component
         var box = RewardContainer.Box(User.QuestBoxRewardBasicId);
         this.Ask(new QuestBoxGetReq(), answer =>
         {
-            RewardReveal.Open(answer, box, Popup.AskForQuests);
+            RewardReveal.Open(answer, box, Popup.RequestQuests);
             Popup.Refresh();
         });
     }

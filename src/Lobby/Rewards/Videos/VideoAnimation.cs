@@ -32,7 +32,7 @@ public sealed class VideoAnimation : Component
     public required Widget FriendShadow { get; init; }
 
     /// <summary>The trail behind the ball, starting with the part nearest to it.</summary>
-    public required Image[] Tail { get; init; }
+    public required Image[] Trail { get; init; }
 
     public required Widget Name { get; init; }
     public required Widget SnowHeap { get; init; }
@@ -200,12 +200,12 @@ public sealed class VideoAnimation : Component
             Ball.LocalPosition = PlaceAt(share);
             Ball.Size = new(size, size);
             Ball.LocalEuler = new(0, 0, -720 * share);
-            for (var i = 0; i < Tail.Length; i++)
+            for (var i = 0; i < Trail.Length; i++)
             {
                 var before = share - (i + 1) * gap;
-                Tail[i].SetActive(before > 0);
-                Tail[i].LocalPosition = PlaceAt(before);
-                Tail[i].Size = new(size * (1 - (i + 1f) / (Tail.Length + 1)));
+                Trail[i].SetActive(before > 0);
+                Trail[i].LocalPosition = PlaceAt(before);
+                Trail[i].Size = new(size * (1 - (i + 1f) / (Trail.Length + 1)));
             }
         }).OnDone(HideTail);
 
@@ -215,7 +215,7 @@ public sealed class VideoAnimation : Component
 
     void HideTail()
     {
-        foreach (var part in Tail)
+        foreach (var part in Trail)
             part.Hide();
     }
 

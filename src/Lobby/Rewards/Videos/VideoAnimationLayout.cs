@@ -79,7 +79,7 @@ static class VideoAnimationLayout
                 Friend = friend,
                 FriendShadow = friendShadow,
                 BatterShadow = batterShadow,
-                Tail = tail,
+                Trail = tail,
                 Name = stage.Label(
                     "Name", 640, -262, 700, Style.Title with { Size = 56, MinScale = 0.7f }, SysMessageType.Video_Film,
                     TextAlign.Right),

@@ -44,7 +44,7 @@ public abstract class PackageItemUI : Component
         Button.IsEnabled = canBuy;
         InfoObject.TreeTint = canBuy ? Color.White : Palette.Stone;
         Face.Price.Owner.SetActive(canBuy);
-        Face.ShowPraise(data.Info, canBuy);
+        Face.ShowStamp(data.Info, canBuy);
         ShowState(data, canBuy);
     }
 }

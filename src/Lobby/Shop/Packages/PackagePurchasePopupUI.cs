@@ -82,7 +82,7 @@ static class PackagePurchaseLayout
             {
                 Band = band,
                 ItemImage = stage,
-                Things = goods,
+                Contents = goods,
                 Stamp = box.Stamp("Stamp", StageWidth / 2 - 10, 308, 0.9f, mostWidth: 220),
                 Price = box.OfferPrice("Price", 0, -222, 540, ButtonSize.L, hasMedal: false),
             }),

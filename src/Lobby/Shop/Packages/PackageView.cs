@@ -9,7 +9,7 @@ public sealed class PackageView : Component
 
     /// <summary>The background of the contents, in the colours of the package.</summary>
     public required Image ItemImage { get; init; }
-    public required GoodsShelf Things { get; init; }
+    public required GoodsShelf Contents { get; init; }
 
     public required Stamp Stamp { get; init; }
     public required OfferPrice Price { get; init; }
@@ -19,14 +19,14 @@ public sealed class PackageView : Component
         var package = data.Info;
         var picture = "Texture/ShopThumnail/" + package.ProductResource;
         Band.Set(package.ProductName ?? "", picture, package.PriceDiscountRatio);
-        ShowPraise(package, isOnSale: true);
+        ShowStamp(package, isOnSale: true);
         ItemImage.SetPicture(picture);
-        Things.Fill(package.Amounts);
+        Contents.Fill(package.Amounts);
         Price.Setting(package.PriceBasicValue, package.PriceValue, package.PriceType, package.PreviousNationalRank, data.Iap);
     }
 
     /// <summary>Shows the stamp and the discount. A stamp that shows the value replaces the discount.</summary>
-    public void ShowPraise(PackageInfo package, bool isOnSale)
+    public void ShowStamp(PackageInfo package, bool isOnSale)
     {
         Stamp.Show(isOnSale ? package.StampType : StampType.None, package.StampValue);
         Band.Tail.SetActive(isOnSale && package.PriceDiscountRatio > 0 && package.StampType != StampType.Value);
@@ -56,13 +56,13 @@ public sealed class PackageBand : Component
 /// <summary>The two amounts of a monthly package: the gems paid immediately, and those paid every day.</summary>
 public sealed class MonthlyPayouts : Component
 {
-    public required Label AtOnce { get; init; }
+    public required Label Immediate { get; init; }
     public required Label Daily { get; init; }
 
     public void Set(PackageInfo package)
     {
         var (atOnce, daily, _) = package.Payouts;
-        AtOnce.Show(atOnce);
+        Immediate.Show(atOnce);
         Daily.Show(daily);
     }
 }
@@ -105,7 +105,7 @@ public static class KitPackages
             var shares = parent.Group("Shares", 0, y);
             return shares.Attach(new MonthlyPayouts
             {
-                AtOnce = Share(shares, "AtOnce", -ShareX, SysMessageType.Shop_AtOnce),
+                Immediate = Share(shares, "AtOnce", -ShareX, SysMessageType.Shop_AtOnce),
                 Daily = Share(shares, "Daily", ShareX, SysMessageType.Shop_EveryDay),
             });
         }

@@ -9,27 +9,27 @@ public sealed class ShopMonthlyPackageItemUI : PackageItemUI
 {
     public const string Path = "UI/Prefabs/LobbyUI/ShopMonthlyPackageItemUI";
 
-    public required MonthlyPayouts Shares { get; init; }
+    public required MonthlyPayouts Payouts { get; init; }
     public required Label PaidDayLabel { get; init; }
     public required Label RemainTimeLabel { get; init; }
 
     /// <summary>Shown while the package is active.</summary>
     public required Widget LockObject { get; init; }
-    public required Widget Again { get; init; }
+    public required Widget BuyAgain { get; init; }
 
     protected override void ShowContents(PackageData package)
     {
-        Shares.Set(package.Info);
+        Payouts.Set(package.Info);
         PaidDayLabel.Show(SysMessageType.Shop_DailyPayment, package.Info.CoolTimeDay);
     }
 
     protected override void ShowState(PackageData package, bool canBuy)
     {
         LockObject.SetActive(!canBuy);
-        Again.SetActive(!canBuy);
+        BuyAgain.SetActive(!canBuy);
         PaidDayLabel.SetActive(canBuy);
-        Shares.Owner.SetActive(canBuy);
-        Face.Things.Owner.LocalPosition = new(0, canBuy ? Layout.AboveShares : Layout.StageY, 0);
+        Payouts.Owner.SetActive(canBuy);
+        Face.Contents.Owner.LocalPosition = new(0, canBuy ? Layout.GemsY : Layout.StageY, 0);
         if (!canBuy)
             RemainTimeLabel.Text = Common.GetRemindTimeStr(package.PurchaseRemainTime.Time);
     }
@@ -44,7 +44,7 @@ static class ShopMonthlyPackageItemLayout
         var button = item.TileButton("Row", 0, Layout.Lower, Layout.Width, Layout.Height, "panel_white");
         var face = button.Content;
         var info = face.Group("Info");
-        var package = item.Attach(Layout.Face(info, face, height: 152, Layout.AboveShares, letters: 23));
+        var package = item.Attach(Layout.Face(info, face, height: 152, Layout.GemsY, letters: 23));
         var running = Layout.Bought(face, "Running");
         var time = running.Timer("Time", 0, 0);
         var terms = Layout.Terms(face);
@@ -52,9 +52,9 @@ static class ShopMonthlyPackageItemLayout
         {
             Button = button,
             LockObject = running,
-            Again = terms.Label("Again", 0, 0, 0, Style.Heavy(20, Palette.WallGreen), SysMessageType.Shop_BuyAgain),
+            BuyAgain = terms.Label("Again", 0, 0, 0, Style.Heavy(20, Palette.WallGreen), SysMessageType.Shop_BuyAgain),
             InfoObject = info,
-            Shares = info.MonthlyPayouts(-24),
+            Payouts = info.MonthlyPayouts(-24),
             PaidDayLabel = terms.Label("Days", 0, 0, 0, Style.Note),
             RemainTimeLabel = time,
             Face = package,

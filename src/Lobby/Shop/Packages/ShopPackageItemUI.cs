@@ -18,7 +18,7 @@ public sealed class ShopPackageItemUI : PackageItemUI
     {
         ItemLabel.Text = package.Info.ProductInfo ?? "";
         var infoHeight = ItemLabel.Text.Length == 0 ? 0 : Layout.InfoHeight;
-        var things = (Widget)Face.Things.Owner;
+        var things = (Widget)Face.Contents.Owner;
         things.Height = Layout.ThingsHeight - infoHeight;
         things.LocalPosition = new(0, Layout.ThingsY + infoHeight / 2, 0);
         BuyLimitCount.Show(SysMessageType.Shop_NumberOfPurchases, package.Info.BuyLimit - package.Info.BuyCount);
@@ -47,7 +47,7 @@ static class ShopPackageItemLayout
     public const float ThingsHeight = 240, ThingsY = 45, InfoHeight = 26;
 
     /// <summary>Y position of the gems in a monthly package.</summary>
-    public const float AboveShares = 102;
+    public const float GemsY = 102;
 
     const float TermsY = -104;
 
@@ -84,7 +84,7 @@ static class ShopPackageItemLayout
         return new()
         {
             ItemImage = stage,
-            Things = things,
+            Contents = things,
             Band = band,
             Stamp = info.Stamp("Stamp", 8 - StageWidth / 2, 181, 0.66f, mostWidth: 190, side: -1),
             Price = face.OfferPrice("Price", 0, PriceY, StageWidth),

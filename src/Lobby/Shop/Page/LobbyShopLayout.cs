@@ -34,7 +34,7 @@ static class LobbyShopLayout
             Panel = panel,
             Cloth = left.Awning("Awning", PanelLeft, PanelTop - 18, TabsWidth),
             Left = PanelLeft,
-            Least = TabsLeft + TabsWidth - PanelLeft,
+            MinWidth = TabsLeft + TabsWidth - PanelLeft,
         });
         var strips = Enumerable.Range(0, tabs.Length).Select(tab => BuildStrip(left, counter, bar, tab)).ToArray();
         var wheel = left.WaitWheel("Wheel", 900, RowsY);

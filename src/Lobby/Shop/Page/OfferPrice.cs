@@ -33,7 +33,7 @@ public sealed class OfferPrice : Component
         set
         {
             hasTopUpOffer = value;
-            ShowPayable(Buy.Asked.CanPay);
+            ShowPayable(Buy.PriceView.CanPay);
         }
     }
 
@@ -54,7 +54,7 @@ public sealed class OfferPrice : Component
             Buy.Caption.Show(money.GetMore);
     }
 
-    protected override void OnCreated() => Buy.Asked.PayableChanged = ShowPayable;
+    protected override void OnCreated() => Buy.PriceView.PayableChanged = ShowPayable;
 
     /// <summary>Shows a piggy bank next to a price in dollars, to make clear that the dollars are toy money.</summary>
     void ShowToyMoney(bool isToyMoney)
@@ -62,8 +62,8 @@ public sealed class OfferPrice : Component
         ToyMoney!.SetActive(isToyMoney);
         if (!isToyMoney)
             return;
-        Buy.Asked.PurchaseIcon.Show();
-        Buy.Asked.PurchaseIcon.SetPicture("Texture/ShopThumnail/PiggyBank");
+        Buy.PriceView.PurchaseIcon.Show();
+        Buy.PriceView.PurchaseIcon.SetPicture("Texture/ShopThumnail/PiggyBank");
     }
 
     void ShowPayable(bool canPay)
@@ -71,7 +71,7 @@ public sealed class OfferPrice : Component
         var offersTopUp = hasTopUpOffer && !canPay;
         Buy.SetLook(canPay ? ButtonLook.Confirm : offersTopUp ? ButtonLook.Main : ButtonLook.Plain);
         Buy.Caption.SetActive(offersTopUp);
-        var price = Buy.Asked;
+        var price = Buy.PriceView;
         price.PurchaseValue.Style = canPay ? price.Style
             : offersTopUp && Above is null ? price.Style with { Color = Palette.CoralLight } // readable on the orange button
             : price.ShortStyle;
@@ -92,7 +92,7 @@ public static class KitOffers
         {
             var group = parent.Group(name, x, y, width, 96);
             var buy = group.PriceButton("Buy", 0, 0, size, width);
-            var (oldPlace, letters) = (before is null ? buy.Asked.Owner : group, size == ButtonSize.L ? 28 : 20);
+            var (oldPlace, letters) = (before is null ? buy.PriceView.Owner : group, size == ButtonSize.L ? 28 : 20);
             var old = oldPlace.OldPrice("Before", letters);
             if (before is { } place)
                 old.Parent!.LocalPosition = new(place, 0);
@@ -111,7 +111,7 @@ public static class KitOffers
                 Prices = group.Attach(new CurrencyDcUI
                 {
                     Basic = old,
-                    CurrencyUI = buy.Asked,
+                    CurrencyUI = buy.PriceView,
                     NationTeamSymbol = hasMedal
                         ? group.Sprite("Nation", "ranking_nation_1st", width / 2 - 3, buy.Height / 2 - 5, 30, 30)
                         : null,

@@ -13,7 +13,7 @@ public sealed class ShopBallItemUI : Component
         Row.Set(
             Common.GetItemName(ball, data.BasicId), Common.GetItemResource(ball, data.BasicId), GradeType.Minor,
             Common.GetItemCount(ball, data.ProductValue));
-        var powers = BallItemStatusPopupUI.PowersOf(Tables.ConsumableBallBasicTable.Item(data.BasicId));
+        var powers = BallItemStatusPopupUI.EffectsOf(Tables.ConsumableBallBasicTable.Item(data.BasicId));
         Row.Note.Text = string.Join('\n', powers.Select(static power => "+ " + TextOf(power.ConsumableBallStatusNameId)));
         if (powers.Count > 1)
             Row.Note.Style = Row.Note.Style with { Size = 16, LineHeight = 1.3f };

@@ -18,13 +18,13 @@ public sealed class ShopCounter : Component
     public required float Left { get; init; }
 
     /// <summary>Minimum width of the counter, which is never narrower than the tabs.</summary>
-    public required float Least { get; init; }
+    public required float MinWidth { get; init; }
 
     /// <summary>Adjusts the width to the offers.</summary>
     /// <param name="length">Total width of the offers, or null if they don't fit on the screen.</param>
     public void Fit(float? length)
     {
-        var width = MathF.Max(length ?? Endless, Least);
+        var width = MathF.Max(length ?? Endless, MinWidth);
         if (Panel.Width == width)
             return;
         Panel.Width = width;

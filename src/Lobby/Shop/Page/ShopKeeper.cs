@@ -5,7 +5,7 @@ using Engine;
 /// </summary>
 public sealed class ShopKeeper : Component
 {
-    public const float LeastWidth = 310;
+    public const float MinWidth = 310;
 
     const float Height = 488, Y = 0; // same height as a package with its ribbon
 
@@ -47,13 +47,13 @@ public sealed class ShopKeeper : Component
     public static ShopKeeper Build(Widget counter, SysMessageType soldOutText, ShopKeeperGoods goods, Action openGoodsTab)
     {
         const float size = 350;
-        var park = counter.CroppedPicture("Keeper", 0, 0, LeastWidth, Height, mostAbove: 0.1f);
+        var park = counter.CroppedPicture("Keeper", 0, 0, MinWidth, Height, mostAbove: 0.1f);
         var goodsGroup = park.Owner.Group("Goods");
         AddPicture(goodsGroup, "Left", -235, goods.Left, goods);
         AddPicture(goodsGroup, "Right", 235, goods.Right, goods);
-        var figure = park.Owner.Sprite("Figure", "", 0, park.Stand(size), size, size);
+        var figure = park.Owner.Sprite("Figure", "", 0, park.GetFigureY(size), size, size);
         figure.Attach(new LazyPicture("Texture/OpponentView/P_Wanda"));
-        park.Line.MoveToFront();
+        park.Outline.MoveToFront();
         park.Owner.Bubble("Speech", 0, 104, out var speech, width: 210, color: "cream").LocalScale = new(1.1f);
         var more = park.Owner.Button("More", 0, 46 - Height / 2, ButtonLook.Main, goods.Name, width: 260);
         more.Clicked = openGoodsTab;

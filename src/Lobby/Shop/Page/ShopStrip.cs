@@ -79,8 +79,8 @@ public sealed class ShopStrip : Component
     void Arrange()
     {
         var space = CounterEnd - Margin - List.ContentLength;
-        Keeper?.Owner.SetActive(rows.Count > 0 && space >= ShopKeeper.LeastWidth);
-        Keeper?.Place(List.ContentLength - List.Width / 2, MathF.Max(space, ShopKeeper.LeastWidth));
+        Keeper?.Owner.SetActive(rows.Count > 0 && space >= ShopKeeper.MinWidth);
+        Keeper?.Place(List.ContentLength - List.Width / 2, MathF.Max(space, ShopKeeper.MinWidth));
         Spread(isEven: Keeper is { Owner.ActiveSelf: false } && List.ContentLength <= List.Width);
     }
 
@@ -93,7 +93,7 @@ public sealed class ShopStrip : Component
         if (isEven)
         {
             var (offset, itemWidth) = (Left - Counter.Left, rows[0].Width);
-            var counter = MathF.Max(offset + List.ContentLength, Counter.Least);
+            var counter = MathF.Max(offset + List.ContentLength, Counter.MinWidth);
             var gap = (counter - rows.Count * itemWidth) / (rows.Count + 1);
             (margin, step) = (gap - offset, itemWidth + gap);
         }

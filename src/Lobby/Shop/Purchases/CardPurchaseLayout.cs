@@ -43,7 +43,7 @@ static class CardPurchaseLayout
             Left = box.Label("Left", RightX, PriceY - 80, RightWidth, Style.Note),
             Level = progress.Label("Level", -RightWidth / 2, 30, LevelWidth, Style.HeadInk, "", TextAlign.Left),
             Gauge = gauge,
-            Coming = AddComing((Widget)gauge.Owner),
+            NextProgress = AddComing((Widget)gauge.Owner),
             LevelHint = progress.Label(
                 "Promise", RightWidth / 2, 30, RightWidth - LevelWidth - 8, Style.Note with { Color = Palette.WallGreen }, "",
                 TextAlign.Right, lines: 2),

@@ -34,7 +34,7 @@ public sealed class CardPurchasePopupUI : Component, IPlayerDataView
     public required Gauge Gauge { get; init; }
 
     /// <summary>How far the progress bar will be filled after this purchase.</summary>
-    public required ProgressBar Coming { get; init; }
+    public required ProgressBar NextProgress { get; init; }
 
     public required Label LevelHint { get; init; }
     public required OfferPrice Price { get; init; }
@@ -161,7 +161,7 @@ public sealed class CardPurchasePopupUI : Component, IPlayerDataView
             return;
         Gauge.Set(landed, need);
         var more = CanBuy ? data.CardCount : 0;
-        Coming.Value = MathF.Min(1, (landed + more) / (float)need);
+        NextProgress.Value = MathF.Min(1, (landed + more) / (float)need);
         var (level, next) = (card.LevelWith(-flying), card.LevelWith(more - flying));
         LevelHint.SetActive(next > card.Level);
         if (next > level)

@@ -45,8 +45,8 @@ public sealed class InducePurchaseGemPopupUI : Component
                 pack.Row.Amount.LocalPosition = pack.Row.Amount.LocalPosition with { Y = 0 };
             packs.Add((pack.Row, product.Info.ProductValue));
         }
-        Grid.Lay();
-        BtnConsumerDefence.SetActive(LanguageSettings.HasBuyersRights);
+        Grid.Arrange();
+        BtnConsumerDefence.SetActive(LanguageSettings.HasConsumerTerms);
         BtnConsumerDefence.Clicked = static () =>
             SwingvaleDialogController.Instance.ShowHelpWebview(Global.Instance.HelpUrl, Help.HelpItem.TermsOfService);
     }

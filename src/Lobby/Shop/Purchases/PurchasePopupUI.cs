@@ -31,7 +31,7 @@ public sealed class PurchasePopupUI : Component
         Amount.Setting(product.ProductValue, money.PriceType, noColor: true);
         Explain.Show(SysMessageType.Shop_Purchase, name);
         Stamp.Show(product);
-        Price.Buy.Asked.PayableChanged += ShowMissing;
+        Price.Buy.PriceView.PayableChanged += ShowMissing;
         Price.Setting(data);
         Price.Buy.Clicked = () => ShopPurchase.Buy(data, bought: Owner.Destroy);
         this.CloseWhenOffersExpire();
@@ -41,7 +41,7 @@ public sealed class PurchasePopupUI : Component
     {
         Explain.SetActive(canPay);
         Missing.SetActive(!canPay);
-        var price = Price.Buy.Asked;
+        var price = Price.Buy.PriceView;
         if (Currency.Of(price.PriceType) is { } money)
             Missing.Show(money.Missing, $"{price.MissingAmount:n0}");
     }

@@ -79,7 +79,7 @@ public static class ShopPurchase
                 return;
             PurchaseConfirmation.Show(
                 TextOf(SysMessageType.Shop_ConfirmPurchase), package, lobby.TopUI.Mail.PlayDeliveryAnimation);
-            lobby.TopUI.Mail.Look();
+            lobby.TopUI.Mail.CheckMails();
         }
 
         void Fail(IAP.PurchaseResultCode result)

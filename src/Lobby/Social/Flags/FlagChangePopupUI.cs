@@ -53,7 +53,7 @@ public sealed class FlagChangePopupUI : Component, IPlayerDataView
     protected override void OnCreated()
     {
         BtnCharge.Clicked = BtnFree.Clicked = OnClickOK;
-        BtnCharge.Asked.Setting(Price, PriceType.Jewel);
+        BtnCharge.PriceView.Setting(Price, PriceType.Jewel);
 
         codes = Sorted();
         List.Show(codes.Length, (bar, i) => bar.Setting(codes[i], codes[i] == code, Select));

@@ -106,7 +106,7 @@ public sealed class PhotoChangeItemUI : Component
     static string NameOf(ProfilePic picture)
     {
         var key = picture.PicResourceId.Replace("Face_", "");
-        var name = Tables.BatterBasicTable.Called(key)?.BatterNameId
+        var name = Tables.BatterBasicTable.FindByName(key)?.BatterNameId
             ?? Tables.PitcherBasicTable.Container.Values.FirstOrDefault(row => row?.PitcherResource == "P_" + key)?.PitcherNameId
             ?? Tables.BaseballStadiumTable.Container.Find(row => row.StadiumResource == key)?.StadiumNameId
             ?? (int)SysMessageType.Common_Gold;

@@ -85,7 +85,7 @@ static class ProfilePopupLayout
         var goals = Line(below, SysMessageType.Userprofile_GoalsReached, wide, 360);
         var first = box.EmptyListPlaceholder("FirstMatch", 214, -150, "Maple", EmptyListPlaceholder.Cup, 240);
         first.Owner.LocalScale = new(0.88f);
-        first.Words.Show(SysMessageType.Userprofile_FirstMatch);
+        first.Caption.Show(SysMessageType.Userprofile_FirstMatch);
         return box.Attach(new ProfileRecord
         {
             FirstMatch = first.Owner,

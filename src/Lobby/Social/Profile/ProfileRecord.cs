@@ -60,7 +60,7 @@ public sealed class ProfileRecord : Component
         foreach (var lines in (ReadOnlySpan<Grid>)[.. Columns, Below])
         {
             lines.CellHeight = step;
-            lines.Lay();
+            lines.Arrange();
             foreach (var line in lines.Owner.Children)
             {
                 var seam = line.Find("Seam")!;

@@ -28,7 +28,7 @@ public sealed class GlobalRankingUI : RankingTabUI
     void GlobalRankGet(GlobalRankGetRes answer)
     {
         data = answer;
-        GlobalRankEndPopupUI.KeepTime(answer.RemainTime);
+        GlobalRankEndPopupUI.UpdateSeasonTime(answer.RemainTime);
         if (answer.MyRank < 1)
             SetEmptyReason(SysMessageType.Ranking_NoRank, GoPlay);
         else

@@ -28,17 +28,17 @@ public sealed class LobbyLeagueUI : RankingTabUI
             standing.ShowNote("mint", SysMessageType.None);
         else if (league!.Ranks!.Find(static player => player.Suid == User.Suid) is { Gold: 0 })
             standing.ShowNote("mint", SysMessageType.Ranking_DuelGold);
-        else if (rank <= lines.Promotion)
+        else if (rank <= lines.LastPromotedRank)
             standing.ShowNote("mint", SysMessageType.Ranking_GoingUp);
-        else if (lines.Demotion > 0 && rank > lines.Demotion)
-            standing.ShowNote("coral", SysMessageType.Ranking_PlacesToSafety, rank - lines.Demotion);
-        else if (lines.Promotion > 0)
-            standing.ShowNote("mint", SysMessageType.Ranking_PlacesToRise, rank - lines.Promotion);
+        else if (lines.LastSafeRank > 0 && rank > lines.LastSafeRank)
+            standing.ShowNote("coral", SysMessageType.Ranking_PlacesToSafety, rank - lines.LastSafeRank);
+        else if (lines.LastPromotedRank > 0)
+            standing.ShowNote("mint", SysMessageType.Ranking_PlacesToRise, rank - lines.LastPromotedRank);
         else
             standing.ShowNote("mint", SysMessageType.None);
     }
 
-    protected override void OnHidden() => LobbyController.Current?.BottomUI?.HideClimb();
+    protected override void OnHidden() => LobbyController.Current?.BottomUI?.HideRankArrows();
 
     static void OnClickLeagueList() => UIManager.Instance.Create(UIPanelName.Popup, LeagueInfoPopupUI.Path);
 

@@ -80,7 +80,7 @@ public sealed class NationRankUI : RankingTabUI
     void NationalRankGet(NationalRankGetRes answer)
     {
         data = answer;
-        GlobalRankEndPopupUI.KeepTime(answer.RemainTime);
+        GlobalRankEndPopupUI.UpdateSeasonTime(answer.RemainTime);
         if (OwnRank() == 0)
         {
             if (User.Country.Length == 0)
@@ -109,9 +109,9 @@ public sealed class NationRankUI : RankingTabUI
         ShowTab();
         Board.List.SetHead(country, RankOf(country), back: OnShown);
         if (isOwn && !players.Exists(player => player.IsOwn))
-            Board.List.ShowWords(SysMessageType.Ranking_NoRank);
+            Board.List.ShowMessage(SysMessageType.Ranking_NoRank);
         else if (players.Count == 0)
-            Board.List.ShowWords(SysMessageType.Ranking_NoPlayers);
+            Board.List.ShowMessage(SysMessageType.Ranking_NoPlayers);
         else
             Board.List.Show(players, isNew: true);
     }

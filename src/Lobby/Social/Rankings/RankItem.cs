@@ -89,9 +89,9 @@ public static class RankItems
         var items = new List<RankItem>(ranks.Count + 2);
         for (var i = 0; i < ranks.Count; i++)
         {
-            if (i > 0 && i == lines.Promotion)
+            if (i > 0 && i == lines.LastPromotedRank)
                 items.Add(new RankDivider(RankDividerKind.Promotion));
-            else if (i > 0 && i == lines.Demotion)
+            else if (i > 0 && i == lines.LastSafeRank)
                 items.Add(new RankDivider(RankDividerKind.Demotion));
             items.Add(Of(ranks[i], i + 1, lines));
         }

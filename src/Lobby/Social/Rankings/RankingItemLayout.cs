@@ -74,7 +74,7 @@ static class RankingItemLayout
         return new(look, tag, sign, text, stitches);
     }
 
-    public static Widget Seat(Widget row)
+    public static Widget FreeFriend(Widget row)
     {
         var seat = row.Tile("Seat", 0, 0, Width, Height, "stone");
         seat.AddChild(new StitchedBorder(Color.White, 9, 16));
@@ -87,7 +87,7 @@ static class RankingItemLayout
     public static EmptyListPlaceholder Welcome(Widget row)
     {
         var card = row.EmptyListPlaceholder("Welcome", 0, 0, "Hopper", "Texture/Box/Thu_Box_Unique", 210);
-        card.Words.Show(SysMessageType.Ranking_MoreFriends);
+        card.Caption.Show(SysMessageType.Ranking_MoreFriends);
         return card;
     }
 

@@ -44,7 +44,7 @@ public sealed class RankingItemUI : Component
                 Row.MoveToFront();
                 break;
             case FreeFriendRow:
-                seat ??= RankingItemLayout.Seat(Row);
+                seat ??= RankingItemLayout.FreeFriend(Row);
                 seat.Show();
                 break;
             case FriendsPictureRow:

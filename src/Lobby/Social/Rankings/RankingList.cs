@@ -45,18 +45,18 @@ public sealed class RankingList : Component
     public required float Edges { get; init; }
 
     /// <summary>The position of the player's own row: 0 if visible, 1 if further down or missing, -1 if further up.</summary>
-    public int OwnSide => own < 0 ? 1 : Rows.SideOf(own);
+    public int OwnSide => own < 0 ? 1 : Rows.GetDirectionTo(own);
 
     public void ShowWait() => Clear(Wait);
 
     /// <param name="text">The reason why the list is empty.</param>
     /// <param name="remedy">The action of the button below the text, or <c>null</c> for no button.</param>
     /// <param name="hasFlags">Whether the player has to choose a country. Flags are then shown in place of a trophy.</param>
-    public void ShowWords(SysMessageType text, Action? remedy = null, bool hasFlags = false)
+    public void ShowMessage(SysMessageType text, Action? remedy = null, bool hasFlags = false)
     {
         Clear((Widget)EmptyMessage.Owner);
-        EmptyMessage.Words.Show(text);
-        EmptyMessage.Thing.SetActive(!hasFlags);
+        EmptyMessage.Caption.Show(text);
+        EmptyMessage.Example.SetActive(!hasFlags);
         for (var i = 0; i < Flags.Length; i++)
         {
             Flags[i].Parent!.SetActive(hasFlags);
@@ -67,10 +67,10 @@ public sealed class RankingList : Component
         BtnEmptyAction.Clicked = remedy;
         BtnEmptyAction.Caption.Show(hasFlags ? SysMessageType.Userprofile_ChooseFlag : SysMessageType.Common_Play);
         var isAlone = remedy is null;
-        EmptyMessage.Owner.LocalPosition = new(0, isAlone ? RankingListLayout.LonePostcardY : RankingListLayout.PostcardY, 0);
-        EmptyMessage.Owner.LocalScale = new(isAlone ? RankingListLayout.LonePostcard : 1);
-        EmptyMessage.Words.Width = isAlone ? 580 : 680;
-        EmptyMessage.Words.LocalPosition = new(0, isAlone ? -166 : -148, 0);
+        EmptyMessage.Owner.LocalPosition = new(0, isAlone ? RankingListLayout.LonePictureY : RankingListLayout.PictureY, 0);
+        EmptyMessage.Owner.LocalScale = new(isAlone ? RankingListLayout.LonePictureScale : 1);
+        EmptyMessage.Caption.Width = isAlone ? 580 : 680;
+        EmptyMessage.Caption.LocalPosition = new(0, isAlone ? -166 : -148, 0);
     }
 
     public void ShowFailure(Action again)
@@ -171,7 +171,7 @@ public static class RankingListLayout
     public const float Line = 8;
 
     /// <summary>Vertical positions of the picture with and without a button below it, and its scale without a button.</summary>
-    public const float PostcardY = 26, LonePostcardY = -16, LonePostcard = 1.15f;
+    public const float PictureY = 26, LonePictureY = -16, LonePictureScale = 1.15f;
 
     /// <summary>Horizontal position of the rows next to a scroll bar. Without a scroll bar they are centred.</summary>
     public const float RowsX = -20;
@@ -215,7 +215,7 @@ public static class RankingListLayout
             var wheel = back.WaitWheel("Wait", 0, 0);
             var head = back.AddChild(new Panel("Head", -20, (height / 2) - 54, depth: 13));
             var tip = back.Group("Tip");
-            var empty = back.EmptyListPlaceholder("Nobody", 0, PostcardY, "Maple", EmptyListPlaceholder.Cup, 240);
+            var empty = back.EmptyListPlaceholder("Nobody", 0, PictureY, "Maple", EmptyListPlaceholder.Cup, 240);
             return list = back.Attach(new RankingList
             {
                 TopFade = Shade("Before", isAbove: true),
@@ -243,15 +243,15 @@ public static class RankingListLayout
                 new ScrollEdgeFade(name, RowsX, 0, RowsWidth, 18, Palette.Cream)
                 {
                     List = rows.List,
-                    IsAbove = isAbove,
-                    CutAt = rows.CutAt,
+                    IsTopEdge = isAbove,
+                    GetCutHeight = rows.GetCutHeight,
                 });
         }
     }
 
     static Image Flag(EmptyListPlaceholder card, float x, float y, float tilt)
     {
-        var cloth = card.Thing.Parent!.Tile("Cloth", x, y, 150, 106, "white");
+        var cloth = card.Example.Parent!.Tile("Cloth", x, y, 150, 106, "white");
         cloth.LocalEuler = new Vector3(0, 0, tilt);
         var flag = cloth.AddChild(new Image("Flag", "", 0, 2, 128, 84) { Corner = 18 });
         cloth.Sprite("Line", "box_line_white", 0, 2, 132, 88).Color = Palette.Ink; // hides the aliasing of the rotated edge

@@ -95,7 +95,7 @@ public abstract class RankingTabUI : Component
         if (items is not null)
             Board.List.Show(items, isNew);
         else if (emptyReason is { } reason)
-            Board.List.ShowWords(reason.Words, reason.Remedy, reason.HasFlags);
+            Board.List.ShowMessage(reason.Words, reason.Remedy, reason.HasFlags);
         else
             Board.List.ShowWait();
     }

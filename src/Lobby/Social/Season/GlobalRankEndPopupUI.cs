@@ -18,10 +18,10 @@ public sealed class GlobalRankEndPopupUI : Component
 
     /// <summary>The best reward boxes and how to get one, shown to players without a rank.</summary>
     public required Widget Prizes { get; init; }
-    public required Label Way { get; init; }
+    public required Label PrizeHint { get; init; }
 
     /// <summary>Updates the season's remaining time, unless it is zero, because the lobby then requests the result.</summary>
-    public static void KeepTime(TimeSpan left)
+    public static void UpdateSeasonTime(TimeSpan left)
     {
         var clock = Global.Instance.GlobalRankEndRemainTime;
         if (!clock.IsOver)
@@ -66,7 +66,7 @@ public sealed class GlobalRankEndPopupUI : Component
         Screen.Show(
             SysMessageType.Ranking_WorldSeasonOver, isGood: box is not null, box is null ? "Lobby_Idle" : "Lobby_Victory");
         var (first, second) = (Screen.Tiles[0], Screen.Tiles[1]);
-        foreach (var part in (ReadOnlySpan<SceneObject>)[NewSeason.Parent!, Prizes, Way])
+        foreach (var part in (ReadOnlySpan<SceneObject>)[NewSeason.Parent!, Prizes, PrizeHint])
             part.SetActive(rank <= 0);
         if (rank <= 0)
         {
@@ -75,7 +75,7 @@ public sealed class GlobalRankEndPopupUI : Component
             Ranking.LocalPosition = Ranking.LocalPosition with { Y = GlobalRankEndLayout.BelowEmblem };
             Screen.ShowTime(NewSeason, left);
             Screen.ShowTiles(TileDelay);
-            Screen.FitPanel(GlobalRankEndLayout.WayHeight);
+            Screen.FitPanel(GlobalRankEndLayout.HintHeight);
             Screen.SetButtonAction(
                 SysMessageType.Common_Play, static () => LobbyController.Current?.ChangePage(LobbyPage.StadiumSelect));
             return;
@@ -113,7 +113,7 @@ public sealed class GlobalRankEndPopupUI : Component
 static class GlobalRankEndLayout
 {
     /// <summary>For players without a rank: vertical position of the text, and height of the panel below it.</summary>
-    public const float BelowEmblem = 50, WayHeight = 384;
+    public const float BelowEmblem = 50, HintHeight = 384;
 
     [Template(GlobalRankEndPopupUI.Path)]
     static SceneObject Build()
@@ -134,7 +134,7 @@ static class GlobalRankEndLayout
             Ranking = screen.Label("Ranking", middle, 41, 640, Style.Cheer),
             Prizes = prizes,
             NewSeason = screen.Timer("NewSeason", middle, -24, mostWidth: 480),
-            Way = season.Panel.Label(
+            PrizeHint = season.Panel.Label(
                 "Way", 0, -35, 420, Style.Heavy(24, Palette.Ink), SysMessageType.Ranking_BoxesToWin, lines: 2),
         });
         return screen;

@@ -15,7 +15,7 @@ public static class SeasonPopups
         {
             if (data.IsLeagueEnd() && data.BeforeLeagueInfo!.LeagueDate != seenEnd)
             {
-                LobbyController.Current?.BottomUI.HideClimb(); // the arrow referred to the old season
+                LobbyController.Current?.BottomUI.HideRankArrows(); // the arrow referred to the old season
                 ShowEnd(data);
             }
             else
@@ -54,7 +54,7 @@ public static class SeasonPopups
         var bar = lobby.BottomUI;
         if (rank < 1 || before < 1)
         {
-            bar.HideClimb();
+            bar.HideRankArrows();
         }
         else if (rank != before)
         {

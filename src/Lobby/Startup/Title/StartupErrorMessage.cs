@@ -7,7 +7,7 @@ using Tamrik;
 public static class StartupErrorMessage
 {
     /// <param name="again">Called when the player wants to try again.</param>
-    public static void Tell(Exception error, Action again)
+    public static void Show(Exception error, Action again)
     {
         var screens = UIManager.Instance;
         var text = Explain(error);

@@ -19,7 +19,7 @@ public sealed partial class TitleController
     {
         loading?.Stop();
         responseCount = 0;
-        titleUI.ClearStage(false);
+        titleUI.SetStageHidden(false);
         titleUI.LiftLogo(false);
         titleUI.SetStateLabel(TextOf(SysMessageType.Common_Loading));
         loading = StartCoroutine(LoadAll(), isOnlyWay: true);

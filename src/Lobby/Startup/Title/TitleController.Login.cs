@@ -101,7 +101,7 @@ public sealed partial class TitleController
         catch (StorageException error)
         {
             Log.Warn($"The account can't be restored: {error}");
-            StartupErrorMessage.Tell(error, RetryLogin);
+            StartupErrorMessage.Show(error, RetryLogin);
             return null;
         }
     }
@@ -183,7 +183,7 @@ public sealed partial class TitleController
     {
         Account.LogoutFacebook();
         titleUI.HideProgress();
-        titleUI.ClearStage(false);
+        titleUI.SetStageHidden(false);
         titleUI.LiftLogo(true);
         Screens.Create<LoginPopupUI>(UIPanelName.Popup, LoginPopupUI.Path, withBack: false)!
             .Owner.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None);
@@ -195,7 +195,7 @@ public sealed partial class TitleController
         AfterQuestion(() =>
         {
             titleUI.HideProgress();
-            titleUI.ClearStage(true);
+            titleUI.SetStageHidden(true);
             var popup = Screens.Create<NicknamePopupUI>(UIPanelName.Popup, NicknamePopupUI.Path, withBack: false)!;
             // Without a choice of accounts, there is nothing to go back to.
             popup.Owner.Get<PopupBase>()!.SetBackKeyAction(

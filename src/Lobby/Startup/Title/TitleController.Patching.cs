@@ -141,7 +141,7 @@ public sealed partial class TitleController
         catch (TableException error)
         {
             Log.Warn($"The patched files can't be read: {error}");
-            StartupErrorMessage.Tell(error, Patch);
+            StartupErrorMessage.Show(error, Patch);
             yield break;
         }
         Login();

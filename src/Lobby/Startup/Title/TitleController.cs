@@ -109,7 +109,7 @@ public sealed partial class TitleController : ControllerBase, ILoginScene
         catch (Exception error)
         {
             Log.Warn($"The game can't start: {error}");
-            StartupErrorMessage.Tell(error, LoadFiles);
+            StartupErrorMessage.Show(error, LoadFiles);
             return;
         }
         titleUI.SetStateLabel(TextOf(SysMessageType.Network_Connecting));

@@ -48,7 +48,7 @@ public sealed class TitleUI : Component
     }
 
     /// <summary>Hides or shows the logo and the players. They are hidden while a popup shows a figure of its own.</summary>
-    public void ClearStage(bool isClear)
+    public void SetStageHidden(bool isClear)
     {
         this.isClear = isClear;
         Players.SetActive(!isClear);

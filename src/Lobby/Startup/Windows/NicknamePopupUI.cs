@@ -53,7 +53,7 @@ public sealed class NicknamePopupUI : Component
         BtnNext.Clicked = OnClickNext;
         BtnPrevious.Clicked = BtnClose.Clicked = OnClickPrevious;
         BtnConfirm.Clicked = OnClickConfirm;
-        BtnConfirm.Asked.Setting(Price, PriceType.Jewel);
+        BtnConfirm.PriceView.Setting(Price, PriceType.Jewel);
         InputField.Submitted = IsSignUp ? _ => OnClickNext() : _ => OnClickConfirm();
         InputField.Changed += text =>
         {
@@ -106,11 +106,11 @@ public sealed class NicknamePopupUI : Component
     void OnClickNext()
     {
         nickName = ProfileRules.NormalizeName(InputField.Text);
-        if (!ProfileRules.HasNameLength(nickName))
+        if (!ProfileRules.HasValidLength(nickName))
         {
             ShowHint(SysMessageType.Login_InfoNickName, isError: true);
         }
-        else if (!ProfileRules.HasNameLetters(nickName) || !InputField.CanPrint(nickName))
+        else if (!ProfileRules.HasValidCharacters(nickName) || !InputField.CanPrint(nickName))
         {
             ShowHint(SysMessageType.Login_Nickname_Prohibition, isError: true);
         }

@@ -23,7 +23,7 @@ public sealed class InGameOperation : InGameMember
     bool isDragging;
 
     /// <summary>The current control scheme. The tutorial always uses dragging.</summary>
-    public OperationType Way => Match.Rules.IsTutorial ? OperationType.TouchDrag : SaveData.Instance.GameOperation;
+    public OperationType ControlScheme => Match.Rules.IsTutorial ? OperationType.TouchDrag : SaveData.Instance.GameOperation;
 
     /// <summary>Whether the cursor follows the mouse pointer. With the virtual stick, a mouse drags it like a finger.</summary>
     public bool HasMouse => App.Input.HasMouse && TouchDrag.ActiveSelf;
@@ -52,7 +52,7 @@ public sealed class InGameOperation : InGameMember
     /// <summary>Applies the control scheme from the settings. It can change in the middle of a match.</summary>
     public void ChangeOperation()
     {
-        Widget[] areas = Way switch
+        Widget[] areas = ControlScheme switch
         {
             OperationType.TouchDrag => [TouchDrag],
             OperationType.VirtualStick => [VirtualStickLeft, VirtualStickRight],

@@ -159,7 +159,7 @@ public partial class InGameController
                 ZoneMgr.SkillObjectRandom?.Scuffle(reward, amount);
                 break;
             case ChallengeObjectType.Statue or ChallengeObjectType.Pole when amount > 0:
-                Stage.ShowReward(reward, amount, ZoneMgr.StruckAt);
+                Stage.ShowReward(reward, amount, ZoneMgr.LastHitPosition);
                 break;
             case ChallengeObjectType.GoldZone:
                 Stage.PlayFXSound(SoundType.UI_ChallengeInGame_GoldzoneHit);

@@ -52,9 +52,15 @@ public partial class InGameController
         if (!Match.GamePlay)
             return;
         if (Batted is not { } ball)
+        {
             UiInGame.PlayHitJudge(spot, MissedHomeRunReason.None);
+        }
         else
-            ShowRating(RatingOf(ball), IsCriticalRequired ? MissedHomeRunReason.None : Launcher.ShortfallOf(Swing, ball));
+        {
+            ShowRating(
+                RatingOf(ball), IsCriticalRequired ? MissedHomeRunReason.None : Launcher.GetMissedHomeRunReason(Swing, ball));
+        }
+
         judgeWait = After(OnScuffleMode ? ScuffleTime : Batted is { IsHomeRun: false } ? ShortJudgeTime : JudgeTime, EndJudge);
     }
 

@@ -25,27 +25,27 @@ public partial class InGameController
 
     ReliableSender Sender => field ??= new()
     {
-        IsHeldBack = () => State == IngameState.Disconnect,
-        Late = show => UiInGame.DisConnect(show),
+        IsPaused = () => State == IngameState.Disconnect,
+        ShowDelay = show => UiInGame.DisConnect(show),
         GaveUp = () => GiveUp(MatchFailure.NoAnswer),
     };
 
-    Reconnection Reconnection => field ??= new() { Lost = show => UiInGame.DisConnect(show), GaveUp = GiveUp };
+    Reconnection Reconnection => field ??= new() { ShowReconnecting = show => UiInGame.DisConnect(show), GaveUp = GiveUp };
 
     public void SendSyncProtocol(AwaitedResponse response, Action<ITcpClient> send, float seconds) =>
         Sender.Send(this, response, () => send(Match.TcpClient!), seconds);
 
     /// <summary>Handles the response to a message.</summary>
     /// <returns>False if the response has already arrived before. It must be ignored then.</returns>
-    public bool Receive(AwaitedResponse response) => Sender.Answered(response);
+    public bool Receive(AwaitedResponse response) => Sender.HandleResponse(response);
 
     /// <summary>Called when the server knows that this player has loaded. Other players may still be loading.</summary>
-    public void OnLoadingEndA() => Sender.Heard(AwaitedResponse.LoadingEnd);
+    public void OnLoadingEndA() => Sender.ResetAttempts(AwaitedResponse.LoadingEnd);
 
     /// <summary>Called when the server knows that this player is ready. Other players may not be ready yet.</summary>
     public void OnGameStartA()
     {
-        Sender.Heard(AwaitedResponse.GameStart);
+        Sender.ResetAttempts(AwaitedResponse.GameStart);
         WaitForOthers();
     }
 
@@ -98,7 +98,7 @@ public partial class InGameController
     {
         if (State != IngameState.GameEnd)
             return;
-        Sender.Heard(AwaitedResponse.GameEnd);
+        Sender.ResetAttempts(AwaitedResponse.GameEnd);
         UiInGame.ShowWaitPlay(true);
     }
 
@@ -107,7 +107,7 @@ public partial class InGameController
     {
         if (State is IngameState.MatchOver or IngameState.GameResult)
             return; // a repeated message
-        Sender.Forget(); // the match may have ended in the middle of a turn
+        Sender.StopAll(); // the match may have ended in the middle of a turn
         StopWaiting();
         Match.Win = winner == Match.MyInfo.PlayerId;
         Match.Draw = winner == -1;
@@ -126,7 +126,7 @@ public partial class InGameController
 
     public void OnReconnectA(bool isAccepted)
     {
-        Reconnection.Answered();
+        Reconnection.HandleResponse();
         if (State == IngameState.GameExit)
             return;
         if (isAccepted)

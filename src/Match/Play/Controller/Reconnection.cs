@@ -11,20 +11,20 @@ public sealed class Reconnection
     bool isAnswered;
 
     /// <summary>Called with true when reconnecting starts and with false when the server has responded.</summary>
-    public required Action<bool> Lost { get; init; }
+    public required Action<bool> ShowReconnecting { get; init; }
 
     public required Action<MatchFailure> GaveUp { get; init; }
 
     public void Begin(Component owner, ITcpClient server)
     {
         isAnswered = false;
-        Lost(true);
+        ShowReconnecting(true);
         running?.Stop();
         running = owner.StartCoroutine(Reconnect(server));
     }
 
     /// <summary>Called when the server has accepted or refused the player.</summary>
-    public void Answered() => isAnswered = true;
+    public void HandleResponse() => isAnswered = true;
 
     IEnumerator<Wait> Reconnect(ITcpClient server)
     {
@@ -39,7 +39,7 @@ public sealed class Reconnection
                 yield return Wait.Frame;
                 if (isAnswered)
                 {
-                    Lost(false);
+                    ShowReconnecting(false);
                     yield break;
                 }
                 if (!isConnected && !server.GetDisconnect())

@@ -11,10 +11,10 @@ public sealed class ReliableSender
     readonly int[] attempts = new int[responseCount];
     readonly Coroutine?[] repeating = new Coroutine?[responseCount];
 
-    public required Func<bool> IsHeldBack { get; init; }
+    public required Func<bool> IsPaused { get; init; }
 
     /// <summary>Called with true when a response is late and with false when it has arrived.</summary>
-    public required Action<bool> Late { get; init; }
+    public required Action<bool> ShowDelay { get; init; }
 
     public required Action GaveUp { get; init; }
 
@@ -26,42 +26,42 @@ public sealed class ReliableSender
     }
 
     /// <summary>Resets the number of attempts. Called when the server has received a message but can't answer it yet.</summary>
-    public void Heard(AwaitedResponse response)
+    public void ResetAttempts(AwaitedResponse response)
     {
         if (!isAwaited[(int)response])
             return;
         attempts[(int)response] = -1;
-        Late(false);
+        ShowDelay(false);
     }
 
     /// <returns>False if no response was expected. The response must be ignored then.</returns>
-    public bool Answered(AwaitedResponse response)
+    public bool HandleResponse(AwaitedResponse response)
     {
         if (!isAwaited[(int)response])
             return false;
         isAwaited[(int)response] = false;
-        Late(false);
+        ShowDelay(false);
         return true;
     }
 
     /// <summary>Stops repeating all messages, because the server no longer needs them.</summary>
-    public void Forget()
+    public void StopAll()
     {
         foreach (var coroutine in repeating)
             coroutine?.Stop();
         Array.Clear(isAwaited);
-        Late(false);
+        ShowDelay(false);
     }
 
     IEnumerator<Wait> Repeat(AwaitedResponse response, Action send, float seconds)
     {
         for (attempts[(int)response] = 0; attempts[(int)response] < Attempts; attempts[(int)response]++)
         {
-            while (IsHeldBack())
+            while (IsPaused())
                 yield return Wait.Frame;
             // The response to GameEnd has to wait for the other players' last balls.
             if (attempts[(int)response] > 0 && response != AwaitedResponse.GameEnd)
-                Late(true);
+                ShowDelay(true);
             send();
             for (var left = seconds; left > 0; left -= App.Current.Time.Delta)
             {

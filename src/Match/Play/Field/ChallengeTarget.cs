@@ -35,7 +35,7 @@ public sealed class ChallengeTarget : FieldObject
         Main.Hide();
     }
 
-    protected override void Struck(HittingBall ball, Vector3 point)
+    protected override void OnHit(HittingBall ball, Vector3 point)
     {
         if (!Main.ActiveSelf || !ball.IsMine || !ball.Data.IsBatted)
             return;

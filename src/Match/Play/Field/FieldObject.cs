@@ -17,8 +17,8 @@ public abstract class FieldObject : Component
     protected override void OnCreated() => Trigger.Entered = (mover, point) =>
     {
         if (mover.Owner.Get<HittingBall>() is { IsFlying: true } ball)
-            Struck(ball, point);
+            OnHit(ball, point);
     };
 
-    protected abstract void Struck(HittingBall ball, Vector3 point);
+    protected abstract void OnHit(HittingBall ball, Vector3 point);
 }

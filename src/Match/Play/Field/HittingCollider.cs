@@ -22,7 +22,7 @@ public sealed class HittingCollider : FieldObject
         Owner.ScaleTo(0, DisappearTime).OnDone(Owner.Destroy);
     }
 
-    protected override void Struck(HittingBall ball, Vector3 point)
+    protected override void OnHit(HittingBall ball, Vector3 point)
     {
         switch (Type)
         {

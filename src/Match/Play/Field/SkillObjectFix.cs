@@ -44,7 +44,7 @@ public sealed class SkillObjectFix : SkillObject
             Main.LocalScale = new Vector3(MainSize * (size = next));
     }
 
-    protected override void Struck(HittingBall ball, Vector3 point)
+    protected override void OnHit(HittingBall ball, Vector3 point)
     {
         if (ball.IsMine)
             Report();

@@ -28,7 +28,7 @@ public abstract class SkillObject : FieldObject
     }
 
     /// <summary>Removes the object without a hit.</summary>
-    public void PutAway()
+    public void Remove()
     {
         ObjectId = 0;
         Vanish();
@@ -97,7 +97,7 @@ public sealed class SkillObjectRandom : SkillObject
         InGame.ZoneMgr.SkillObjectRandom = this;
     }
 
-    protected override void Struck(HittingBall ball, Vector3 point)
+    protected override void OnHit(HittingBall ball, Vector3 point)
     {
         ScufflePosition = point;
         if (!ball.Data.IsBatted)

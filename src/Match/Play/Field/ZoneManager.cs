@@ -22,7 +22,7 @@ public sealed class ZoneManager : Component
     public Action<ChallengeObjectType>? Crashed { get; set; }
 
     /// <summary>The position of the last hit on an object.</summary>
-    public Vector3 StruckAt { get; private set; }
+    public Vector3 LastHitPosition { get; private set; }
 
     /// <summary>Whether left, centre and right field have had a home run in the current cycle.</summary>
     public IReadOnlyList<bool> CyclingDirection => cycle.Areas;
@@ -89,7 +89,7 @@ public sealed class ZoneManager : Component
 
     public void ReportCrash(ChallengeObjectType type, Vector3 point)
     {
-        StruckAt = point;
+        LastHitPosition = point;
         if (Match.Rules.Counting == BallScoring.Run)
             Crashed?.Invoke(type);
     }

@@ -108,7 +108,7 @@ public sealed class HomeRunCamera
     /// </summary>
     Vector3 CameraPlaceIn(BallPark park)
     {
-        var (into, offset) = (Stands.WayInto(People, park), landingPlace - People);
+        var (into, offset) = (Stands.DirectionInto(People, park), landingPlace - People);
         var viewAngle = MathF.Atan2((into.Z * offset.X) - (into.X * offset.Z), (into.X * offset.X) + (into.Z * offset.Z))
             * Angles.ToDegrees;
         var towards = Vector3.Transform(

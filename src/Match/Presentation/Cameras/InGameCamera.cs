@@ -50,7 +50,7 @@ public sealed class InGameCamera : Component
     public bool IsChanging => change is { IsDone: false } || glideLeft > 0;
 
     /// <summary>Whether the camera follows a ball or shows what it has hit.</summary>
-    public bool IsAfield => Angle is > CameraAngletype.HittingBall and < CameraAngletype.Face;
+    public bool IsAwayFromPlate => Angle is > CameraAngletype.HittingBall and < CameraAngletype.Face;
 
     /// <summary>Whether the camera moves along with a home run.</summary>
     public bool IsWithHomeRun => homeRun is not null;
@@ -180,7 +180,7 @@ public sealed class InGameCamera : Component
     void ShowOpponentsBalls()
     {
         for (var seat = 0; seat < 3; seat++)
-            Camera.ShowLayer(LayerNumber.OpponentBall(seat), IsAfield && !IsHeld);
+            Camera.ShowLayer(LayerNumber.OpponentBall(seat), IsAwayFromPlate && !IsHeld);
     }
 
     void Follow(Vector3 ball, float seconds)

@@ -11,21 +11,21 @@ public static class InGameViews
     {
         WaitTime = 0.3f,
         Glide = 0.35f,
-        Chase = 0.25f,
+        FollowShare = 0.25f,
         Rise = 0.3f,
     };
     static readonly InGameVirtualCamera foul = fromPlate with
     {
         Place = new(0, 15, -13),
-        Chase = 0.1f,
+        FollowShare = 0.1f,
         FieldOfView = 60,
-        MostTurn = 70,
+        MaxTurn = 70,
     };
     static readonly InGameVirtualCamera chase = new(new(5, 5, -11), field, 58)
     {
         WaitTime = 0.3f,
         Glide = 0.35f,
-        Chase = 0.86f,
+        FollowShare = 0.86f,
         Rise = 0.8f,
         NarrowestView = 34,
     };
@@ -34,7 +34,7 @@ public static class InGameViews
     static readonly InGameVirtualCamera betweenTargets = fromPlate with
     {
         Place = new(24, 5, -6),
-        Chase = 0.3f,
+        FollowShare = 0.3f,
         Rise = 0.35f,
         NarrowestView = 14,
         LookUp = 0.12f,
@@ -43,7 +43,7 @@ public static class InGameViews
     {
         WaitTime = 0.25f,
         Glide = 0.25f,
-        Chase = 0.85f,
+        FollowShare = 0.85f,
         Rise = 0.6f,
         NarrowestView = 30,
     };
@@ -67,7 +67,7 @@ public static class InGameViews
     // Above the infield, almost in line with the ball's path, so that the ball lands behind the cheering spectators.
     static readonly InGameVirtualCamera overInfield = new(new(10, 15, 8), field, 58)
     {
-        Chase = 0.12f,
+        FollowShare = 0.12f,
         NarrowestView = 25,
     };
 

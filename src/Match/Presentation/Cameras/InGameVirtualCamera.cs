@@ -33,14 +33,14 @@ public sealed record InGameVirtualCamera(Vector3 Place, Vector3 LookAt, float Fi
     public Vector3 Detour { get; init; }
 
     /// <summary>The share of the ball's way over the ground that the camera follows. <see cref="Rise"/> is for height.</summary>
-    public float Chase { get; init; }
+    public float FollowShare { get; init; }
     public float Rise { get; init; }
 
     /// <summary>The position from which the camera follows a home run, or null to use <see cref="Place"/>.</summary>
     public Vector3? HomeRunPlace { get; init; }
 
     /// <summary>Maximum angle by which the camera turns to a side, in degrees. Behind the stands, there's nothing.</summary>
-    public float MostTurn { get; init; } = 180;
+    public float MaxTurn { get; init; } = 180;
 
     /// <summary>Minimum field of view for following a ball, in degrees. Higher values show more of the ballpark.</summary>
     public float NarrowestView { get; init; } = 20;
@@ -51,7 +51,7 @@ public sealed record InGameVirtualCamera(Vector3 Place, Vector3 LookAt, float Fi
     /// <summary>Returns the camera's position, direction and field of view to follow a ball.</summary>
     public (Vector3 Place, Vector3 Direction, float FieldOfView) Follow(Vector3 ball)
     {
-        var offset = new Vector3(ball.X, 0, ball.Z) * Chase;
+        var offset = new Vector3(ball.X, 0, ball.Z) * FollowShare;
         var length = offset.Length();
         if (length > FurthestPlace)
             offset *= FurthestPlace / length;
@@ -74,7 +74,7 @@ public sealed record InGameVirtualCamera(Vector3 Place, Vector3 LookAt, float Fi
         // If there isn't enough room for both, the ball is more important than the ballpark.
         var between = (high + low + view * (MarginAbove - MarginBelow)) / 2 + (view * LookUp);
         var pitch = Math.Clamp(between, ballPitch - view * (0.5f - MarginAbove), ballPitch + view * (0.5f - MarginBelow));
-        var turn = Math.Clamp(MathF.Atan2(ball.X - place.X, ball.Z - place.Z) * Angles.ToDegrees, -MostTurn, MostTurn);
+        var turn = Math.Clamp(MathF.Atan2(ball.X - place.X, ball.Z - place.Z) * Angles.ToDegrees, -MaxTurn, MaxTurn);
         var course = new Vector3(MathF.Sin(turn * Angles.ToRadians), 0, MathF.Cos(turn * Angles.ToRadians));
         return (Towards(course, pitch), view);
     }

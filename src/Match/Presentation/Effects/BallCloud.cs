@@ -16,14 +16,14 @@ sealed class BallCloud : Visual
     static readonly Color shade = Color.Hex("D3DFFF");
 
     public required PitchingBallControl Pitch { get; init; }
-    public required BallVisibility Sight { get; init; }
+    public required BallVisibility Visibility { get; init; }
 
     protected override void DrawInto(View view, Camera camera)
     {
         if (!Pitch.IsFlying || Pitch.Pitch.Material != BallMaterialType.Fog || !Pitch.BallParent.ActiveSelf)
             return;
-        var (eye, radius) = (camera.Owner, Sight.Seen);
-        var place = Sight.Ball.Position;
+        var (eye, radius) = (camera.Owner, Visibility.DrawnRadius);
+        var place = Visibility.Ball.Position;
         Billboards.Draw(
             view, camera, "cloud_piece", place + (((eye.Forward * Behind) - (eye.Up * BackBelow)) * radius),
             BackWidth * radius, shade);

@@ -15,16 +15,16 @@ sealed class BallVisibility : Component
     public required SceneObject Ball { get; init; }
 
     /// <summary>Minimum height of the ball in the picture, as a share of the picture's height.</summary>
-    public float LeastShare { get; set; } = 0.028f;
+    public float MinShare { get; set; } = 0.028f;
 
     /// <summary>The ball's visibility, from 0 to 1. Below 1, the ball shrinks until it disappears.</summary>
     public float Presence { get; set; } = 1;
 
     /// <summary>The radius with which the ball is drawn, in metres.</summary>
-    public float Seen { get; private set; } = Radius;
+    public float DrawnRadius { get; private set; } = Radius;
 
-    public GroundMark? Mark { get; init; }
-    public Trail? Tail { get; init; }
+    public GroundMark? Shadow { get; init; }
+    public Trail? Trail { get; init; }
     public BallGlow? Glow { get; init; }
 
     protected override void OnLateFrame()
@@ -38,15 +38,15 @@ sealed class BallVisibility : Component
                 radius = MathF.Min(radius, RadiusFor(other));
         }
         radius *= MathF.Max(HiddenScale, Presence);
-        Seen = radius;
+        DrawnRadius = radius;
         Ball.LocalScale = new Vector3(radius / Radius);
-        if (Mark is not null)
+        if (Shadow is not null)
         {
-            Mark.Size = radius * 3;
-            Ball.LocalPosition = new Vector3(0, MathF.Max(0, radius - HeightOver(Mark.Owner)), 0);
+            Shadow.Size = radius * 3;
+            Ball.LocalPosition = new Vector3(0, MathF.Max(0, radius - HeightOver(Shadow.Owner)), 0);
         }
-        if (Tail is not null)
-            (Tail.Radius, Tail.Width) = (radius, radius * (Glow is null ? TailWidth : GlowingTailWidth));
+        if (Trail is not null)
+            (Trail.Radius, Trail.Width) = (radius, radius * (Glow is null ? TailWidth : GlowingTailWidth));
         if (Glow is not null)
             Glow.Radius = radius;
     }
@@ -56,7 +56,7 @@ sealed class BallVisibility : Component
     /// radius for the main camera, the ball would cover the whole window.
     /// </summary>
     float RadiusFor(Camera camera) => MathF.Max(
-        Radius, camera.MiddleHeightAt(Vector3.Distance(camera.Owner.Position, Ball.Position)) * LeastShare / 2);
+        Radius, camera.MiddleHeightAt(Vector3.Distance(camera.Owner.Position, Ball.Position)) * MinShare / 2);
 
     /// <summary>Returns the ball's height above the ground. Enlarged balls are raised so that they don't sink into it.</summary>
     float HeightOver(SceneObject ground) => Ball.Parent!.Position.Y - ground.Position.Y;
@@ -76,7 +76,7 @@ sealed class BattedBallVisibility : Component
     float emphasis, presence, glow;
 
     public required HittingBall Ball { get; init; }
-    public required BallVisibility Sight { get; init; }
+    public required BallVisibility Visibility { get; init; }
     public required BallGlow Glow { get; init; }
     public required InGameCamera View { get; init; }
 
@@ -92,7 +92,9 @@ sealed class BattedBallVisibility : Component
         var isHomeRun = Ball.Data.IsHomeRun;
         emphasis = Ball.IsInTheAir ? 1 : MathF.Max(0, emphasis - (App.Time.Delta / FadeTime));
         glow = MathF.Min(1, glow + (App.Time.Delta / GlowTime));
-        presence = Ball.IsInTheAir || (View.IsAfield && !isHomeRun) ? 1 : MathF.Max(0, presence - (App.Time.Delta / LeavingTime));
+        presence = Ball.IsInTheAir || (View.IsAwayFromPlate && !isHomeRun)
+            ? 1
+            : MathF.Max(0, presence - (App.Time.Delta / LeavingTime));
         Apply();
     }
 
@@ -101,8 +103,8 @@ sealed class BattedBallVisibility : Component
         // The outline of even the smallest ball would be visible on the grass. This
         // hides the parent object, because cutscenes hide and show the ball itself.
         Ball.BallObj.Parent!.SetActive(presence > 0);
-        Sight.Presence = presence;
-        Sight.LeastShare = float.Lerp(Resting, Flying, emphasis);
+        Visibility.Presence = presence;
+        Visibility.MinShare = float.Lerp(Resting, Flying, emphasis);
         Glow.Strength = emphasis * glow;
     }
 }
@@ -113,12 +115,12 @@ sealed class PitchedBallVisibility : Component
     const float Held = 0.021f, Thrown = 0.025f, Special = 0.047f, Growth = 0.08f;
 
     public required PitchingBallControl Pitch { get; init; }
-    public required BallVisibility Sight { get; init; }
+    public required BallVisibility Visibility { get; init; }
 
     protected override void OnFrame()
     {
         var goal = !Pitch.IsFlying ? Held : Pitch.Pitch.Ball.IsSpecial != 0 ? Special : Thrown;
-        Sight.LeastShare = Pitch.IsFlying ? MathF.Min(goal, Sight.LeastShare + (Growth * App.Time.Delta)) : goal;
+        Visibility.MinShare = Pitch.IsFlying ? MathF.Min(goal, Visibility.MinShare + (Growth * App.Time.Delta)) : goal;
     }
 }
 

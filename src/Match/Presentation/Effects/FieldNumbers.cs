@@ -8,7 +8,7 @@ static class FieldNumbers
     const float Spacing = 0.8f;
 
     /// <summary>Returns the sprites for a number of points, such as "+600".</summary>
-    public static string[] FiguresOf(int points) =>
+    public static string[] DigitsOf(int points) =>
         [.. $"+{points:n0}".Select(static character => $"number{SpriteText.NameOf(character)}")];
 
     /// <param name="middle">The centre of the text.</param>

@@ -90,7 +90,7 @@ public sealed class HomeRunZone : Visual
         isGolden = points is null;
         if (points is { } won)
         {
-            digits = FieldNumbers.FiguresOf(won);
+            digits = FieldNumbers.DigitsOf(won);
             if (won > 0)
                 AddPrizesBesideMast(from, to, area);
             return;

@@ -56,7 +56,7 @@ public sealed class PredictedHomeRunSign : Visual
         Vector3 BeforeWall(float direction, float height)
         {
             var wall = park.FenceTop(direction);
-            return (wall - (Stands.WayInto(wall, park) * Before)) with { Y = height };
+            return (wall - (Stands.DirectionInto(wall, park) * Before)) with { Y = height };
         }
     }
 

@@ -7,7 +7,7 @@ using static SkillGraphicEffect;
 sealed record SkillAppearance(string Piece, Color Color)
 {
     /// <summary>Where the badge is shown while the skill is active. It is null for obvious or permanent skills.</summary>
-    public BadgeRow? Sign { get; init; }
+    public BadgeRow? BadgePlace { get; init; }
 
     /// <summary>Whether the badge appears only once, in front of the batter's cap.</summary>
     public bool IsAnnounced { get; init; }
@@ -23,7 +23,7 @@ static class SkillAppearances
     static readonly SkillAppearance helpful = new("star_piece", Palette.Mint),
         specialBall = new("cloud_piece", Palette.Stone) { IsAnnounced = true };
 
-    static readonly SkillAppearance unknown = helpful with { Sign = BadgeRow.Batter };
+    static readonly SkillAppearance unknown = helpful with { BadgePlace = BadgeRow.Batter };
 
     static readonly Dictionary<SkillGraphicEffect, SkillAppearance> appearances = new()
     {
@@ -32,27 +32,27 @@ static class SkillAppearances
         [Eff_MonsterBat] = new("bolt_piece", Palette.Tangerine) { Sound = SoundType.Effect_Skill_Sbatter_bf_MonsterBat },
         [Eff_Berserk] = new("bolt_piece", Palette.Coral)
         {
-            Sign = BadgeRow.Batter,
+            BadgePlace = BadgeRow.Batter,
             Sound = SoundType.Effect_Skill_Sbatter_bf_Berserk,
         },
-        [Eff_PointShield] = new("feather", Palette.Sky) { Sign = BadgeRow.Batter },
-        [Eff_PointArmor] = new("cloud_piece", Palette.Stone) { Sign = BadgeRow.Batter },
-        [Eff_ComboBlock] = new("confetti_curl", Palette.Coral) { Sign = BadgeRow.Batter }, // looks like a red thread
-        [Eff_PHRCharger] = new("bolt_piece", Color.White) { Sign = BadgeRow.Batter },
-        [Eff_HitMark] = new("target_piece", Color.White) { Sign = BadgeRow.Zone },
-        [Eff_HotZone] = helpful with { Sign = BadgeRow.Zone },
-        [Eff_FriendlyPitcher] = new("heart_piece", Palette.Coral) { Sign = BadgeRow.Pitcher },
-        [Eff_ChangeupKiller] = helpful with { Sign = BadgeRow.Pitcher },
-        [Eff_CurveBallKiller] = helpful with { Sign = BadgeRow.Pitcher },
-        [Eff_SliderKiller] = helpful with { Sign = BadgeRow.Pitcher },
-        [Eff_ForkBallKiller] = helpful with { Sign = BadgeRow.Pitcher },
-        [Eff_DoubleBallKiller] = helpful with { Sign = BadgeRow.Pitcher },
+        [Eff_PointShield] = new("feather", Palette.Sky) { BadgePlace = BadgeRow.Batter },
+        [Eff_PointArmor] = new("cloud_piece", Palette.Stone) { BadgePlace = BadgeRow.Batter },
+        [Eff_ComboBlock] = new("confetti_curl", Palette.Coral) { BadgePlace = BadgeRow.Batter }, // looks like a red thread
+        [Eff_PHRCharger] = new("bolt_piece", Color.White) { BadgePlace = BadgeRow.Batter },
+        [Eff_HitMark] = new("target_piece", Color.White) { BadgePlace = BadgeRow.Zone },
+        [Eff_HotZone] = helpful with { BadgePlace = BadgeRow.Zone },
+        [Eff_FriendlyPitcher] = new("heart_piece", Palette.Coral) { BadgePlace = BadgeRow.Pitcher },
+        [Eff_ChangeupKiller] = helpful with { BadgePlace = BadgeRow.Pitcher },
+        [Eff_CurveBallKiller] = helpful with { BadgePlace = BadgeRow.Pitcher },
+        [Eff_SliderKiller] = helpful with { BadgePlace = BadgeRow.Pitcher },
+        [Eff_ForkBallKiller] = helpful with { BadgePlace = BadgeRow.Pitcher },
+        [Eff_DoubleBallKiller] = helpful with { BadgePlace = BadgeRow.Pitcher },
         [Eff_PullingHit] = new("spark", Palette.Tangerine),
         [Eff_PushingHit] = helpful,
 
         // Skills that increase the points for certain hits
-        [Eff_Prophecy] = new("confetti_curl", Palette.Sun) { Sign = BadgeRow.Fence },
-        [Eff_PredictedHRPointUP] = new("petal", Palette.Sun) { Sign = BadgeRow.Fence },
+        [Eff_Prophecy] = new("confetti_curl", Palette.Sun) { BadgePlace = BadgeRow.Fence },
+        [Eff_PredictedHRPointUP] = new("petal", Palette.Sun) { BadgePlace = BadgeRow.Fence },
         [Eff_DirectCompetition] = new("spark", Palette.Coral),
         [Eff_CriticalPointUP] = new("spark", Palette.Sun),
         [Eff_ComboPointUP] = new("star_piece", Palette.Sun),
@@ -62,15 +62,15 @@ static class SkillAppearances
         // Skills that hinder the batter
         [Eff_SbatterDe] = new("boo_piece", Color.White)
         {
-            Sign = BadgeRow.Batter,
+            BadgePlace = BadgeRow.Batter,
             Sound = SoundType.Effect_OBJ_Sbatter_de_JeerTension,
         },
         [Eff_Ink] = new("ink_splat", Color.White) { Sound = SoundType.Effect_OBJ_Sbatter_de_Ink },
         [Eff_Glue] = new("glue_drop", Palette.Sun) { IsAnnounced = true },
         [Eff_Ice] = new("ice_piece", Palette.Sky) { IsAnnounced = true },
-        [Eff_Chaos] = new("gust_piece", Color.White) { Sign = BadgeRow.Batter },
-        [Eff_Stun] = new("star_piece", Palette.Sun) { Sign = BadgeRow.Batter },
-        [Eff_CurseHomerun] = new("tear_drop", Color.White) { Sign = BadgeRow.Batter },
+        [Eff_Chaos] = new("gust_piece", Color.White) { BadgePlace = BadgeRow.Batter },
+        [Eff_Stun] = new("star_piece", Palette.Sun) { BadgePlace = BadgeRow.Batter },
+        [Eff_CurseHomerun] = new("tear_drop", Color.White) { BadgePlace = BadgeRow.Batter },
 
         // Skills that change the ball
         [Eff_SteelBall] = specialBall,

@@ -28,7 +28,7 @@ static class SkillEffects
         return root;
 
         static SkillProp OnLens(string sprite, float x, float y, float width, float delay) =>
-            new(sprite, new(x, y, 0), width, delay) { IsOnLens = true };
+            new(sprite, new(x, y, 0), width, delay) { IsOnScreen = true };
     }
 
     /// <summary>Stars that circle around the batter's head, and gusts of wind.</summary>

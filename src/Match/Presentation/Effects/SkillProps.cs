@@ -33,7 +33,7 @@ readonly record struct SkillProp(string Name, Vector3 Place, float Width, float 
     /// Whether the object sticks to the screen. Its position is a share of half the picture, measured from the centre, and its
     /// width is a share of the picture's height. In a tall window, only the part that all windows show counts as the picture.
     /// </summary>
-    public bool IsOnLens { get; init; }
+    public bool IsOnScreen { get; init; }
 
     /// <summary>Rotation of a picture to the left, in degrees.</summary>
     public float Tilt { get; init; }
@@ -101,7 +101,7 @@ sealed class SkillProps : Visual
             return;
         // Only the owner's own rotation counts, because its parent can turn freely.
         var side = MathF.Sign(Vector3.Transform(Vector3.UnitX, Owner.LocalRotation).X);
-        if (piece.IsOnLens)
+        if (piece.IsOnScreen)
         {
             DrawOnLens(view, camera, piece, age, width, side);
             return;

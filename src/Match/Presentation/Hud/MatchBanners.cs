@@ -33,7 +33,7 @@ public sealed class MatchBanners : Component
     public required Label Word { get; init; }
 
     /// <summary>The hint below the announcement of a predicted home run, which says how to hit in that direction.</summary>
-    public required Label Way { get; init; }
+    public required Label DirectionHint { get; init; }
     public required UINumber Number { get; init; }
     public required Image Sign { get; init; }
 
@@ -52,7 +52,7 @@ public sealed class MatchBanners : Component
     public void Call(SysMessageType message, float stayTime = StayTime)
     {
         HideBalloon();
-        Way.Parent!.Hide();
+        DirectionHint.Parent!.Hide();
         Word.Style = Style.Cheer;
         Word.Show(message, Tables.GameModifier.GetInt(GMType.PointPredictedHomerun));
         Word.Appear(0.25f);
@@ -68,9 +68,9 @@ public sealed class MatchBanners : Component
         Call(toLeft + (int)area, AnnounceTime);
         Word.Style = announced;
         Word.LocalPosition = new(side * BesideBatter, OverPitcher, 0);
-        Way.Parent!.SetActive(area != PredictedHomerunArea.Center);
-        Way.Show(directionHints[(int)area]);
-        Way.Parent!.LocalPosition = new(0, -HintOffset, 0);
+        DirectionHint.Parent!.SetActive(area != PredictedHomerunArea.Center);
+        DirectionHint.Show(directionHints[(int)area]);
+        DirectionHint.Parent!.LocalPosition = new(0, -HintOffset, 0);
     }
 
     /// <summary>Hides the announcement, because the ball was hit or has passed.</summary>
@@ -87,7 +87,7 @@ public sealed class MatchBanners : Component
     }
 
     /// <summary>Shows the icon of a skill that protects a player's points, on the player's picture, which can move.</summary>
-    public void Shield(SceneObject face, string sprite)
+    public void ShowProtection(SceneObject face, string sprite)
     {
         protectedFace = face;
         Sign.SpriteName = sprite;

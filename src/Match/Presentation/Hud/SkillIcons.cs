@@ -6,9 +6,9 @@ public sealed class SkillIcons : InGameMember
     const float FadesPerSecond = 5;
 
     public required Image[] Icons { get; init; }
-    public required UIScoreTexts Bill { get; init; }
+    public required UIScoreTexts ScoreTexts { get; init; }
 
-    bool IsUnderScoreTexts => Bill.IsTall && Owner.Position.Y > Bill.Owner.Position.Y;
+    bool IsUnderScoreTexts => ScoreTexts.IsTall && Owner.Position.Y > ScoreTexts.Owner.Position.Y;
 
     public void SetSkills(MatchBatter? batter)
     {

@@ -65,9 +65,9 @@ public partial class UIInGame
     public void ShowScuffle(bool isOn)
     {
         if (isOn)
-            (TopGauge as TopGaugeChallenge)?.Clock.Announce(arrived: () => Calls.Call(SysMessageType.Challenge_Go));
+            (TopGauge as TopGaugeChallenge)?.Clock.Announce(arrived: () => Banners.Call(SysMessageType.Challenge_Go));
         else
-            Calls.Call(SysMessageType.Challenge_TimeUp);
+            Banners.Call(SysMessageType.Challenge_TimeUp);
     }
 
     public void CyclingDirectionUISet(PredictedHomerunArea area)
@@ -133,7 +133,7 @@ public partial class UIInGame
         CursorOf(ball)?.StartMove(ball);
         if (!ball.IsMine)
             return;
-        Calls.EndAnnouncement();
+        Banners.EndAnnouncement();
         BallFitUI.SetLinkBall(ball);
     }
 
@@ -189,11 +189,11 @@ public partial class UIInGame
         Stage.ShowPredictedHomerun(area);
     }
 
-    public void CallPredictedHomerun(PredictedHomerunArea area) => Calls.Announce(area);
+    public void CallPredictedHomerun(PredictedHomerunArea area) => Banners.Announce(area);
 
     public void HidePredictedHomerun()
     {
-        Calls.EndAnnouncement(); // after a miss, it is still visible
+        Banners.EndAnnouncement(); // after a miss, it is still visible
         TopGauge.CyclingDirectionUI?.EndCall();
         Stage.HidePredictedHomerun();
     }
@@ -266,7 +266,7 @@ public partial class UIInGame
     void ShowGuard(long playerId, int skillId)
     {
         if (DefenseSkill.IconOf(skillId) is { } icon)
-            Calls.Shield(TopGauge.FaceOf(playerId), icon + "_S");
+            Banners.ShowProtection(TopGauge.FaceOf(playerId), icon + "_S");
     }
 
     BallCursor? CursorOf(HittingBall ball)

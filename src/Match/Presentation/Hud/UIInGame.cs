@@ -46,7 +46,7 @@ public sealed partial class UIInGame : InGameMember, IInGameHud, IOpponentView
     public required OpponentView OpponentView { get; init; }
     public required DefenseSkill DefenseSkill { get; init; }
     public required UIPitcherData PitcherData { get; init; }
-    public required MatchBanners Calls { get; init; }
+    public required MatchBanners Banners { get; init; }
     public required UIMyNetWork UiMyNetWork { get; init; }
     public required Widget WaitPlayer { get; init; }
 
@@ -117,7 +117,7 @@ public sealed partial class UIInGame : InGameMember, IInGameHud, IOpponentView
         PitcherData.Owner.Hide();
         WaitPlayer.Hide();
         UiScoreTexts.Clear();
-        Calls.Clear();
+        Banners.Clear();
         Booster.Clear();
         Booster.Owner.SetActive(Rules.HasBoostGauge);
         SkillIcons.Owner.Show(); // hidden by the last result
@@ -153,7 +153,7 @@ public sealed partial class UIInGame : InGameMember, IInGameHud, IOpponentView
             end = HideForCard(end);
             PitcherData.PlayPitcherCard(MatchBanners.CountInTime);
         }
-        Calls.CountIn(Stage, () =>
+        Banners.CountIn(Stage, () =>
         {
             EmoticonBtn?.Owner.Show();
             end();
@@ -225,7 +225,7 @@ public sealed partial class UIInGame : InGameMember, IInGameHud, IOpponentView
         {
             yield return Wait.Seconds(FlyTime + lastPoints);
             HideForResult(); // the next text is the longest of all
-            Calls.Call(Match.MyInfo.Score > 0 ? SysMessageType.Match_AllPoints : SysMessageType.Match_NoPoints);
+            Banners.Call(Match.MyInfo.Score > 0 ? SysMessageType.Match_AllPoints : SysMessageType.Match_NoPoints);
             yield return Wait.Seconds(reasonTime);
         }
         Stage.CharacterLight(true);
@@ -233,7 +233,7 @@ public sealed partial class UIInGame : InGameMember, IInGameHud, IOpponentView
         yield return Wait.Seconds(slowTime);
         HideForResult();
         var message = FinalText;
-        Calls.Call(message);
+        Banners.Call(message);
         Stage.PlayFXSound(Rules.Counting == BallScoring.Mission ? SoundType.Effect_MissionClear : SoundType.Effect_MatchOver);
         if (message == SysMessageType.Match_YouWin)
             Stage.PlaySound(ParkSound.Roar);

@@ -42,7 +42,7 @@ static class UIInGameLayout
             BallFitUI = BallFeet(center),
             DefenseSkill = DefenseSkill(openSide),
             PitcherData = PitcherCard(openSide),
-            Calls = Calls(center),
+            Banners = Calls(center),
             UiMyNetWork = NetworkMark(top),
             WaitPlayer = WaitPlayer(center),
         });
@@ -56,7 +56,7 @@ static class UIInGameLayout
         var mark = cursor.Sprite("Mark", "br_ballcursor_yellow", 0, 44, 48, 36);
         var bar = cursor.Sprite("Bar", "br_ballnamebar_yellow", 0, 82, 120, 30);
         var name = bar.Label("Name", 0, 0, 200, Style.Lined(16).ForNames(0.9f));
-        bar.Attach(new FitFrameToText { Label = name, Frame = bar, Padding = 26, LeastWidth = 60 });
+        bar.Attach(new FitFrameToText { Label = name, Frame = bar, Padding = 26, MinWidth = 60 });
         mark.Depth = bar.Depth = name.Depth = -1; // an opponent's ball can be behind the banner
         cursor.Attach(new BallCursor { Spr1 = mark, Spr2 = bar, LbName = name });
         return cursor;
@@ -167,7 +167,7 @@ static class UIInGameLayout
         var row = right.Group("Skills", -58, 58);
         return row.Attach(new SkillIcons
         {
-            Bill = scoreTexts,
+            ScoreTexts = scoreTexts,
             Icons = [.. Enumerable.Range(0, 3).Select(i => row.Sprite($"{i}", "", -90 * i, 0, 80, 80))],
         });
     }
@@ -276,7 +276,7 @@ static class UIInGameLayout
         {
             Balloon = balloon,
             Word = word,
-            Way = word.Framed("Way", 0, 0, 0, 32, "chip_night", 360, 36, Style.Heavy(20, Color.White)),
+            DirectionHint = word.Framed("Way", 0, 0, 0, 32, "chip_night", 360, 36, Style.Heavy(20, Color.White)),
             Number = Hidden(large.AddChild(new UINumber("Number"))),
             Sign = Hidden(place.AddChild(new Panel("Guard", depth: OverPlates)).Sprite("Sign", "", 0, 0, 92, 92)),
         });

@@ -37,7 +37,7 @@ public sealed class LoadingManager : SceneSingleton<LoadingManager>, ISceneCover
         next = null;
         steps.Clear();
         screen = App.Scenes.GetTemplate("Manager/LoadingManager").Create<LoadingScreen>(App.Scenes.ScreenRoot);
-        screen.ShowTip(Tips.Draw(App.EffectRandom));
+        screen.ShowTip(Tips.Pick(App.EffectRandom));
         run = StartCoroutine(Run(), isOnlyWay: true);
     }
 

@@ -18,15 +18,15 @@ public sealed class BalloonTarget : Visual
     public required Model Balloon { get; init; }
 
     /// <summary>The normal size of the target.</summary>
-    public required float Whole { get; init; }
+    public required float NormalSize { get; init; }
 
     /// <summary>The position of the balloon, whose string starts inside the target. All balloons have the same size.</summary>
-    Matrix4x4 Above => Matrix4x4.CreateScale(BalloonSize / Whole) * Matrix4x4.CreateTranslation(0, 0.4f, 0);
+    Matrix4x4 Above => Matrix4x4.CreateScale(BalloonSize / NormalSize) * Matrix4x4.CreateTranslation(0, 0.4f, 0);
 
     /// <summary>Whether this is the most valuable kind of target.</summary>
     public bool IsMostValuable { get; init; }
 
-    /// <summary>The current size, relative to <see cref="Whole"/>. It can be greater than 1 for distant targets.</summary>
+    /// <summary>The current size, relative to <see cref="NormalSize"/>. It can be greater than 1 for distant targets.</summary>
     public float Size { get; set; } = 1;
 
     /// <summary>The rotation around the vertical axis, in radians.</summary>
@@ -39,11 +39,11 @@ public sealed class BalloonTarget : Visual
     {
         if (Size <= 0)
             return;
-        var place = Matrix4x4.CreateTranslation(0, Rise, 0) * Matrix4x4.CreateScale(Whole * Size)
+        var place = Matrix4x4.CreateTranslation(0, Rise, 0) * Matrix4x4.CreateScale(NormalSize * Size)
             * Matrix4x4.CreateRotationY(Turn) * Owner.WorldMatrix;
         AddLight(view, camera);
         // Low targets have a shadow, which shows how far away they are.
-        var size = Whole * Size * Owner.LocalScale.X * ShadowSize;
+        var size = NormalSize * Size * Owner.LocalScale.X * ShadowSize;
         var ground = Owner.Position with { Y = Billboards.ShadowHeight };
         Billboards.DrawShadow(view, ground, size, 1 - (Owner.Position.Y / Unshaded));
         FieldModelRenderer.Draw(view, Balloon, Above * place, Line);
@@ -53,7 +53,7 @@ public sealed class BalloonTarget : Visual
     /// <summary>Draws a glow behind the target, so that it stands out in front of colourful walls and spectators.</summary>
     void AddLight(View view, Camera camera)
     {
-        var size = Whole * Size * Owner.LocalScale.X;
+        var size = NormalSize * Size * Owner.LocalScale.X;
         var place = Owner.Position + (Vector3.Normalize(Owner.Position - camera.Owner.Position) * (size * Behind));
         Billboards.Draw(view, camera, "glow", place, size * LightSize, Palette.Cream.Fade(Softness));
     }

@@ -42,7 +42,7 @@ public static class MissionObjects
             {
                 Model = model,
                 Balloon = CharacterModels.Find("Model/Mission/Balloon_" + kind.Name),
-                Whole = kind.Whole,
+                NormalSize = kind.Whole,
                 IsMostValuable = kind == helmet,
             });
             holder.Attach(new HittingCollider

@@ -38,7 +38,7 @@ public sealed class TargetHitAnimation : Visual
     public required float Size { get; init; }
 
     /// <summary>The sprites of the points, or an empty array if a foul has hit the target.</summary>
-    public required string[] Figures { get; init; }
+    public required string[] Digits { get; init; }
 
     public static void FlyFrom(BalloonTarget target, int points)
     {
@@ -50,8 +50,8 @@ public sealed class TargetHitAnimation : Visual
         place.Attach(new TargetHitAnimation
         {
             Model = target.Model,
-            Size = target.Whole * target.Owner.LocalScale.X * TargetVisibility.SizePerMetre,
-            Figures = points > 0 ? FieldNumbers.FiguresOf(points) : [],
+            Size = target.NormalSize * target.Owner.LocalScale.X * TargetVisibility.SizePerMetre,
+            Digits = points > 0 ? FieldNumbers.DigitsOf(points) : [],
             pointsAt = isAbove ? last!.pointsAt : place.Position,
             line = isAbove ? last!.line + 1 : 0,
         });
@@ -72,7 +72,7 @@ public sealed class TargetHitAnimation : Visual
         var row = Vector3.Lerp(pointsAt, eye.Position, Size) + (eye.Up * (height * LineHeight * line));
         row += eye.Right * IntoPicture(camera, row + (sideways * FigureAside));
         DrawTarget(view, eye, row + (sideways * TargetAside), age, outwards);
-        FieldNumbers.Draw(view, Figures, row + (sideways * FigureAside), eye.Right, eye.Up * (height * Ease.BackOut(shown)));
+        FieldNumbers.Draw(view, Digits, row + (sideways * FigureAside), eye.Right, eye.Up * (height * Ease.BackOut(shown)));
     }
 
     /// <summary>Returns the distance in metres by which points must be moved sideways to be completely visible.</summary>

@@ -62,7 +62,7 @@ public sealed class TargetVisibility : Component
     float sinceCutScene;
 
     /// <summary>Returns whether all targets are hidden, as in cutscenes and at the end of the match.</summary>
-    public required Func<bool> AreAway { get; init; }
+    public required Func<bool> AreHidden { get; init; }
 
     public required InGameController Controller { get; init; }
 
@@ -84,7 +84,7 @@ public sealed class TargetVisibility : Component
 
     protected override void OnLateFrame()
     {
-        sinceCutScene = AreAway() ? 0 : sinceCutScene + App.Time.Delta;
+        sinceCutScene = AreHidden() ? 0 : sinceCutScene + App.Time.Delta;
         if (App.Cameras.Main is not { } camera)
             return;
         var isAtPlate = !Controller.Stage.IsFollowingBall && camera.Owner.Position.Z < 0; // the camera may still be returning

@@ -12,8 +12,8 @@ static class BallEffects
     {
         var glow = ball.BallObj.Attach(new BallGlow());
         var mark = ball.Shadow.Get<GroundMark>();
-        var sight = ball.Owner.Attach(new BallVisibility { Ball = ball.BallObj, Mark = mark, Tail = ball.Trail, Glow = glow });
-        ball.Owner.Attach(new BattedBallVisibility { Ball = ball, Sight = sight, Glow = glow, View = view });
+        var sight = ball.Owner.Attach(new BallVisibility { Ball = ball.BallObj, Shadow = mark, Trail = ball.Trail, Glow = glow });
+        ball.Owner.Attach(new BattedBallVisibility { Ball = ball, Visibility = sight, Glow = glow, View = view });
         ball.Owner.Attach(new BallOnBat { Ball = ball });
     }
 
@@ -21,16 +21,16 @@ static class BallEffects
     {
         var tail = ball.TailObject.Attach(new Trail { Picture = Tail, Seconds = PitchTailSeconds });
         var sight = ball.Owner.Attach(
-            new BallVisibility { Ball = ball.Material.Owner, Mark = ball.BallShadow.Attach(new GroundMark()), Tail = tail });
-        ball.Owner.Attach(new PitchedBallVisibility { Pitch = ball, Sight = sight });
+            new BallVisibility { Ball = ball.Material.Owner, Shadow = ball.BallShadow.Attach(new GroundMark()), Trail = tail });
+        ball.Owner.Attach(new PitchedBallVisibility { Pitch = ball, Visibility = sight });
         ball.Owner.Attach(new ReleaseFlash { Pitch = ball });
-        ball.Owner.Attach(new BallCloud { Pitch = ball, Sight = sight });
+        ball.Owner.Attach(new BallCloud { Pitch = ball, Visibility = sight });
     }
 
     /// <summary>Adds the effects for the ball in cutscenes, which has no shadow.</summary>
     public static void Dress(BallMaterial ball)
     {
         var tail = ball.Owner.Attach(new Trail { Picture = CutSceneTail, Seconds = CutSceneTailSeconds });
-        ball.Owner.Attach(new BallVisibility { Ball = ball.Owner, Tail = tail });
+        ball.Owner.Attach(new BallVisibility { Ball = ball.Owner, Trail = tail });
     }
 }

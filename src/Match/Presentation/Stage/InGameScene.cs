@@ -70,7 +70,7 @@ public sealed class InGameScene : Component
         Loaded(park).HideBalloons();
         Owner.AddChild(MissionObjects.Make(App.Random)).Attach(new TargetVisibility
         {
-            AreAway = () => CutScenePlayer.IsPlaying || Controller.State == IngameState.MatchOver,
+            AreHidden = () => CutScenePlayer.IsPlaying || Controller.State == IngameState.MatchOver,
             Controller = Controller,
         });
     }

@@ -18,7 +18,7 @@ public sealed class InGameStage : Component, IInGameStage
     public required Park Park { get; init; }
     public required BallPark Fence { get; init; }
 
-    public bool IsFollowingBall => InGameCamera.IsAfield;
+    public bool IsFollowingBall => InGameCamera.IsAwayFromPlate;
 
     public bool IsViewChanging => InGameCamera.IsChanging;
 

@@ -42,7 +42,7 @@ public sealed class SkillEffectPlayer(InGameEffects effects, InGameSoundPool sou
         if (effects.Show(EffectLayouts.NameOfSkill((int)skill), place, batter.Owner.Layer, turn) is not { } effect)
             return;
         var appearance = SkillAppearances.Of(skill);
-        if (appearance.Sign is { } spot)
+        if (appearance.BadgePlace is { } spot)
             ShowBadge(skill, batter, isOwn ? spot : BadgeRow.Batter); // the small windows of opponents only show the batter
         if (isOwn && appearance.Sound is { } sound)
             sounds.PlayFXSound(sound, skill == SkillGraphicEffect.Eff_Ink ? InkDelay : 0);

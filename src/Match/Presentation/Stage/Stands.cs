@@ -49,7 +49,7 @@ public static class Stands
     }
 
     /// <summary>Returns the horizontal direction into the rows, at a right angle to the wall with smoothed corners.</summary>
-    public static Vector3 WayInto(Vector3 people, BallPark park)
+    public static Vector3 DirectionInto(Vector3 people, BallPark park)
     {
         const float span = 6;
         var direction = Common.Angle(people.X, people.Z);

@@ -16,7 +16,7 @@ public sealed class ChallengeClient : MatchClient<Protocol>
         Id = id,
         IsScuffleTime = true,
         Round = Tables.ScuffleTimeCycleTable.CurrentLevel,
-        SecureScore = ScoreResult.Seal(points, 0, 0, id),
+        SecureScore = ScoreResult.ComputeChecksum(points, 0, 0, id),
     });
 
     /// <summary>Reports that a ball has hit an object. Hits after the end of the run aren't sent, as they don't count.</summary>

@@ -39,7 +39,7 @@ public static partial class Account
     }
 
     /// <summary>Logs in with the account of this device. If there is none, the server creates one.</summary>
-    public static void LoginAccountGuest(OnLoggedIn onLoggedIn) => WebClient.GetInstance().RequestAuth(Awaited(answer =>
+    public static void LoginAccountGuest(OnLoggedIn onLoggedIn) => WebClient.GetInstance().RequestAuth(WithIndicator(answer =>
     {
         var isSuccess = answer.Code == WebClient.AuthCode.SUCCESS;
         if (isSuccess)
@@ -48,7 +48,7 @@ public static partial class Account
     }));
 
     /// <summary>Shows the loading indicator, and returns a callback that hides it when the response arrives.</summary>
-    internal static Action<WebClient.AuthResult> Awaited(Action<WebClient.AuthResult> answered)
+    internal static Action<WebClient.AuthResult> WithIndicator(Action<WebClient.AuthResult> answered)
     {
         Web.SetIndicator(true);
         return answer =>

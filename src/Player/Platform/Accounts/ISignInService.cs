@@ -19,7 +19,7 @@ public interface ISignInService
     void SignOut();
 
     /// <summary>Requests a new token that proves the player's identity, or an empty string if there is none.</summary>
-    void AskToken(Action<string> answered);
+    void RequestToken(Action<string> answered);
 }
 
 public enum SignInEnd { SignedIn, Cancelled, Failed }

@@ -59,7 +59,7 @@ public sealed class LocalPlayerPopupUI : Component
         var isForFriends = service == SysMessageType.Settings_FriendsAccount;
         Question.Show(isForFriends ? SysMessageType.Login_FirstFriend : SysMessageType.Login_FirstPlayer);
         EntryLabel.Hide();
-        Entry.LocalPosition -= new Vector3(LocalPlayerPopupLayout.LabelRoom / 2, 0, 0);
+        Entry.LocalPosition -= new Vector3(LocalPlayerPopupLayout.LabelWidth / 2, 0, 0);
     }
 
     protected override void OnCreated()
@@ -121,7 +121,7 @@ static class LocalPlayerPopupLayout
     const float RowWidth = 752;
 
     /// <summary>Width of the label before the input field, with its margin.</summary>
-    public const float LabelRoom = 180;
+    public const float LabelWidth = 180;
 
     [Template(LocalPlayerPopupUI.Path)]
     static SceneObject Build()
@@ -141,7 +141,7 @@ static class LocalPlayerPopupLayout
             List = list,
             Entry = entry,
             EntryLabel = entry.Label(
-                "New", -RowWidth / 2, 0, LabelRoom - 14, Style.Note, SysMessageType.Login_NewPlayer, TextAlign.Left, lines: 2),
+                "New", -RowWidth / 2, 0, LabelWidth - 14, Style.Note, SysMessageType.Login_NewPlayer, TextAlign.Left, lines: 2),
             NewName = entry.Field("NewName", -16, 0, 360, MaxLetters),
             BtnAdd = entry.Button("Add", 284, 0, ButtonLook.Confirm, SysMessageType.Common_Confirm, ButtonSize.S, 184),
             Note = box.Label("Note", 0, -275, RowWidth, Style.Text with { Size = 22 }, SysMessageType.Login_BookNote, lines: 2),

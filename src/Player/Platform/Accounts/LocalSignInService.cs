@@ -43,6 +43,6 @@ public sealed class LocalSignInService(LocalPlayerList playerList, SysMessageTyp
         Store.Flush();
     }
 
-    public void AskToken(Action<string> answered) =>
+    public void RequestToken(Action<string> answered) =>
         answered(Player is { } player ? playerList.CreateSignInCode(player.Id) : "");
 }

@@ -40,7 +40,7 @@ sealed class SignInFlow(
         });
     }
 
-    void RequestLogin(LinkOption option, Action<WebClient.AuthResult> answered) => service.AskToken(token =>
+    void RequestLogin(LinkOption option, Action<WebClient.AuthResult> answered) => service.RequestToken(token =>
     {
         var client = WebClient.GetInstance();
         if (token.Length == 0)
@@ -50,11 +50,11 @@ sealed class SignInFlow(
         else if (IsSocial)
         {
             client.RequestFacebookAuth(
-                service.PlayerId, token, Account.GetAccountId(), service.PlayerName, option, Account.Awaited(answered));
+                service.PlayerId, token, Account.GetAccountId(), service.PlayerName, option, Account.WithIndicator(answered));
         }
         else
         {
-            client.RequestAuthGoogle(token, Account.GetAccountId(), service.PlayerName, option, Account.Awaited(answered));
+            client.RequestAuthGoogle(token, Account.GetAccountId(), service.PlayerName, option, Account.WithIndicator(answered));
         }
     });
 

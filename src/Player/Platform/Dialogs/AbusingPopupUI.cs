@@ -58,7 +58,7 @@ static class AbusingPopupLayout
     {
         var frame = new PopupFrame("AbusingPopupUI", Width, Height, SysMessageType.Operation_Title, hasClose: false);
         var box = frame.Box;
-        frame.AddHost(PopupFrame.Earnest);
+        frame.AddHost(PopupFrame.SeriousHost);
         frame.Root.Attach(new AbusingPopupUI
         {
             Reason = box.Label("Reason", 0, 162, RowWidth, Style.Message, SysMessageType.Operation_ExitPopup, lines: 2),

@@ -36,7 +36,7 @@ public sealed class SharePopupUI : Component
         Link.Text = link < 0 ? "" : text[link..].Split('?')[0] + "…";
         Link.Parent!.SetActive(link >= 0);
         BtnSave.SetActive(image is not null);
-        BtnSave.Parent!.Get<Grid>()!.Lay();
+        BtnSave.Parent!.Get<Grid>()!.Arrange();
         BtnCopy.Clicked = () =>
         {
             App.Platform.Clipboard = text;

@@ -137,10 +137,10 @@ public sealed class PageView : Component
     static void AddPlayers(CroppedPicture window, string side, float x)
     {
         const float size = 250;
-        var players = window.Owner.Sprite(side, "", x, window.Stand(size), size, size);
+        var players = window.Owner.Sprite(side, "", x, window.GetFigureY(size), size, size);
         players.SetPicture("Texture/Title/Players" + side);
         players.PictureBox = new(0, 0.24f, 1, 0.83f);
-        window.Line.MoveToFront();
+        window.Outline.MoveToFront();
     }
 
     Label Write(string text, TextStyle style, float indent = 0)

@@ -4,12 +4,12 @@ namespace Tamrik;
 
 static class PageWindowLayout
 {
-    public const float PageHeight = 658, AroundPage = 106;
+    public const float PageHeight = 658, FrameMargins = 106;
     const float PageY = -10; // leaves more room at the top, for the title
-    const float Width = 1180, Height = PageHeight + AroundPage;
+    const float Width = 1180, Height = PageHeight + FrameMargins;
 
     /// <summary>Returns the Y position of the buttons at the upper edge of the popup.</summary>
-    public static float CornerOf(Widget box) => box.Height / 2 - 12;
+    public static float GetCornerY(Widget box) => box.Height / 2 - 12;
 
     [Template(PageWindowUI.Path)]
     static SceneObject Build()
@@ -33,7 +33,7 @@ static class PageWindowLayout
             Frame = frame,
             View = page.Attach(new PageView { Frame = page, List = list, BottomFade = fade, Host = host }),
             Subjects = box.Group("Subjects", -392, 280).Attach(new SubjectList()),
-            BtnBack = box.RoundButton("Back", 14 - Width / 2, CornerOf(box), "sun", "sign_back", 62),
+            BtnBack = box.RoundButton("Back", 14 - Width / 2, GetCornerY(box), "sun", "sign_back", 62),
             BtnMail = box.Button("Mail", -392, -306, ButtonLook.Plain, SysMessageType.Settings_Support, ButtonSize.S, 300),
             Waiting = wheel,
             ErrorMessage = errorMessage,

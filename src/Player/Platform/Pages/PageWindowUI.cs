@@ -85,7 +85,7 @@ public sealed class PageWindowUI : Component
         Reveal();
         Waiting.Hide();
         ErrorMessage.SetActive(page is null);
-        View.Host?.Coach.SetPicture(page is null ? PopupFrame.EarnestHost : PopupFrame.Coach);
+        View.Host?.Coach.SetPicture(page is null ? PopupFrame.SeriousHostPicture : PopupFrame.CoachPicture);
         BtnRetry.SetActive(address is not null);
         if (page is null)
         {
@@ -110,8 +110,8 @@ public sealed class PageWindowUI : Component
     void Fit(float pageHeight)
     {
         View.SetHeight(pageHeight);
-        Frame.Resize(pageHeight + PageWindowLayout.AroundPage);
-        BtnBack.LocalPosition = BtnBack.LocalPosition with { Y = PageWindowLayout.CornerOf(Frame.Box) };
+        Frame.Resize(pageHeight + PageWindowLayout.FrameMargins);
+        BtnBack.LocalPosition = BtnBack.LocalPosition with { Y = PageWindowLayout.GetCornerY(Frame.Box) };
     }
 
     /// <summary>Opens a link. Pages of the same site open in this popup, and all others in the browser.</summary>

@@ -23,7 +23,7 @@ public static class EULA
         client.RequestTermsList((error, list) =>
         {
             if (list is not null)
-                SaveData.Instance.RecallPush(list.Exists(static terms => terms is { Kind: Notifications, IsConfirmed: true }));
+                SaveData.Instance.RestorePush(list.Exists(static terms => terms is { Kind: Notifications, IsConfirmed: true }));
             if (error != WebClient.ErrorCode.SUCCESS || list is null || IsNotRequiredEULA(list))
                 onFinished(error == WebClient.ErrorCode.SUCCESS);
             else

@@ -20,7 +20,7 @@ public sealed class PaymentPopupUI : Component
     public required Widget Slot { get; init; }
 
     /// <summary>The amount of toy money in the piggy bank.</summary>
-    public required Label Has { get; init; }
+    public required Label Balance { get; init; }
 
     public required GoodsShelf Goods { get; init; }
 
@@ -66,8 +66,8 @@ public sealed class PaymentPopupUI : Component
     void Show(PaymentPageData data)
     {
         page = data;
-        Has.Text = Dollars(page.Balance);
-        Has.Style = Has.Style with { Color = CanPay ? Color.White : Palette.CoralLight };
+        Balance.Text = Dollars(page.Balance);
+        Balance.Style = Balance.Style with { Color = CanPay ? Color.White : Palette.CoralLight };
         var text = CanPay ? SysMessageType.Shop_TillNoMoney
             : page.Balance < page.Daily ? SysMessageType.Shop_TillEmpty
             : SysMessageType.Shop_TillMissing;
@@ -119,7 +119,7 @@ public sealed class PaymentPopupUI : Component
         Wheel.Show();
         PiggyBank.Hop(PiggyBank.LocalPosition.Y, height: 22);
         Note.Show(SysMessageType.Shop_TillPaying);
-        Coins.FlyInTurn(Slot, (Widget)Goods.Owner);
+        Coins.ThrowCoins(Slot, (Widget)Goods.Owner);
         yield return Wait.Seconds(paymentSeconds);
         Owner.Destroy();
         Decide(CanPay ? StoreOutcome.Paid : StoreOutcome.Refused);
@@ -160,7 +160,7 @@ static class PaymentPopupLayout
             PiggyBank = pig,
             Slot = pig.Group("Slot", -12, 78),
             Full = counter.Tag("Full", PigX + 92, 118, 130, SysMessageType.Shop_TillFull),
-            Has = counter.Label("Has", PigX, MoneyY, 300, Style.Lined(36) with { Drop = 0.12f }),
+            Balance = counter.Label("Has", PigX, MoneyY, 300, Style.Lined(36) with { Drop = 0.12f }),
             Goods = counter.GoodsShelf("Goods", GoodsX, 44, 350, 212, letters: 26),
             Price = price,
             Note = box.Label("Note", 0, 0, 640, Style.Message with { LineHeight = 1.55f, MinScale = 0.7f }, "", lines: 2),

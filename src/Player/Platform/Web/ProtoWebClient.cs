@@ -127,7 +127,7 @@ public sealed class ProtoWebClient : IDisposable
         content.Headers.ContentType = new MediaTypeHeaderValue("application/octet-stream");
         using var response = await http.PostAsync(url, content, cancel).ConfigureAwait(false);
         response.EnsureSuccessStatusCode();
-        return LobbyFrame.ReadAnswer(await response.Content.ReadAsByteArrayAsync(cancel).ConfigureAwait(false), keys);
+        return LobbyFrame.ReadResponse(await response.Content.ReadAsByteArrayAsync(cancel).ConfigureAwait(false), keys);
     }
 
     /// <summary>Logs a failed transfer. The retry waits for the timeout, to spare a server that is down.</summary>

@@ -42,7 +42,7 @@ static class BoxRequests
         var found = TakeOut(context, box);
         if (isTutorial)
             found.AddRange(Tutorial.GiveBatter(context));
-        return context.Granted(new RewardBoxOpenRes { TutorialStep = (int)context.Account.Tutorial }, found);
+        return context.WithItems(new RewardBoxOpenRes { TutorialStep = (int)context.Account.Tutorial }, found);
     }
 
     static ProtocolRes OpenForGems(RequestContext context, RewardBoxOpenCashReq request)
@@ -54,7 +54,7 @@ static class BoxRequests
             return Routes.Refuse(Result.RewardBoxOpenInsufficientCash);
         if (box.OpensAt > context.Now)
             context.Account.Boxes.ClockStopped = context.Now;
-        return context.Granted(new RewardBoxOpenCashRes(), TakeOut(context, box));
+        return context.WithItems(new RewardBoxOpenCashRes(), TakeOut(context, box));
     }
 
     static ProtocolRes OpenWinBox(RequestContext context, WinBoxOpenReq request)
@@ -67,8 +67,8 @@ static class BoxRequests
         box.Opened++;
         Quests.Count(context, QuestType.BattleMatchStarBoxOpen);
         var contents = BoxContents.Draw(
-            context, Boxes.IdOf(context, RewardBoxType.Star_Box, BoxSource.Wins), ParkRules.Farthest(context));
-        return context.Granted(
+            context, Boxes.IdOf(context, RewardBoxType.Star_Box, BoxSource.Wins), ParkRules.LastPark(context));
+        return context.WithItems(
             new WinBoxOpenRes
             {
                 WinBoxStarCount = box.Stars,

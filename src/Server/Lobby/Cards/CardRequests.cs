@@ -25,7 +25,7 @@ static class CardRequests
             return Routes.Refuse(refusal);
         context.Wallet.Pay(Reason.LevelUp, gold: next.Gold);
         (card.Level, card.Count, _) = next;
-        return context.Balanced(new CardLevelUpRes { CardLevel = card.Level, CardCount = card.Count });
+        return context.WithBalance(new CardLevelUpRes { CardLevel = card.Level, CardCount = card.Count });
     }
 
     static ProtocolRes Equip(RequestContext context, CardEquipReq request)

@@ -53,15 +53,15 @@ static class Grants
     /// <summary>Opens a box. A shop box is identified by its product ID, any other box by its box ID.</summary>
     static List<ItemData> Open(RequestContext context, Reason reason, ItemData box) => box.ItemType == ItemKind.ShopBox
         ? Give(context, reason, ProductDelivery.OpenChest(context, box.BesBasicId))
-        : BoxContents.Draw(context, box.BesBasicId, ParkRules.Farthest(context)).Open(context);
+        : BoxContents.Draw(context, box.BesBasicId, ParkRules.LastPark(context)).Open(context);
 
     static void GiveOne(RequestContext context, Reason reason, ItemData item)
     {
         var wallet = context.Wallet;
         switch (item.ItemType)
         {
-            case ItemKind.Gold when reason == Reason.RealMoney: wallet.Buy(reason, gold: item.Count); break;
-            case ItemKind.Cash when reason == Reason.RealMoney: wallet.Buy(reason, cash: item.Count); break;
+            case ItemKind.Gold when reason == Reason.RealMoney: wallet.AddBought(reason, gold: item.Count); break;
+            case ItemKind.Cash when reason == Reason.RealMoney: wallet.AddBought(reason, cash: item.Count); break;
             case ItemKind.Gold: wallet.Earn(reason, gold: item.Count); break;
             case ItemKind.Cash: wallet.Earn(reason, cash: item.Count); break;
             case ItemKind.Ball:

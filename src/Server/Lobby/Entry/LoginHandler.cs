@@ -65,7 +65,7 @@ sealed class LoginHandler(
         {
             ProtocolVersionOK = services.Settings.Versions.Protocol.SequenceEqual(handshake.ProtocolVersion ?? []),
             ProtocolVersion = services.Settings.Versions.Protocol,
-            ClientVersionOK = Release.Takes(client),
+            ClientVersionOK = Release.Accepts(client),
             ClientVersion = Release.NewestFor(client),
             ContentsForUpdate = Release.News.In(handshake.Language),
             Key1 = key[0],

@@ -126,7 +126,7 @@ static class Friends
         if (context.Account.FriendRewards.Contains(step.FriendCountRewardId))
             return Routes.Refuse(Result.FriendRewardAlreadyReceived);
         context.Account.FriendRewards.Add(step.FriendCountRewardId);
-        return context.Granted(new FriendInviteRewardGetRes(), Grants.Give(context, Reason.Friends, Prize(step)));
+        return context.WithItems(new FriendInviteRewardGetRes(), Grants.Give(context, Reason.Friends, Prize(step)));
     }
 
     static ItemData Prize(FriendCountReward step) =>

@@ -62,7 +62,7 @@ static class Achievements
         }
         Grants.Give(
             context, Reason.Achievement, new ItemData { ItemType = (ItemKind)level.RewardType, Count = level.RewardValue });
-        return context.Balanced(new AchievementRewardRes());
+        return context.WithBalance(new AchievementRewardRes());
     }
 
     static AchievementData Own(RequestContext context, int basicId)

@@ -57,7 +57,7 @@ static class Attendance
             return Routes.Refuse(Result.DailyPresentCoolTime);
         var gift = context.Prizes.AttendanceGifts.Container[card.Collected++];
         card.LastDay = context.GiftDay;
-        return context.Granted(new AttendanceRewardGetRes(), Grants.Give(
+        return context.WithItems(new AttendanceRewardGetRes(), Grants.Give(
             context, Reason.Attendance,
             Gift.Unwrap(context, Gift.TypeOf((AttendanceRewardType)gift.AttendanceRewardType), gift.BesbasicId, gift.Count)));
     }

@@ -14,10 +14,10 @@ static class Gift
         RewardType.Jewel => [new() { ItemType = ItemKind.Cash, Count = count }],
         RewardType.Box => [Box(id, count)],
         RewardType.Ball => [new() { ItemType = ItemKind.Ball, BesBasicId = id, Count = count }],
-        RewardType.NormalCard => CardDraw.Draw(context, GradeType.Normal, count, ParkRules.Farthest(context)),
-        RewardType.MinorCard => CardDraw.Draw(context, GradeType.Minor, count, ParkRules.Farthest(context)),
-        RewardType.MajorCard => CardDraw.Draw(context, GradeType.Major, count, ParkRules.Farthest(context)),
-        RewardType.AllStarCard => CardDraw.Draw(context, GradeType.Allstar, count, ParkRules.Farthest(context)),
+        RewardType.NormalCard => CardDraw.Draw(context, GradeType.Normal, count, ParkRules.LastPark(context)),
+        RewardType.MinorCard => CardDraw.Draw(context, GradeType.Minor, count, ParkRules.LastPark(context)),
+        RewardType.MajorCard => CardDraw.Draw(context, GradeType.Major, count, ParkRules.LastPark(context)),
+        RewardType.AllStarCard => CardDraw.Draw(context, GradeType.Allstar, count, ParkRules.LastPark(context)),
         _ => throw new ArgumentOutOfRangeException(nameof(type), type, "This type of reward isn't supported."),
     };
 

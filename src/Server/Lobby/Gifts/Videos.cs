@@ -64,7 +64,7 @@ static class Videos
     {
         answer.HomeAdRewardAbleCount = HomeLeft(context);
         answer.HomeAdRemainTime = answer.ShopAdRemainTime = answer.BoxAdRemainTime = context.UntilGiftDay;
-        answer.HomeAdStadiumId = ParkRules.Farthest(context);
+        answer.HomeAdStadiumId = ParkRules.LastPark(context);
         (answer.HomeAdRewardedGold, answer.HomeAdMaxGold) = HomeGoldToday(context);
         answer.ShopAdRewardAbleCount = ShopLeft(context);
         answer.BoxAdRewardAbleCount = BoxLeft(context);
@@ -118,7 +118,7 @@ static class Videos
             HomeAdRemainTime = context.UntilGiftDay,
             TotalFreeGold = context.Wallet.FreeGold,
             TotalFreeCash = context.Wallet.FreeCash,
-            StadiumId = ParkRules.Farthest(context),
+            StadiumId = ParkRules.LastPark(context),
             RewardedGold = rewarded,
             MaxGold = most,
         };
@@ -184,6 +184,6 @@ static class Videos
     static SwingvaleTable.AdFreegold HomeGold(RequestContext context)
     {
         var rows = context.Prizes.AdFreegolds.Container;
-        return rows.Find(row => row.StadiumId == ParkRules.Farthest(context)) ?? rows[0];
+        return rows.Find(row => row.StadiumId == ParkRules.LastPark(context)) ?? rows[0];
     }
 }

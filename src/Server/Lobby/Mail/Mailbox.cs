@@ -57,7 +57,7 @@ static class Mailbox
     static ProtocolRes Show(RequestContext context, MailBoxListGetReq request)
     {
         context.Account.Mails.RemoveAll(mail => mail.Expires <= context.Now);
-        context.Account.Mails.ForEach(mail => MissingItemReplacement.Enclose(context, mail));
+        context.Account.Mails.ForEach(mail => MissingItemReplacement.ReplaceInMail(context, mail));
         return new MailBoxListGetRes
         {
             Mails = [.. context.Account.Mails.Select(mail => new PlayerMail
@@ -84,6 +84,6 @@ static class Mailbox
         context.Account.Mails.Remove(mail);
         var item = new ItemData { ItemType = mail.Item, BesBasicId = mail.ItemId, Count = mail.Count };
         var items = Grants.Give(context, mail.IsBought ? Reason.RealMoney : Reason.Mail, item);
-        return context.Granted(new MailBoxRewardAcceptRes(), items);
+        return context.WithItems(new MailBoxRewardAcceptRes(), items);
     }
 }

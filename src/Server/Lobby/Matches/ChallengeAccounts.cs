@@ -26,9 +26,9 @@ sealed class ChallengeAccounts(LobbyServices services, EntranceFees fees) : ICha
         Challenges.Book(context, report);
         context.Wallet.Earn(Reason.Challenge, gold: (int)report.Gold, cash: report.Gems);
         account.Profile.EarnedGold += report.Gold;
-        Records.AddBests(account.Profile, report.Statistics);
+        Records.UpdateBests(account.Profile, report.Statistics);
         MatchQuests.Count(context, report);
         Achievements.Count(context, report.Statistics?.AchievementCounts);
-        return context.Balanced(new GameResultA { TotalScore = report.Score, PlayGold = report.Gold, PlayCash = report.Gems });
+        return context.WithBalance(new GameResultA { TotalScore = report.Score, PlayGold = report.Gold, PlayCash = report.Gems });
     });
 }

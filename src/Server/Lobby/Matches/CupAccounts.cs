@@ -21,7 +21,7 @@ sealed class CupAccounts(LobbyServices services, EntranceFees fees) : MatchAccou
         {
             var hasTicket = account.Modes.HasMastersTicket;
             var gems = hasTicket ? 0 : Services.Prizes.Rules.MastersSkipGems;
-            if (Entrances.Pay(account, Reason.Entrance, gems: gems, isTicket: hasTicket) is not { } id)
+            if (Fees.Pay(account, Reason.Entrance, gems: gems, isTicket: hasTicket) is not { } id)
                 return null;
             account.Modes.HasMastersTicket = false;
             return new(id, new(account.Wallet.Gold, account.Wallet.FreeGold));
@@ -37,14 +37,14 @@ sealed class CupAccounts(LobbyServices services, EntranceFees fees) : MatchAccou
     public GameResultA Count(long suid, RatedResult rating, IGameResultQ? statistics) => Services.Store.Change(suid, account =>
     {
         var context = new RequestContext(Services, account);
-        Records.Learn(account, rating);
-        Records.AddBests(account.Profile, statistics);
+        Records.UpdateBattingLevel(account, rating);
+        Records.UpdateBests(account.Profile, statistics);
         Achievements.Count(context, statistics?.AchievementCounts);
         MatchQuests.CountCupMatch(context, statistics);
         return new GameResultA { Achievements = account.Achievements, ProfileInfo = PublicProfiles.Profile(context) };
     });
 
-    public TournamentResult Settle(long suid, CupReport report) => Book(suid, report.Entrance, context =>
+    public TournamentResult Settle(long suid, CupReport report) => SaveResult(suid, report.Entrance, context =>
     {
         var park = ParkOf(report.StadiumId);
         var prize = (report.Step, report.Outcome) switch
@@ -57,14 +57,14 @@ sealed class CupAccounts(LobbyServices services, EntranceFees fees) : MatchAccou
         var bonus = Pay(context, Reason.Tournament, prize, report.IsWon);
         if (report.IsWon)
             Cups.Win(context, park.StadiumId);
-        return context.Balanced(new TournamentResult { WinningPrize = prize, WinningBonusPrize = bonus });
+        return context.WithBalance(new TournamentResult { WinningPrize = prize, WinningBonusPrize = bonus });
     });
 
     public DoubleRewardA Double(long suid, long prize) => Services.Store.Change(suid, account =>
     {
         account.Wallet.Earn(Reason.Video, gold: prize);
         account.Profile.EarnedGold += prize;
-        return new RequestContext(Services, account).Balanced(new DoubleRewardA { Gold = prize });
+        return new RequestContext(Services, account).WithBalance(new DoubleRewardA { Gold = prize });
     });
 
     protected override bool IsOpen(RequestContext context, BaseballStadium park) => park.Enable;

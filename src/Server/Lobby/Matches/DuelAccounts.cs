@@ -8,7 +8,7 @@ namespace Server;
 sealed class DuelAccounts(LobbyServices services, EntranceFees fees) : MatchAccounts(services, fees), IDuelAccounts
 {
     public GameResultA Settle(long suid, DuelReport report) =>
-        Book(suid, report.Entrance, context => Settle(context, report, ParkOf(report.StadiumId)));
+        SaveResult(suid, report.Entrance, context => Settle(context, report, ParkOf(report.StadiumId)));
 
     protected override bool IsOpen(RequestContext context, BaseballStadium park) => context.Account.Parks.Has(park.StadiumId);
 
@@ -25,10 +25,10 @@ sealed class DuelAccounts(LobbyServices services, EntranceFees fees) : MatchAcco
         var bonus = Pay(context, Reason.Duel, prize, isWon);
         Leagues.Count(context, report.Outcome, prize + bonus);
         Records.Add(account.Profile, report);
-        Records.Learn(account, report.RatedResult);
-        account.World.Meet(report.OpponentId);
+        Records.UpdateBattingLevel(account, report.RatedResult);
+        account.World.AddOpponent(report.OpponentId);
 
-        var trophies = ParkRules.Score(context, report.StadiumId, report.Trophies);
+        var trophies = ParkRules.AddTrophies(context, report.StadiumId, report.Trophies);
         var stars = isWon ? park.StarsFor(report.Score) : 0; // the result screen shows them, even if the win box is full
         Boxes.AddStars(context, stars);
         var box = isWon ? Boxes.Drop(context, report.StadiumId) : null;
@@ -39,7 +39,7 @@ sealed class DuelAccounts(LobbyServices services, EntranceFees fees) : MatchAcco
         Achievements.Count(context, AchievementType.MatchStar, stars);
         Achievements.Count(context, AchievementType.RematchSuccess, report.IsRematch ? 1 : 0);
         Achievements.Count(context, AchievementType.MatchCountWinning, account.Profile.Streak);
-        return context.Balanced(new GameResultA
+        return context.WithBalance(new GameResultA
         {
             PlayerId = account.Suid,
             WinningPrize = prize,

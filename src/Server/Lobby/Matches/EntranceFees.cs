@@ -51,7 +51,7 @@ sealed class EntranceFees(LobbyServices services)
     /// the game to escape a defeat, so hosts get only one such refund a day. After that they lose the fees, and
     /// interrupted duels count as defeats.
     /// </summary>
-    public void RefundCutShort(long suid, bool isHost)
+    public void RefundInterrupted(long suid, bool isHost)
     {
         if (services.Store.Find(suid)?.Entrances.Exists(IsInterrupted) != true)
             return;
@@ -89,7 +89,7 @@ sealed class EntranceFees(LobbyServices services)
             };
             Leagues.Count(context, report.Outcome, gold: 0);
             Records.Add(context.Account.Profile, report);
-            ParkRules.Score(context, report.StadiumId, report.Trophies);
+            ParkRules.AddTrophies(context, report.StadiumId, report.Trophies);
         }
         context.Account.Entrances.RemoveAll(IsInterrupted);
     }
@@ -99,7 +99,7 @@ sealed class EntranceFees(LobbyServices services)
         var refunded = account.Entrances.FindAll(filter);
         account.Entrances.RemoveAll(filter);
         var (boughtGold, boughtGems) = (refunded.Sum(fee => fee.BoughtGold), refunded.Sum(fee => fee.BoughtGems));
-        account.Wallet.Buy(Reason.EntranceBack, boughtGold, boughtGems);
+        account.Wallet.AddBought(Reason.EntranceBack, boughtGold, boughtGems);
         account.Wallet.Earn(
             Reason.EntranceBack,
             gold: refunded.Sum(fee => fee.Gold) - boughtGold, cash: refunded.Sum(fee => fee.Gems) - boughtGems);

@@ -8,7 +8,7 @@ abstract class MatchAccounts(LobbyServices services, EntranceFees fees) : IAccou
 {
     protected LobbyServices Services => services;
 
-    protected EntranceFees Entrances => fees;
+    protected EntranceFees Fees => fees;
 
     public Entrant? FindPlayer(string accountPass, long suid) =>
         services.Store.FindByPass(accountPass) == suid && services.Store.Find(suid) is { } account
@@ -23,7 +23,7 @@ abstract class MatchAccounts(LobbyServices services, EntranceFees fees) : IAccou
     {
         var (park, context) = (ParkOf(stadiumId), new RequestContext(services, account));
         return IsOpen(context, park) && fees.Pay(account, Reason.Entrance, park.EntranceFee, park: park.StadiumId) is { } id
-            ? new(id, new(account.Wallet.Gold, account.Wallet.FreeGold), ParkRules.RoomOf(context, stadiumId))
+            ? new(id, new(account.Wallet.Gold, account.Wallet.FreeGold), ParkRules.GetTrophyLimits(context, stadiumId))
             : null;
     });
 
@@ -36,7 +36,8 @@ abstract class MatchAccounts(LobbyServices services, EntranceFees fees) : IAccou
     protected abstract bool IsOpen(RequestContext context, BaseballStadium park);
 
     /// <summary>Changes an account after a match and uses up its entrance fee.</summary>
-    protected T Book<T>(long suid, Entrance entrance, Func<RequestContext, T> settle) => services.Store.Change(suid, account =>
+    protected T SaveResult<T>(
+        long suid, Entrance entrance, Func<RequestContext, T> settle) => services.Store.Change(suid, account =>
     {
         fees.Close(account, entrance.Id);
         return settle(new(services, account));

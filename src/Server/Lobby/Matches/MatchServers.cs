@@ -74,7 +74,7 @@ sealed class MatchServers : IDisposable
     {
         foreach (var server in All)
             server.SettleAbandoned(suid);
-        fees.RefundCutShort(suid, isHost);
+        fees.RefundInterrupted(suid, isHost);
     }
 
     /// <summary>Returns whether no messages between the match servers and a player are in transit. Used by tests.</summary>

@@ -20,7 +20,7 @@ static class Records
                 profile.Streak = 0;
                 break;
         }
-        AddBests(profile, report.Statistics);
+        UpdateBests(profile, report.Statistics);
     }
 
     /// <summary>Returns a player's batting skill. Before their first match it is estimated from their trophies.</summary>
@@ -31,7 +31,7 @@ static class Records
     /// Updates a player's batting skill after a match. From the third win in a row on, each win counts twice, so that good
     /// players quickly get equal opponents.
     /// </summary>
-    public static void Learn(Account account, RatedResult match)
+    public static void UpdateBattingLevel(Account account, RatedResult match)
     {
         const int streak = 3;
         if (account.Profile.Streak >= streak && match.Victories == 1)
@@ -39,7 +39,7 @@ static class Records
         account.Profile.BattingLevel = BattingLevel.After(LevelOf(account), match);
     }
 
-    public static void AddBests(Profile profile, IGameResultQ? statistics)
+    public static void UpdateBests(Profile profile, IGameResultQ? statistics)
     {
         if (statistics is null)
             return;

@@ -17,7 +17,8 @@ sealed class RoyaleAccounts(LobbyServices services, EntranceFees fees) : MatchAc
             : Result.OK;
     }
 
-    public GameResultA Settle(long suid, RoyaleReport report) => Book(suid, report.Entrance, context => Settle(context, report));
+    public GameResultA Settle(long suid, RoyaleReport report) =>
+        SaveResult(suid, report.Entrance, context => Settle(context, report));
 
     protected override bool IsOpen(RequestContext context, BaseballStadium park) => !Royales.IsLocked(context, park);
 
@@ -33,8 +34,8 @@ sealed class RoyaleAccounts(LobbyServices services, EntranceFees fees) : MatchAc
         };
         var bonus = Pay(context, Reason.Royale, prize, isWon);
         account.Profile.RoyalesWon += isWon ? 1 : 0;
-        Records.Learn(account, report.RatedResult);
-        Records.AddBests(account.Profile, report.Statistics);
+        Records.UpdateBattingLevel(account, report.RatedResult);
+        Records.UpdateBests(account.Profile, report.Statistics);
 
         var stars = 4 - report.Rank;
         Royales.AddStars(context, park.StadiumId, stars);
@@ -44,7 +45,7 @@ sealed class RoyaleAccounts(LobbyServices services, EntranceFees fees) : MatchAc
         Achievements.Count(context, report.Statistics?.AchievementCounts);
         Achievements.Count(context, AchievementType.MatchStar, stars);
         var box = Royales.Describe(context, park);
-        return context.Balanced(new GameResultA
+        return context.WithBalance(new GameResultA
         {
             PlayerId = account.Suid,
             WinningPrize = prize,

@@ -181,7 +181,8 @@ static class Challenges
         var box = own.Finished?.BoxId ?? 0;
         (own.Taken, own.Finished) = (own.Finished ?? own.Taken, null);
         ItemData[] prize = box > 0 ? [Gift.Box(box)] : [];
-        return context.Granted(new ChallengeRewardGetRes { IsRewarded = box > 0 }, Grants.Give(context, Reason.Challenge, prize));
+        return context.WithItems(
+            new ChallengeRewardGetRes { IsRewarded = box > 0 }, Grants.Give(context, Reason.Challenge, prize));
     }
 
     /// <summary>Returns the ways to pay for the next run, or null if the player has no runs left today.</summary>
@@ -225,7 +226,7 @@ static class Challenges
         PlayerRank(context, new(context.Account.Suid, own, ""), StandingsOn(context, day, own).PlaceOf(context.Account.Suid));
 
     static ChallengeRank PlayerRank(RequestContext context, Standing person, int place) =>
-        WithRank(context, PublicProfiles.Name(context.Find(person.Suid)!, new ChallengeRank { Point = person.Points }), place);
+        WithRank(context, PublicProfiles.FillIn(context.Find(person.Suid)!, new ChallengeRank { Point = person.Points }), place);
 
     static ChallengeRank WithRank(RequestContext context, ChallengeRank row, int place)
     {
@@ -241,7 +242,7 @@ static class Challenges
             SimulatedPlayers.Hash(day.Ticks) % people,
             1 + (10 * (SimulatedPlayers.Hash(day.Ticks + 1) % (people / 10))));
         var suid = SimulatedPlayers.FirstSuid + ((first + (place * step)) % people);
-        return PublicProfiles.Name(context, suid, new ChallengeRank { Point = PointAt(day, place) });
+        return PublicProfiles.FillIn(context, suid, new ChallengeRank { Point = PointAt(day, place) });
     }
 
     static long PointAt(DateTime day, int place)

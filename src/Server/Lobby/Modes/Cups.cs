@@ -58,7 +58,7 @@ static class Cups
             return Routes.Refuse(Result.TournamentInsufficientWinCount);
         own.Steps++;
         context.Wallet.Earn(Reason.Tournament, cash: step.WincountReward);
-        return context.Balanced(new TournamentWinCountRewardTapRes
+        return context.WithBalance(new TournamentWinCountRewardTapRes
         {
             RewardStep = own.Steps,
             RewardCash = step.WincountReward,

@@ -52,13 +52,13 @@ static class Royales
         (box.Stars, box.NextBox) = (0, context.Now.AddHours(context.Rules.RoyaleBoxHours));
         Quests.Count(context, QuestType.BattleRoyaleStarBoxOpen);
         var kind = Boxes.IdOf(context, RewardBoxType.BattleStar_Box, BoxSource.Royale);
-        return context.Granted(
+        return context.WithItems(
             new BattleRoyaleStarBoxOpenRes
             {
                 StarMaxCount = context.Rules.RoyaleBoxStars,
                 BoxRemainTime = context.Until(box.NextBox),
             },
-            BoxContents.Draw(context, kind, ParkRules.Farthest(context)).Open(context));
+            BoxContents.Draw(context, kind, ParkRules.LastPark(context)).Open(context));
     }
 
     public static BattleRoyaleInfo Describe(RequestContext context, BaseballStadium park)

@@ -19,17 +19,17 @@ static class ParkRules
     }
 
     /// <summary>Returns the ID of the last duel ballpark that the player has unlocked.</summary>
-    public static int Farthest(RequestContext context) =>
+    public static int LastPark(RequestContext context) =>
         context.DuelParks.FindLast(park => context.Account.Parks.Has(park.StadiumId))?.StadiumId ?? 0;
 
     /// <summary>Adds or removes trophies within the limits of the ballpark. Returns the actual change.</summary>
-    public static int Score(RequestContext context, int stadiumId, int trophies)
+    public static int AddTrophies(RequestContext context, int stadiumId, int trophies)
     {
         WorldRanking.Renew(context); // ends the previous season first, because these trophies belong to the next
         var parks = context.Account.Parks;
         if (IsFull(context, context.Tables.BaseballStadiumTable.Get(stadiumId)!) && !parks.Filled.Contains(stadiumId))
             parks.Filled.Add(stadiumId);
-        var change = RoomOf(context, stadiumId).Limit(trophies);
+        var change = GetTrophyLimits(context, stadiumId).Limit(trophies);
         parks.Trophies[stadiumId] = parks.Trophies.GetValueOrDefault(stadiumId) + change;
         return change;
     }
@@ -38,7 +38,7 @@ static class ParkRules
     public static bool IsFull(RequestContext context, BaseballStadium park) =>
         park.MaxTrophy > 0 && context.Account.Parks.Trophies.GetValueOrDefault(park.StadiumId) >= park.MaxTrophy;
 
-    public static TrophyLimits RoomOf(RequestContext context, int stadiumId)
+    public static TrophyLimits GetTrophyLimits(RequestContext context, int stadiumId)
     {
         var parks = context.Tables.BaseballStadiumTable;
         var held = context.Account.Parks.Trophies.GetValueOrDefault(stadiumId);
@@ -51,14 +51,14 @@ static class ParkRules
             .Exists(park => context.Account.Parks.Has(park.StadiumId));
 
     /// <summary>Reduces the trophies from the unlimited ballpark to its normal maximum, at the end of a world season.</summary>
-    public static void CapEndless(TableManager tables, Parks parks)
+    public static void CapUnlimitedPark(TableManager tables, Parks parks)
     {
-        var park = Endless(tables);
+        var park = UnlimitedPark(tables);
         if (parks.Trophies.GetValueOrDefault(park.StadiumId) > park.MaxTrophy)
             parks.Trophies[park.StadiumId] = park.MaxTrophy;
     }
 
-    public static BaseballStadium Endless(TableManager tables) =>
+    public static BaseballStadium UnlimitedPark(TableManager tables) =>
         tables.BaseballStadiumTable.Get(tables.BaseballStadiumTable.GetUnLimitedPvpStadiumId())!;
 
     /// <summary>Returns the maximum number of trophies that a player can keep at the end of a world season.</summary>

@@ -5,7 +5,7 @@ namespace Server;
 /// <summary>Replaces items that no longer exist, because a patch was removed or a later version has dropped them.</summary>
 static class MissingItemReplacement
 {
-    public static void Send(RequestContext context)
+    public static void ReplaceAll(RequestContext context)
     {
         ReplaceBatter(context.Tables, context.Account);
         // The contents were drawn when the box was won, and don't change.
@@ -14,11 +14,13 @@ static class MissingItemReplacement
     }
 
     /// <summary>Replaces a missing item in a mail with a good box, because the item was won or paid for.</summary>
-    public static void Enclose(RequestContext context, Mail mail)
+    public static void ReplaceInMail(RequestContext context, Mail mail)
     {
         if (!Grants.Exists(context.Tables, mail.Item, mail.ItemId))
+        {
             (mail.Item, mail.ItemId, mail.Count) =
                 (ItemKind.Box, Boxes.IdOf(context, RewardBoxType.Rare_Box, BoxSource.Shelf), 1);
+        }
     }
 
     /// <summary>Selects the best other batter if the current one no longer exists. Matches can't start without one.</summary>
@@ -32,7 +34,7 @@ static class MissingItemReplacement
         }
         collection.Batter = next;
         if (account.Profile.PicId != 0 && tables.ProfilePicTable.Get(account.Profile.PicId) is null) // the old batter's picture
-            account.Profile.PicId = tables.ProfilePicTable.FaceOf(next)?.PicId ?? 0;
+            account.Profile.PicId = tables.ProfilePicTable.GetForBatter(next)?.PicId ?? 0;
 
         bool CanBat(OwnedCard? card) => card is { IsUsable: true }
             && tables.BatterBasicTable.Item(card.Id) is { Enable: true }

@@ -13,18 +13,18 @@ static class NewPlayer
         account.Wallet.Earn(Reason.Start, context.Rules.StartGold, context.Rules.StartGems);
         ParkRules.Open(context);
 
-        var batter = BatterIn(services.Tables);
+        var batter = GetStarterBatter(services.Tables);
         account.Collection.Cards.Add(new() { Type = CardType.Batter, Id = batter, Level = 1, Count = 1 });
         account.Collection.Batter = batter;
         StarterGear.Give(services.Tables, account.Collection);
-        account.Profile.PicId = services.Tables.ProfilePicTable.FaceOf(batter)!.PicId;
+        account.Profile.PicId = services.Tables.ProfilePicTable.GetForBatter(batter)!.PicId;
 
         // The tutorial starts with opening this box, so it has no countdown.
         var welcome = Boxes.IdOf(context, RewardBoxType.Start_Box, BoxSource.Shelf);
-        Boxes.Add(context, welcome, ParkRules.Farthest(context))!.OpensAt = context.Now;
+        Boxes.Add(context, welcome, ParkRules.LastPark(context))!.OpensAt = context.Now;
         return account;
     }
 
-    public static int BatterIn(TableManager tables) => tables.BatterBasicTable.Container.Values
+    public static int GetStarterBatter(TableManager tables) => tables.BatterBasicTable.Container.Values
         .First(card => card is { Enable: true, GradeType: (int)GradeType.Normal })!.BatterBasicId;
 }

@@ -20,7 +20,7 @@ static class PlayerData
     {
         Tutorial.SkipForExperienced(context.Account);
         StarterGear.Give(context.Tables, context.Account.Collection);
-        MissingItemReplacement.Send(context);
+        MissingItemReplacement.ReplaceAll(context);
         var answer = new UserDataLoadRes
         {
             Player = Describe(context),
@@ -73,7 +73,7 @@ static class PlayerData
         var account = context.Account;
         var winBox = account.Boxes.WinBox;
         winBox.Renew(context.Now);
-        return context.Balanced(new PlayerInfo
+        return context.WithBalance(new PlayerInfo
         {
             PlayerId = account.Suid,
             Equipments = Cards(CardType.Equipment),

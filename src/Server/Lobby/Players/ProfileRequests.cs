@@ -17,8 +17,12 @@ static class ProfileRequests
     {
         var profile = context.Account.Profile;
         var name = ProfileRules.NormalizeName(request.Nickname);
-        if (!ProfileRules.HasNameLength(name) || !ProfileRules.HasNameLetters(name) || context.Services.ForbiddenNames.Has(name))
+        if (!ProfileRules.HasValidLength(name) || !ProfileRules.HasValidCharacters(name)
+            || context.Services.ForbiddenNames.Has(name))
+        {
             return Refuse(Result.NicknameCursed);
+        }
+
         if (context.Services.Store.FindByNickname(name) is { } owner && owner != context.Account.Suid)
             return Refuse(Result.NicknameDuplicated);
         if (profile.Nickname == name)
@@ -36,7 +40,7 @@ static class ProfileRequests
                 context.Services.SkipsTutorial ? TutorialStepServer.AssignRookieEnd : TutorialStepServer.NickNameChangeEnd;
         }
 
-        return context.Balanced(new NicknameChangeRes { NicknameChangeCount = profile.NicknameChanges });
+        return context.WithBalance(new NicknameChangeRes { NicknameChangeCount = profile.NicknameChanges });
 
         static NicknameChangeRes Refuse(Result reason) => new() { Result = reason };
     }
@@ -47,13 +51,13 @@ static class ProfileRequests
         if (request.Country is not { } country || !CountriesFlags.Exists(country))
             return Routes.Refuse(Result.ProtocolFormatError);
         if (country == profile.Country) // a repeated request costs nothing
-            return context.Balanced(new WorldFlagChangeRes { ChangeCount = profile.CountryChanges });
+            return context.WithBalance(new WorldFlagChangeRes { ChangeCount = profile.CountryChanges });
         if (!context.Wallet.Pay(Reason.Flag, cash: ProfileRules.FlagPrice(profile.CountryChanges)))
             return Routes.Refuse(Result.CountryChangeInsufficientCash);
         WorldRanking.Renew(context); // ends the previous season first, because it was played for the old flag
         profile.Country = country;
         profile.CountryChanges++;
-        return context.Balanced(new WorldFlagChangeRes { ChangeCount = profile.CountryChanges });
+        return context.WithBalance(new WorldFlagChangeRes { ChangeCount = profile.CountryChanges });
     }
 
     /// <summary>Changes the profile picture. Players can only choose pictures of batters that they own.</summary>

@@ -8,7 +8,7 @@ static class PublicProfiles
     public static string PhotoOf(Account account) => account.Profile.PicId > 0 ? $"PicId:{account.Profile.PicId}" : "";
 
     /// <summary>Fills in a player's name, picture and country in a row of a ranking.</summary>
-    public static T Name<T>(Account account, T row) where T : IRankedPlayer
+    public static T FillIn<T>(Account account, T row) where T : IRankedPlayer
     {
         row.Suid = account.Suid;
         row.Nickname = account.Profile.Nickname;
@@ -19,7 +19,7 @@ static class PublicProfiles
     }
 
     /// <summary>Fills in a simulated player's name, picture and country in a row of a ranking.</summary>
-    public static T Name<T>(RequestContext context, long suid, T row) where T : IRankedPlayer
+    public static T FillIn<T>(RequestContext context, long suid, T row) where T : IRankedPlayer
     {
         row.Suid = suid;
         row.Nickname = context.SimulatedPlayers.NameOf(suid);
@@ -70,7 +70,7 @@ static class PublicProfiles
             Batter = Batter(context.Account, context.Account.Collection.Batter),
             PreviousGlobalRank = context.Account.World.LastRank,
             IsNationalTeam = Nations.HasInTeam(context),
-            StadiumId = ParkRules.Farthest(context),
+            StadiumId = ParkRules.LastPark(context),
         };
     }
 

@@ -68,5 +68,5 @@ static class Tutorial
 
     /// <summary>Adds the reward for the first practice match, which is the simplest box.</summary>
     static HeldBox? GivePrize(RequestContext context) =>
-        Boxes.Add(context, Boxes.IdOf(context, RewardBoxType.Silver_Box, BoxSource.Shelf), ParkRules.Farthest(context));
+        Boxes.Add(context, Boxes.IdOf(context, RewardBoxType.Silver_Box, BoxSource.Shelf), ParkRules.LastPark(context));
 }

@@ -39,7 +39,7 @@ static class MatchQuests
         Quests.Count(context, QuestType.BattleMatchPlay);
         if (report.IsRematch)
             Quests.Count(context, QuestType.BattleMatchRematchSuccess);
-        Quests.ShowRow(context, QuestType.BattleMatchCountWinning, context.Account.Profile.Streak);
+        Quests.SetStreak(context, QuestType.BattleMatchCountWinning, context.Account.Profile.Streak);
         CountLineUp(context);
         if (report.Outcome == DuelOutcome.Won)
         {
@@ -50,7 +50,7 @@ static class MatchQuests
         }
         if (report.Statistics is not { } statistics)
             return;
-        Quests.Reach(context, QuestType.BattleMatchBestCombo, statistics.Combo);
+        Quests.UpdateBest(context, QuestType.BattleMatchBestCombo, statistics.Combo);
         if (statistics.HitDistance >= 370)
             Quests.Count(context, QuestType.BestDrivingDistance370ft);
         CountHomeruns(context, statistics.QuestCounts);
@@ -70,7 +70,7 @@ static class MatchQuests
         }
         if (report.Statistics is not { } statistics)
             return;
-        Quests.Reach(context, QuestType.BattleRoyaleBestCombo, statistics.Combo);
+        Quests.UpdateBest(context, QuestType.BattleRoyaleBestCombo, statistics.Combo);
         if (statistics.HitDistance >= 400)
             Quests.Count(context, QuestType.BattleRoyaleBestDrivingDistance400ft);
         CountHomeruns(context, statistics.QuestCounts);
@@ -82,7 +82,7 @@ static class MatchQuests
         Quests.Count(context, QuestType.ChallengeModePlay);
         if (report.Statistics is not { } statistics)
             return;
-        Quests.Reach(context, QuestType.ChallengeBestCombo, statistics.Combo);
+        Quests.UpdateBest(context, QuestType.ChallengeBestCombo, statistics.Combo);
         CountHomeruns(context, statistics.QuestCounts);
     }
 

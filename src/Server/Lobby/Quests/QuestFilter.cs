@@ -13,15 +13,15 @@ static class QuestFilter
 
     static readonly TimeSpan recentTime = TimeSpan.FromDays(7);
 
-    public static bool IsFit(RequestContext context, Quest quest)
+    public static bool IsSuitable(RequestContext context, Quest quest)
     {
-        var park = context.Tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.Pvp, ParkRules.Farthest(context));
+        var park = context.Tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.Pvp, ParkRules.LastPark(context));
         var type = (QuestType)quest.QuestType;
         return quest.GradeType <= park + 1 && IsModeOpen(context, type) && HasCards(context, type);
     }
 
     /// <summary>Returns whether a quest asks for a mode that the player doesn't usually play.</summary>
-    public static bool IsInvitation(RequestContext context, int questId) => context.Tables.QuestTable.Item(questId) is { } quest
+    public static bool IsForNewMode(RequestContext context, int questId) => context.Tables.QuestTable.Item(questId) is { } quest
         && ModeOf((QuestType)quest.QuestType) is not StadiumType.None and var mode && !IsUsual(context, mode);
 
     static bool IsModeOpen(RequestContext context, QuestType type)

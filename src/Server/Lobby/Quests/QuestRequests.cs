@@ -30,7 +30,7 @@ static class QuestRequests
             UpdateTimeTick = slot.Since.Ticks,
             NextQuestTime = context.Until(slot.Since),
         })];
-        while (answer.QuestSlimInfos.Count < Quests.MostPlaces)
+        while (answer.QuestSlimInfos.Count < Quests.MaxSlots)
             answer.QuestSlimInfos.Add(new() { QuestId = -1 }); // locked slot
     }
 
@@ -66,14 +66,14 @@ static class QuestRequests
         Quests.AddEmpty(context);
         var type = (QuestRewardType)goal.RewardType == QuestRewardType.Card ? RewardType.NormalCard : (RewardType)goal.RewardType;
         var items = Grants.Give(context, Reason.Quest, Gift.Unwrap(context, type, 0, goal.RewardValue));
-        return context.Granted(new QuestRewardGetRes { QuestInfos = List(context), QuestBoxPoint = progress.Points }, items);
+        return context.WithItems(new QuestRewardGetRes { QuestInfos = List(context), QuestBoxPoint = progress.Points }, items);
     }
 
     static ProtocolRes TakeGift(RequestContext context, DailyRewardGetReq request)
     {
         if (IsBoxFull(context) || DailyGifts.Take(context) is not { } items)
             return Routes.Refuse(Result.DailyPresentCoolTime);
-        return context.Granted(
+        return context.WithItems(
             new DailyRewardGetRes
             {
                 Rewards = DailyGifts.Describe(context),
@@ -92,7 +92,7 @@ static class QuestRequests
         var items = NextBox(context).Open(context);
         progress.Points -= MaxPoint(context);
         progress.NextBox = null;
-        return context.Granted(
+        return context.WithItems(
             new QuestBoxGetRes
             {
                 RewardBasicId = BoxId(context),
@@ -147,5 +147,5 @@ static class QuestRequests
     static int BoxId(RequestContext context) => Boxes.IdOf(context, RewardBoxType.Star_Box, BoxSource.Quests);
 
     static BoxContents NextBox(RequestContext context) =>
-        context.Account.Quests.NextBox ??= BoxContents.Draw(context, BoxId(context), ParkRules.Farthest(context));
+        context.Account.Quests.NextBox ??= BoxContents.Draw(context, BoxId(context), ParkRules.LastPark(context));
 }

@@ -6,7 +6,7 @@ namespace Server;
 /// <summary>Assigns quests to players and updates their progress.</summary>
 static class Quests
 {
-    public static int MostPlaces => QuestSlotRules.UnlockingParks.Count + 1;
+    public static int MaxSlots => QuestSlotRules.UnlockingParks.Count + 1;
 
     /// <summary>Assigns a quest to every slot that is due, and returns all slots.</summary>
     public static List<QuestSlot> Renew(RequestContext context)
@@ -28,10 +28,10 @@ static class Quests
         var others = context.Account.Quests.Quests.FindAll(other => other != slot && other.QuestId > 0);
         // Offer at most one quest for an unfamiliar mode, and only beside other quests. Players who ignore these
         // quests would soon have no others.
-        var allowsNewMode = others.Count > 0 && !others.Exists(other => QuestFilter.IsInvitation(context, other.QuestId));
+        var allowsNewMode = others.Count > 0 && !others.Exists(other => QuestFilter.IsForNewMode(context, other.QuestId));
         var choice = context.Tables.QuestTable.Container.Values.OfType<Quest>()
-            .Where(quest => quest.Enable && !known.Contains(quest.QuestId) && QuestFilter.IsFit(context, quest)
-                && (allowsNewMode || !QuestFilter.IsInvitation(context, quest.QuestId))).ToArray();
+            .Where(quest => quest.Enable && !known.Contains(quest.QuestId) && QuestFilter.IsSuitable(context, quest)
+                && (allowsNewMode || !QuestFilter.IsForNewMode(context, quest.QuestId))).ToArray();
         slot.QuestId = choice.Length > 0 ? choice[context.Random.Next(choice.Length)].QuestId : 0;
         slot.Value = 0;
         slot.Since = choice.Length > 0 ? context.Now : context.Now.AddMinutes(context.Rules.QuestPauseMinutes);
@@ -54,11 +54,11 @@ static class Quests
         Progress(context, type, value => value + times);
 
     /// <summary>Updates the quests that ask for a best result.</summary>
-    public static void Reach(RequestContext context, QuestType type, int best) =>
+    public static void UpdateBest(RequestContext context, QuestType type, int best) =>
         Progress(context, type, value => Math.Max(value, best));
 
     /// <summary>Updates the quests that ask for a winning streak. Their progress goes back to 0 when the streak ends.</summary>
-    public static void ShowRow(RequestContext context, QuestType type, int length) => Progress(context, type, _ => length);
+    public static void SetStreak(RequestContext context, QuestType type, int length) => Progress(context, type, _ => length);
 
     public static bool IsDone(RequestContext context, QuestSlot slot) => slot.Value >= Find(context, slot)?.Goal;
 

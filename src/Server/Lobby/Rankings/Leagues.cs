@@ -161,7 +161,7 @@ static class Leagues
         var pictures = new Dictionary<string, int>();
         var ranks = context.SimulatedPlayers.GroupOf(context.Account.Suid, own.Grade, own.Date)
             .Select(suid => SeparatePictures(CreateSimulatedRank(context, own, suid, share)))
-            .Append(PublicProfiles.Name(context.Account, new LeagueRank
+            .Append(PublicProfiles.FillIn(context.Account, new LeagueRank
             {
                 Gold = own.Gold,
                 WinCount = own.Wins,
@@ -191,7 +191,7 @@ static class Leagues
     static LeagueRank CreateSimulatedRank(RequestContext context, LeagueSeason own, long suid, double share)
     {
         var (played, won) = SimulatedPlayers.DuelsOf(suid, own.Date, share);
-        return PublicProfiles.Name(context, suid, new LeagueRank
+        return PublicProfiles.FillIn(context, suid, new LeagueRank
         {
             Gold = (long)won * context.SimulatedPlayers.ParkOf(suid, own.Grade).WinGold,
             WinCount = won,

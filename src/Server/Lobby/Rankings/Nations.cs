@@ -89,7 +89,7 @@ static class Nations
 
         NationalUserRank PlayerRow(Standing person, int place)
         {
-            var row = PublicProfiles.Name(
+            var row = PublicProfiles.FillIn(
                 context.Find(person.Suid)!, new NationalUserRank { Rank = place, Trophy = (int)person.Points });
             row.Country = country; // the country at that time, which may not be the current one
             return row;
@@ -98,7 +98,7 @@ static class Nations
         NationalUserRank SimulatedRow(int simulatedRank, int place)
         {
             var number = world.PlayersOf(country)[simulatedRank - 1];
-            return PublicProfiles.Name(
+            return PublicProfiles.FillIn(
                 context, SimulatedPlayers.SuidOf(number), new NationalUserRank { Rank = place, Trophy = world.Trophies(number) });
         }
     }

@@ -91,7 +91,7 @@ sealed partial class SimulatedPlayers
 
     static CardPool[] CreateCardPools(TableManager tables)
     {
-        var (parks, first) = (tables.BaseballStadiumTable, NewPlayer.BatterIn(tables));
+        var (parks, first) = (tables.BaseballStadiumTable, NewPlayer.GetStarterBatter(tables));
         return [.. parks.GetStadiumType(StadiumType.Pvp).Select((_, lastPark) =>
         {
             bool IsFound(int park) => parks.GetStadiumIndex(StadiumType.Pvp, park) <= Math.Max(lastPark, BasicCardsPark);

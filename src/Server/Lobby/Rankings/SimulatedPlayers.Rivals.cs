@@ -13,7 +13,7 @@ sealed partial class SimulatedPlayers
     /// and no opponent from this player's latest duels. If possible, the opponent has another batter and another
     /// picture than the players present.
     /// </param>
-    public UserSlimInfo Draw(IReadOnlyList<Entrant> present, int trophies, Random random, DateTimeOffset now)
+    public UserSlimInfo SelectOpponent(IReadOnlyList<Entrant> present, int trophies, Random random, DateTimeOffset now)
     {
         const int best = 12;
         var (player, lastOpponents) = (present[0].Profile, present[0].LastOpponents);

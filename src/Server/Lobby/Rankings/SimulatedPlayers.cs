@@ -44,7 +44,7 @@ sealed partial class SimulatedPlayers(TableManager tables, Func<string, bool>? i
         for (var number = 2; isTaken?.Invoke(name) == true; number++)
         {
             name = $"{plain}{number}";
-            if (!ProfileRules.HasNameLength(name))
+            if (!ProfileRules.HasValidLength(name))
                 name = $"{plain[..^$"{number}".Length]}{number}";
         }
         return name;
@@ -57,7 +57,7 @@ sealed partial class SimulatedPlayers(TableManager tables, Func<string, bool>? i
     {
         var pictures = tables.ProfilePicTable.Container;
         var picture = ShowsBatter(suid)
-            ? tables.ProfilePicTable.FaceOf(BatterOf(suid))
+            ? tables.ProfilePicTable.GetForBatter(BatterOf(suid))
             : pictures[(int)(Hash(suid + PictureChoice) / 2 % pictures.Count)];
         return picture is null ? "" : $"PicId:{picture.PicId}";
     }

@@ -30,7 +30,7 @@ sealed class WorldSeason
     /// <summary>IDs of the latest duel opponents. The ranking shows them in addition to the ranks around the player.</summary>
     public List<long> Rivals { get; set; } = [];
 
-    public void Meet(long rival)
+    public void AddOpponent(long rival)
     {
         Rivals.Remove(rival);
         Rivals.Add(rival);
@@ -74,10 +74,10 @@ static class WorldRanking
     /// <summary>Returns the score of a player who hasn't played since the last season, reduced to what they keep.</summary>
     static Standing AfterEnd(RequestContext context, Standing person)
     {
-        if (person.Points <= ParkRules.Endless(context.Tables).MaxTrophy)
+        if (person.Points <= ParkRules.UnlimitedPark(context.Tables).MaxTrophy)
             return person; // nothing to take away, so there is no need to load the account
         var parks = context.Services.Store.Find(person.Suid)!.Parks;
-        ParkRules.CapEndless(context.Tables, parks);
+        ParkRules.CapUnlimitedPark(context.Tables, parks);
         return person with { Points = parks.AllTrophies };
     }
 
@@ -168,7 +168,7 @@ static class WorldRanking
         own.LastBox = Prizes(context).Find(row => row.RankMin <= own.LastRank && own.LastRank <= row.RankMax)?.BoxId ?? 0;
         if (own.LastBox > 0)
             Mailbox.Send(context, MailTitle.GlobalRankReward, ItemKind.Box, own.LastBox, 1);
-        ParkRules.CapEndless(context.Tables, context.Account.Parks);
+        ParkRules.CapUnlimitedPark(context.Tables, context.Account.Parks);
     }
 
     static List<SwingvaleTable.RankReward> Prizes(RequestContext context) =>
@@ -181,7 +181,7 @@ static class WorldRanking
     static GlobalRank SimulatedRow(RequestContext context, int number, int rank)
     {
         var suid = SimulatedPlayers.SuidOf(number);
-        return PublicProfiles.Name(context, suid, new GlobalRank
+        return PublicProfiles.FillIn(context, suid, new GlobalRank
         {
             Rank = rank,
             Trophy = context.SimulatedPlayers.On(context.Today).Trophies(number),
@@ -189,7 +189,7 @@ static class WorldRanking
         });
     }
 
-    static GlobalRank Row(Account account, int rank) => PublicProfiles.Name(account, new GlobalRank
+    static GlobalRank Row(Account account, int rank) => PublicProfiles.FillIn(account, new GlobalRank
     {
         Rank = rank,
         Trophy = account.Parks.AllTrophies,

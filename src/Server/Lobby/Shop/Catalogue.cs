@@ -26,7 +26,7 @@ static class Catalogue
             {
                 RewardType = RewardType.Box,
                 RewardId = FreeBox(context),
-                StadiumId = ParkRules.Farthest(context),
+                StadiumId = ParkRules.LastPark(context),
                 Count = FreeBoxes,
                 Purchased = customer.FreeGiftTaken,
             },
@@ -124,7 +124,7 @@ static class Catalogue
             ProbabilityType = row.ProductType == (int)ProductType.Chest ? ProbabilityType.Guarantee : ProbabilityType.None,
             ProductCodeGoogle = row.ProductCodeGoogle,
             ProductCodeApple = row.ProductCodeApple,
-            StadiumId = ParkRules.Farthest(context),
+            StadiumId = ParkRules.LastPark(context),
         };
     }
 

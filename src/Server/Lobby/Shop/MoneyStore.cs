@@ -51,11 +51,11 @@ static class MoneyStore
         if (customer.Orders.Find(order => order.Id == request.OrderId) is not { } order)
             return new SteamFinalizeTransactionRes { ErrorCode = (int)Result.SteamTransactionWrongOrderId };
         if (order.IsDone)
-            return Receipt(context.Balanced(new PurchasedData())); // no items, because they were delivered before
+            return Receipt(context.WithBalance(new PurchasedData())); // no items, because they were delivered before
         if (customer.Cents < order.Cents)
             return new SteamFinalizeTransactionRes { ErrorCode = (int)Result.ShopProductInsufficientPayment };
         (order.IsDone, customer.Cents) = (true, customer.Cents - order.Cents);
-        return Receipt(context.Granted(new PurchasedData(), Give(context, order.Code)));
+        return Receipt(context.WithItems(new PurchasedData(), Give(context, order.Code)));
     }
 
     static SteamFinalizeTransactionRes Receipt(PurchasedData purchase) =>

@@ -102,7 +102,7 @@ static class ProductDelivery
     static IEnumerable<ItemData> OpenChest(RequestContext context, ShopBasic chest)
     {
         var (least, most) = GoldIn(context, chest);
-        var park = ParkRules.Farthest(context);
+        var park = ParkRules.LastPark(context);
         return CardsIn(chest)
             .SelectMany(cards => CardDraw.Draw(context, cards.Grade, cards.Count, park)
                 .Concat(CardDraw.Draw(context, cards.Grade, BonusOn(context, cards.Count), park, isBonus: true)))

@@ -50,7 +50,7 @@ static class RescueOffer
             return Routes.Refuse(Result.SpecialGoldPackInsufficientCash);
         customer.RescuePark = -1; // used for today
         context.Wallet.Earn(Reason.Purchase, gold: GoldOf(context, park));
-        return context.Balanced(new InducePurchaseBuyRes());
+        return context.WithBalance(new InducePurchaseBuyRes());
     }
 
     static int GoldOf(RequestContext context, BaseballStadium park) => park.EntranceFee * context.Rules.RescueDuels;

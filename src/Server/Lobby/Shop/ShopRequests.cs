@@ -25,7 +25,7 @@ static class ShopRequests
         var price = Catalogue.PriceOf(context, product);
         if (Charge(context, price.Type, (int)MathF.Round(price.Value), request.Price) is { } refusal)
             return refusal;
-        return context.Granted(new ShopProductBuyRes(), ProductDelivery.Give(context, Reason.Purchase, product));
+        return context.WithItems(new ShopProductBuyRes(), ProductDelivery.Give(context, Reason.Purchase, product));
     }
 
     /// <summary>Buys a package, which comes by mail. The response has the request's protocol ID, as the game expects.</summary>
@@ -37,7 +37,7 @@ static class ShopRequests
         if (Charge(context, asked.Type, (int)asked.Value, price) is { } refusal)
             return refusal;
         ProductDelivery.MailPackage(context, package, isBought: false);
-        return context.Balanced(new ShopPackageBuyRes { ProtocolId = ProtocolId.ShopProductBuy });
+        return context.WithBalance(new ShopPackageBuyRes { ProtocolId = ProtocolId.ShopProductBuy });
     }
 
     static ProtocolRes BuyCards(RequestContext context, ShopCardBuyReq request)
@@ -50,7 +50,7 @@ static class ShopRequests
         offer.Bought++;
         var cards = new ItemData { ItemType = (ItemKind)offer.Type, BesBasicId = offer.CardId, Count = offer.Count };
         Grants.Give(context, Reason.Purchase, cards);
-        return context.Balanced(new ShopCardBuyRes { BesBasicId = offer.CardId, Count = offer.Count });
+        return context.WithBalance(new ShopCardBuyRes { BesBasicId = offer.CardId, Count = offer.Count });
     }
 
     static ProtocolRes BuyBalls(RequestContext context, ShopBallBuyReq request)
@@ -61,7 +61,7 @@ static class ShopRequests
             return refusal;
         Grants.Give(context, Reason.Purchase, Gift.Unwrap(context, RewardType.Ball, offer.BasicId, offer.ProductValue));
         var total = context.Account.Collection.Balls[offer.BasicId];
-        return context.Balanced(new ShopBallBuyRes { BasicId = offer.BasicId, TotalCount = total });
+        return context.WithBalance(new ShopBallBuyRes { BasicId = offer.BasicId, TotalCount = total });
     }
 
     static ProtocolRes TakeFreeGift(RequestContext context, ShopDailyFreeGoodsBuyReq request)
@@ -70,7 +70,7 @@ static class ShopRequests
         if (customer.FreeGiftTaken)
             return Routes.Refuse(Result.ShopSingleFreeGoodsBuyLimit);
         customer.FreeGiftTaken = true;
-        return context.Granted(new ShopDailyFreeGoodsBuyRes(), Grants.Give(
+        return context.WithItems(new ShopDailyFreeGoodsBuyRes(), Grants.Give(
             context, Reason.DailyGift, Gift.Unwrap(context, RewardType.Box, Catalogue.FreeBox(context), count: 1)));
     }
 

@@ -78,7 +78,7 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
 
     public void Count(ScoreResultQ ball)
     {
-        var checksum = ScoreResult.Seal(ball.AddScore, 0, ball.HitSpot, ball.Id);
+        var checksum = ScoreResult.ComputeChecksum(ball.AddScore, 0, ball.HitSpot, ball.Id);
         var won = 0L;
         if (IsOpen && ball.SecureScore == checksum && ball.Id > lastBall && services.Scheduler.Now >= nextBall)
         {
@@ -125,8 +125,10 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
             Pay(placed.GetValueOrDefault(type) ?? Find(type), answer);
             var stays = type == ChallengeObjectType.GoldZone && answer.RewardCount == 0; // the game shows it until it pays
             if (!stays && placed.Remove(type))
+            {
                 pending.Add(services.Scheduler.After(
                     services.Between(5, 10), () => send(new ObjectMake { NewObject = Place(type) })));
+            }
         }
         answer.TotalScore = score;
         send(answer);

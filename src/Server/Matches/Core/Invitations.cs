@@ -29,7 +29,7 @@ sealed class Invitations(Func<ReadOnlyMemory<byte>, IMessage?> read)
     }
 
     /// <returns>The player who sent the login message and their key, or null if no key fits.</returns>
-    public (long Suid, XXTea Key)? Recognise(ReadOnlyMemory<byte> body)
+    public (long Suid, XXTea Key)? FindSender(ReadOnlyMemory<byte> body)
     {
         var bytes = body.ToArray();
         foreach (var (suid, (key, _)) in keys)

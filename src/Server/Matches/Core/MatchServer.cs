@@ -226,7 +226,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
             return false;
         if (key == KeyIndex.Common && !client.IsAuthenticated)
         {
-            if (invitations.Recognise(body) is not { } known)
+            if (invitations.FindSender(body) is not { } known)
                 return false;
             client.Authenticate(known.Suid, known.Key);
             // A refund that is still pending may be needed for the next entrance fee.

@@ -72,18 +72,18 @@ sealed partial class Cup(
     }
 
     /// <summary>Called when the player is disconnected. Before the first match they leave the cup, later it waits.</summary>
-    public void Lose(ClientConnection gone)
+    public void HandleDisconnect(ClientConnection gone)
     {
-        wasLostInSleep = services.HasSleptThrough(gone);
+        wasLostInSleep = services.IsSilentSinceSleep(gone);
         if (client != gone)
             return;
         isReady = false;
         if (match is null)
-            GiveUp();
+            Leave();
     }
 
     /// <summary>Called when the player leaves for good. The cup is lost, or refunded before the first match.</summary>
-    public void GiveUp()
+    public void Leave()
     {
         gathering?.Dispose();
         if (isOver)
@@ -103,11 +103,11 @@ sealed partial class Cup(
     }
 
     /// <summary>Called when the server closes. If the player is still connected, the fee is refunded.</summary>
-    public void BreakOff()
+    public void HandleShutdown()
     {
         gathering?.Dispose();
         if (Connection is null)
-            GiveUp();
+            Leave();
         else
             Cancel();
     }
@@ -151,7 +151,7 @@ sealed partial class Cup(
     {
         if (!hasGathered || isOver)
             return;
-        while (bracket.Ready.Any(bracket.PassBy))
+        while (bracket.Ready.Any(bracket.TrySkip))
             SendBracket();
         if (bracket.NextOf(own) is not { } next)
         {
@@ -186,16 +186,16 @@ sealed partial class Cup(
         BeginMatch(over => match = new(services, accounts, park, newSeat, opponent)
         {
             Key = Key,
-            Over = () =>
+            OnClosed = () =>
             {
                 over();
                 if (match?.HasEnded == true)
-                    GiveUp(); // the winner hasn't come back to the bracket
+                    Leave(); // the winner hasn't come back to the bracket
             },
             Ended = outcome => Finish(number, isFirst, outcome),
-            CupGoesOn = () => !isOver,
-            MayCallOff = () => last is null || wasLostInSleep,
-            CallOff = Cancel,
+            IsCupOpen = () => !isOver,
+            CanCancel = () => last is null || wasLostInSleep,
+            Cancel = Cancel,
             ResultSent = SendResult,
         });
     }

@@ -90,7 +90,7 @@ public sealed class CupBracket
 
     /// <summary>Skips a match if a player is missing. The other one advances without playing.</summary>
     /// <returns>Whether the match was skipped.</returns>
-    public bool PassBy(int match)
+    public bool TrySkip(int match)
     {
         var (first, second) = PairOf(match)!.Value;
         if (first != Nobody && second != Nobody)

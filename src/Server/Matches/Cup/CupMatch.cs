@@ -15,15 +15,15 @@ sealed class CupMatch(MatchServices services, ICupAccounts accounts, BaseballSta
     public required Action ResultSent { get; init; }
 
     /// <summary>Returns whether the cup isn't over yet.</summary>
-    public required Func<bool> CupGoesOn { get; init; }
+    public required Func<bool> IsCupOpen { get; init; }
 
     /// <summary>
     /// Returns whether a player who was disconnected through no fault of their own gets the entrance fee back. This is the case
     /// in the first match, and after the servers' computer was asleep.
     /// </summary>
-    public required Func<bool> MayCallOff { get; init; }
+    public required Func<bool> CanCancel { get; init; }
 
-    public required Action CallOff { get; init; }
+    public required Action Cancel { get; init; }
 
     /// <summary>Whether the outcome is final and has been reported to the cup.</summary>
     public bool HasEnded { get; private set; }
@@ -59,7 +59,7 @@ sealed class CupMatch(MatchServices services, ICupAccounts accounts, BaseballSta
         GameTime = GameTime,
     });
 
-    protected override bool HasSeal(IScoreResultQ ball) => true;
+    protected override bool HasValidChecksum(IScoreResultQ ball) => true;
 
     protected override void OnFinished()
     {
@@ -78,7 +78,7 @@ sealed class CupMatch(MatchServices services, ICupAccounts accounts, BaseballSta
     /// </summary>
     protected override void CancelFor(MatchSeat seat)
     {
-        if (!MayCallOff() && CupGoesOn())
+        if (!CanCancel() && IsCupOpen())
         {
             // Otherwise the match would be a draw, which pays half of the prize in the final.
             seat.IsExcused = false;
@@ -86,7 +86,7 @@ sealed class CupMatch(MatchServices services, ICupAccounts accounts, BaseballSta
             return;
         }
         seat.IsResultSaved = true;
-        CallOff();
+        Cancel();
     }
 
     protected override void OnLeft(MatchSeat seat)
@@ -95,9 +95,9 @@ sealed class CupMatch(MatchServices services, ICupAccounts accounts, BaseballSta
         base.OnLeft(seat);
     }
 
-    protected override IMessage Ending() => new GameEndAll { WinnerId = (int)Winner };
+    protected override IMessage CreateEndMessage() => new GameEndAll { WinnerId = (int)Winner };
 
-    protected override Func<IMessage> Book(MatchSeat seat, IGameResultQ? statistics)
+    protected override Func<IMessage> CreateSaveRequest(MatchSeat seat, IGameResultQ? statistics)
     {
         var winner = (int)(IsFinished ? Winner : opponent.PlayerId);
         var rating = GetRatedResult(seat, winner == NoWinner ? null : winner == seat.PlayerId);

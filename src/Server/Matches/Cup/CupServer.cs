@@ -61,13 +61,13 @@ public sealed class CupServer(MatchContent content, ICupAccounts accounts) : Mul
     protected override void OnDisconnected(ClientConnection client)
     {
         base.OnDisconnected(client);
-        cups.GetValueOrDefault(client.Suid)?.Lose(client);
+        cups.GetValueOrDefault(client.Suid)?.HandleDisconnect(client);
     }
 
     protected override void SettleAll()
     {
         foreach (var cup in cups.Values)
-            cup.BreakOff();
+            cup.HandleShutdown();
         base.SettleAll();
     }
 }

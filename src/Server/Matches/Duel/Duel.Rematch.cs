@@ -99,7 +99,7 @@ partial class Duel
 
     void PlayAgain()
     {
-        if (Seats.FirstOrDefault(static seat => !seat.IsHere) is { } gone)
+        if (Seats.FirstOrDefault(static seat => !seat.IsConnected) is { } gone)
         {
             // A game that is disconnected after the result doesn't reconnect.
             Leave(gone);

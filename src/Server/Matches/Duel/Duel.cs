@@ -38,9 +38,9 @@ sealed partial class Duel(MatchServices services, IDuelAccounts accounts, Baseba
         GameTime = GameTime,
     });
 
-    protected override IMessage Ending() => new GameEndAll { WinnerId = Winner };
+    protected override IMessage CreateEndMessage() => new GameEndAll { WinnerId = Winner };
 
-    protected override Func<IMessage> Book(MatchSeat seat, IGameResultQ? statistics)
+    protected override Func<IMessage> CreateSaveRequest(MatchSeat seat, IGameResultQ? statistics)
     {
         var other = OpponentOf(seat);
         var outcome = OutcomeOf(seat);

@@ -29,12 +29,12 @@ sealed class FieldObjects(Match match)
         pending.Clear();
     }
 
-    public void Crash(MatchSeat striker, Predicate<SkillObject> filter)
+    public void HandleHit(MatchSeat striker, Predicate<SkillObject> filter)
     {
         if (placed.Find(filter) is not { } hit)
             return; // another player has already hit it
         placed.Remove(hit);
-        striker.Ball.Strike(hit.Type);
+        striker.Validator.Strike(hit.Type);
         var victim = match.VictimOf(striker);
         victim.OpponentSkills.Enqueue(hit.SkillId);
         var crash = match.About<ISkillObjectCrashA>(striker);

@@ -38,7 +38,7 @@ partial class Match
     public void HandleDisconnect(MatchSeat seat)
     {
         seat.IsExcused = seat.Connection is { } client
-            && (IsUnaware(seat, client) || (!IsFinished && seat.Score > 0 && Services.HasSleptThrough(client)));
+            && (IsUnaware(seat, client) || (!IsFinished && seat.Score > 0 && Services.IsSilentSinceSleep(client)));
         (seat.Connection, seat.LostAt) = (null, Services.Scheduler.Now);
         if (seat.HasLeft)
             return;
@@ -57,7 +57,7 @@ partial class Match
         if (old == client)
             return; // the player has repeated the request
         seat.ReconnectTimer?.Dispose();
-        seat.Ball.Forgive();
+        seat.Validator.HandleReconnect();
         (seat.Connection, seat.IsExcused) = (client, false);
         client.Seat = seat;
         old?.Disconnect(); // the old connection is dead, but wasn't closed yet
@@ -106,12 +106,12 @@ partial class Match
     /// Called when the server closes. The host's own game disconnects first, so the host loses. For the other
     /// players the match is cancelled.
     /// </summary>
-    public void BreakOff()
+    public void HandleShutdown()
     {
         Seats.Where(IsLostWithAll).ToList().ForEach(ExcuseLost);
-        LeaveTogether([.. Seats.Where(static seat => !seat.IsHere)]);
+        LeaveTogether([.. Seats.Where(static seat => !seat.IsConnected)]);
         if (!IsFinished) // players who are already out have lost
-            Seats.Where(seat => !seat.IsBot && !seat.IsResultSaved && IsIn(seat)).ToList().ForEach(CancelFor);
+            Seats.Where(seat => !seat.IsBot && !seat.IsResultSaved && IsInPlay(seat)).ToList().ForEach(CancelFor);
         LeaveTogether([.. Seats]);
     }
 
@@ -128,7 +128,7 @@ partial class Match
     bool IsLostWithAll(MatchSeat seat)
     {
         var others = OthersThan(seat).Where(static other => !other.IsBot && (!other.HasLeft || other.WasLostWithAll)).ToList();
-        return !IsFinished && seat is { IsBot: false, HasLeft: false, IsHere: false } && others.Count > 0
+        return !IsFinished && seat is { IsBot: false, HasLeft: false, IsConnected: false } && others.Count > 0
             && others.TrueForAll(other => (other.LostAt - seat.LostAt).Duration() < sameMoment); // some may have come back
     }
 
@@ -158,7 +158,7 @@ partial class Match
     }
 
     bool IsWaitedFor(MatchSeat seat) => !IsPlaying && !IsFinished
-        && OthersThan(seat).Any(static other => !other.IsBot && other.IsHere);
+        && OthersThan(seat).Any(static other => !other.IsBot && other.IsConnected);
 
     /// <summary>Notifies the others that a player has left for good. Some modes also share out the player's points.</summary>
     protected virtual void OnLeft(MatchSeat seat) => Show(seat, About<IDisconnected>(seat));
@@ -167,14 +167,14 @@ partial class Match
     {
         var others = OthersThan(seat).ToList();
         var present = Messages.Create<IAliveA>();
-        present.Players = [.. others.Select(other => new AliveInfo { PlayerId = other.PlayerId, IsAlive = other.IsHere })];
+        present.Players = [.. others.Select(other => new AliveInfo { PlayerId = other.PlayerId, IsAlive = other.IsConnected })];
         seat.Send(present);
         foreach (var gone in others.Where(other => other.HasLeft))
             seat.Send(About<IDisconnected>(gone));
         seat.Send(CreateScoreMessage());
         objects.ShowTo(seat);
         if (IsFinished)
-            seat.Send(Ending());
+            seat.Send(CreateEndMessage());
     }
 
     /// <summary>Starts the time limit for loading. It removes players who stay connected but never get ready.</summary>
@@ -221,6 +221,6 @@ partial class Match
     void Close()
     {
         StopPlay();
-        Over();
+        OnClosed();
     }
 }

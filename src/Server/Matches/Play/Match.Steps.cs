@@ -19,7 +19,7 @@ partial class Match
     protected abstract void OnFinished();
 
     /// <summary>Returns the message that announces the end of the game. Repeated calls return the same message.</summary>
-    protected abstract IMessage Ending();
+    protected abstract IMessage CreateEndMessage();
 
     /// <summary>Sends the result to a player who has asked for it.</summary>
     protected virtual void SendResult(MatchSeat seat) => seat.Send(seat.Result!);
@@ -28,10 +28,10 @@ partial class Match
     {
         if (IsFinished)
         {
-            seat.Send(Ending());
+            seat.Send(CreateEndMessage());
             return;
         }
-        if (!IsPlaying || GoesOnFor(seat))
+        if (!IsPlaying || CanStartTurn(seat))
             return; // games only send this after the server has announced that no other turn follows
         TryAdvance(seat, MatchStage.Ended);
         if (HaveAll(MatchStage.Ended))
@@ -45,7 +45,7 @@ partial class Match
         StopPlay();
         IsFinished = true;
         OnFinished();
-        ToAll(Ending());
+        ToAll(CreateEndMessage());
     }
 
     /// <summary>Saves the result of the game to a player's account. Only the first call has an effect.</summary>
@@ -55,7 +55,7 @@ partial class Match
             return;
         seat.IsResultSaved = true;
         var entrance = seat.Entrance;
-        Services.SaveResult(Book(seat, statistics), result =>
+        Services.SaveResult(CreateSaveRequest(seat, statistics), result =>
         {
             if (seat.Entrance != entrance)
                 return; // saving took so long that the player has already paid for the next game
@@ -102,7 +102,7 @@ partial class Match
         deadline = Services.Scheduler.After(GameTime + lastTurn, Finish);
         objects.PlaceAll();
         foreach (var seat in Seats)
-            seat.Ball.Begin(Services.Scheduler.Now);
+            seat.Validator.Begin(Services.Scheduler.Now);
         foreach (var bot in bots)
             bot.Play();
     }
@@ -113,7 +113,7 @@ partial class Match
         deadline?.Dispose();
         objects.Clear();
         foreach (var bot in bots)
-            bot.Rest();
+            bot.Stop();
     }
 
     void OnGameResult(MatchSeat seat, IGameResultQ statistics)
@@ -126,7 +126,7 @@ partial class Match
             SendResult(seat);
             return;
         }
-        StatisticsValidator.Limit(statistics, seat.Ball);
+        StatisticsValidator.Limit(statistics, seat.Validator);
         Settle(seat, statistics);
     }
 

@@ -12,14 +12,14 @@ partial class Match
     {
         var turn = About<ITurnStartA>(seat);
         turn.SkillId = seat.StartTurn();
-        turn.ConsumableBallBasicId = seat.Allow(ballItem);
+        turn.ConsumableBallBasicId = seat.GetAvailableBall(ballItem);
         ToAll(turn);
     }
 
     public void EndTurn(MatchSeat seat)
     {
         var turn = About<ITurnEndA>(seat);
-        turn.IsContinue = GoesOnFor(seat);
+        turn.IsContinue = CanStartTurn(seat);
         turn.RemainTime = RemainTime;
         ToAll(turn);
     }
@@ -27,15 +27,15 @@ partial class Match
     public void Score(MatchSeat seat, int points, int resultType, IReadOnlyList<bool> cycling)
     {
         TransferPoints(seat, points);
-        TellScore(seat, resultType, cycling);
+        SendScore(seat, resultType, cycling);
         foreach (var each in Seats)
             each.UsedGuardSkills.Clear();
-        if (IsPlaying && !Seats.Any(IsIn))
+        if (IsPlaying && !Seats.Any(IsInPlay))
             Finish(); // balls that are still in the air can't change the result
     }
 
     /// <summary>Handles a hit by a bot on an object of this type, if there is one.</summary>
-    public void Strike(MatchSeat striker, SkillObjectType type) => objects.Crash(striker, thing => thing.Type == type);
+    public void Strike(MatchSeat striker, SkillObjectType type) => objects.HandleHit(striker, thing => thing.Type == type);
 
     public virtual void Show(MatchSeat seat, IMessage action)
     {
@@ -57,7 +57,7 @@ partial class Match
             case ITurnStartQ turn: StartTurn(seat, turn.ConsumableBallBasicId); break;
             case ITurnEndQ: EndTurn(seat); break;
             case IScoreResultQ score: OnScore(seat, score); break;
-            case ISkillObjectCrashQ crash: objects.Crash(seat, thing => thing.ObjectId == crash.ObjectId); break;
+            case ISkillObjectCrashQ crash: objects.HandleHit(seat, thing => thing.ObjectId == crash.ObjectId); break;
             default: Forward(seat, message); break;
         }
     }
@@ -66,51 +66,51 @@ partial class Match
     {
         if (message is IPitchingStartQ pitch)
         {
-            pitch.ConsumableBallBasicId = seat.Allow(pitch.ConsumableBallBasicId);
+            pitch.ConsumableBallBasicId = seat.GetAvailableBall(pitch.ConsumableBallBasicId);
             seat.Pitch(pitch.ConsumableBallBasicId);
-            seat.Ball.Pitch(pitch);
+            seat.Validator.Pitch(pitch);
         }
         if (message is IHittingBallDataQ hit)
         {
             hit.ConsumableBallBasicId = seat.ThrownBall;
-            seat.Ball.Hit(hit);
+            seat.Validator.Hit(hit);
         }
         if (message is IHitJudgeQ)
-            seat.Ball.Miss();
+            seat.Validator.Miss();
         if (Relay.Of(this, seat, message) is { } relayed)
             Show(seat, relayed);
     }
 
     void OnScore(MatchSeat seat, IScoreResultQ ball)
     {
-        if (!HasSeal(ball))
+        if (!HasValidChecksum(ball))
             return; // the message was damaged, and the player will send it again
         var cycling = (ball.CyclingDirections ?? []).Take(FieldAreas).ToList();
         if (!seat.TakeScore(ball.Id))
         {
-            TellScore(seat, ball.ResultType, cycling, onlyTo: seat);
+            SendScore(seat, ball.ResultType, cycling, onlyTo: seat);
             return;
         }
-        var points = seat.Ball.Take(Services.Scheduler.Now, ball);
+        var points = seat.Validator.EndBall(Services.Scheduler.Now, ball);
         if (points < ball.AddScore)
         {
             Services.Log.LogInformation(
                 MatchServices.SuspiciousScore,
                 "Player {PlayerId} reported {Told} points of type {Kind} for a ball worth at most {Points}: {Hit}.",
-                seat.PlayerId, ball.AddScore, ball.ResultType, points, seat.Ball);
+                seat.PlayerId, ball.AddScore, ball.ResultType, points, seat.Validator);
         }
 
         Score(seat, points, ball.ResultType, cycling);
         foreach (var bot in bots)
-            bot.Watch(ball.ResultType);
+            bot.ReactToHit(ball.ResultType);
     }
 
     /// <summary>Returns whether the checksum of a reported score is right. Some protocols don't have one.</summary>
-    protected virtual bool HasSeal(IScoreResultQ ball) =>
-        ball.SecureScore == ScoreResult.Seal(ball.AddScore, ball.AddCoin, ball.ResultType, ball.Id);
+    protected virtual bool HasValidChecksum(IScoreResultQ ball) =>
+        ball.SecureScore == ScoreResult.ComputeChecksum(ball.AddScore, ball.AddCoin, ball.ResultType, ball.Id);
 
     /// <param name="onlyTo">The only recipient, if a player has missed this message. Null to send it to everyone.</param>
-    protected void TellScore(MatchSeat seat, int resultType, IReadOnlyList<bool> cycling, MatchSeat? onlyTo = null)
+    protected void SendScore(MatchSeat seat, int resultType, IReadOnlyList<bool> cycling, MatchSeat? onlyTo = null)
     {
         var message = CreateScoreMessage();
         message.PlayerId = seat.PlayerId;

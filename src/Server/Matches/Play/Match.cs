@@ -43,7 +43,7 @@ abstract partial class Match
     public int BallPower { get; }
 
     /// <summary>Called when the last person has left.</summary>
-    public required Action Over { get; init; }
+    public required Action OnClosed { get; init; }
 
     public TimeSpan RemainTime => endsAt > Services.Scheduler.Now ? endsAt - Services.Scheduler.Now : TimeSpan.Zero;
 
@@ -60,7 +60,7 @@ abstract partial class Match
     public IEnumerable<MatchSeat> OthersThan(MatchSeat seat) => Seats.Where(other => other != seat);
 
     /// <summary>Returns whether a player can start another turn.</summary>
-    public bool GoesOnFor(MatchSeat seat) => IsPlaying && RemainTime > TimeSpan.Zero && !seat.HasLeft && IsIn(seat);
+    public bool CanStartTurn(MatchSeat seat) => IsPlaying && RemainTime > TimeSpan.Zero && !seat.HasLeft && IsInPlay(seat);
 
     /// <summary>Returns the pitcher's power against a player. It reduces the speed of hits.</summary>
     public virtual float PowerAgainst(MatchSeat seat) => BallPower;
@@ -105,7 +105,7 @@ abstract partial class Match
     protected abstract void Announce(MatchSeat seat);
 
     /// <summary>Returns whether a player can still win or lose something.</summary>
-    protected abstract bool IsIn(MatchSeat seat);
+    protected abstract bool IsInPlay(MatchSeat seat);
 
     /// <summary>Gives points to a player and takes them from the others.</summary>
     protected abstract void TransferPoints(MatchSeat seat, int points);
@@ -115,7 +115,7 @@ abstract partial class Match
     /// access the state of the match.
     /// </summary>
     /// <param name="statistics">The statistics counted by the player's game, or null if the player left.</param>
-    protected abstract Func<IMessage> Book(MatchSeat seat, IGameResultQ? statistics);
+    protected abstract Func<IMessage> CreateSaveRequest(MatchSeat seat, IGameResultQ? statistics);
 
     /// <summary>Starts a new game, with the same score for all players.</summary>
     protected void StartGames()

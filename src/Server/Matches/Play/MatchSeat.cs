@@ -50,7 +50,7 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
     /// <summary>Whether the player has left for good.</summary>
     public bool HasLeft { get; set; }
 
-    public bool IsHere => !HasLeft && (IsBot || Connection is not null);
+    public bool IsConnected => !HasLeft && (IsBot || Connection is not null);
 
     public MatchStage Stage { get; set; }
 
@@ -74,7 +74,7 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
     public IDisposable? ReconnectTimer { get; set; }
 
     /// <summary>Checks the points of the player's balls in the current game.</summary>
-    public ScoreValidator Ball { get; private set; } = null!;
+    public ScoreValidator Validator { get; private set; } = null!;
 
     public EmoticonCooldown EmoticonCooldown { get; } = new();
 
@@ -97,7 +97,8 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
     }
 
     /// <summary>Returns the ball if the player still has one of this kind, otherwise the plain ball.</summary>
-    public int Allow(int ball) => owned.GetValueOrDefault(ball) > Balls.GetValueOrDefault(ball) ? ball : BallItem.Plain;
+    public int GetAvailableBall(int ball) =>
+        owned.GetValueOrDefault(ball) > Balls.GetValueOrDefault(ball) ? ball : BallItem.Plain;
 
     public void Pitch(int ball)
     {
@@ -119,7 +120,7 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
 
     public void StartGame(MatchServices services, BaseballStadium park)
     {
-        Ball = new(services.Tables, batter, services.Fences.Of(park.StadiumResource), player.Balls.Keys);
+        Validator = new(services.Tables, batter, services.Fences.Of(park.StadiumResource), player.Balls.Keys);
         Stage = MatchStage.Matched;
         Score = park.GoalScore;
         lastScoreId = -1;

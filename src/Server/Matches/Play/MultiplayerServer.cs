@@ -72,7 +72,7 @@ public abstract class MultiplayerServer<TProtocol> : MatchServer<TProtocol> wher
     protected override void SettleAll()
     {
         foreach (var match in matches.Values.ToList())
-            match.BreakOff();
+            match.HandleShutdown();
     }
 
     protected void Refuse(ClientConnection client, Result reason)

@@ -14,7 +14,7 @@ abstract class PairMatch(MatchServices services, MessageFactory messages, Baseba
 
     public override MatchSeat VictimOf(MatchSeat striker) => OpponentOf(striker);
 
-    protected override bool IsIn(MatchSeat seat) => Seats.All(static each => each.Score > 0 && !each.HasLeft);
+    protected override bool IsInPlay(MatchSeat seat) => Seats.All(static each => each.Score > 0 && !each.HasLeft);
 
     protected override void OnFinished() => Winner = FindWinner();
 

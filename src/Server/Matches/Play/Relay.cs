@@ -12,7 +12,7 @@ static class Relay
     {
         switch (message)
         {
-            case IPitchingStartQ pitch when pitch.BallSpeed > 0 && IsSound(pitch.ArrivePosX, pitch.ArrivePosY, pitch.ArrivePosZ):
+            case IPitchingStartQ pitch when pitch.BallSpeed > 0 && IsValid(pitch.ArrivePosX, pitch.ArrivePosY, pitch.ArrivePosZ):
                 var shownPitch = match.About<IPitchingStartA>(seat);
                 Copy(pitch, shownPitch);
                 return shownPitch;
@@ -20,7 +20,7 @@ static class Relay
                 var shownSwing = match.About<IHittingStartA>(seat);
                 shownSwing.State = swing.State;
                 return shownSwing;
-            case IHittingBallDataQ hit when IsSound(hit.V, hit.BallPosX, hit.BallPosY, hit.BallPosZ):
+            case IHittingBallDataQ hit when IsValid(hit.V, hit.BallPosX, hit.BallPosY, hit.BallPosZ):
                 var shownHit = match.About<IHittingBallDataA>(seat);
                 Copy(hit, shownHit);
                 return shownHit;
@@ -64,7 +64,7 @@ static class Relay
         to.ConsumableBallBasicId = from.ConsumableBallBasicId;
     }
 
-    public static bool IsSound(params ReadOnlySpan<float> values)
+    public static bool IsValid(params ReadOnlySpan<float> values)
     {
         foreach (var value in values)
         {

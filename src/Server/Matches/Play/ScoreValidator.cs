@@ -59,7 +59,7 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
 
     public void Hit(IHit hit)
     {
-        isHit = isPitched && Relay.IsSound(hit.V, hit.BallPosX, hit.BallPosY, hit.BallPosZ);
+        isHit = isPitched && Relay.IsValid(hit.V, hit.BallPosX, hit.BallPosY, hit.BallPosZ);
         if (!isHit)
             return;
         spot = hit.HitSpot is > (int)HitSpot.None and < (int)HitSpot.Miss ? (HitSpot)hit.HitSpot : HitSpot.BAD;
@@ -81,7 +81,7 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
         hitObjects.Add(type == SkillObjectType.Fixed ? HittingColliderType.FixedItem : HittingColliderType.Scoreboard);
 
     /// <summary>Called after a reconnect. The current ball can still count, because it may have been hit meanwhile.</summary>
-    public void Forgive()
+    public void HandleReconnect()
     {
         isUnseen = !isHit;
         (isPitched, material) = (true, isHit ? material : BallMaterialType.Normal);
@@ -89,7 +89,7 @@ sealed class ScoreValidator(TableManager tables, MatchBatter batter, BallPark pa
     }
 
     /// <returns>The points that count for the ball.</returns>
-    public int Take(DateTimeOffset now, IScoreResultQ report)
+    public int EndBall(DateTimeOffset now, IScoreResultQ report)
     {
         Reported = Math.Min(Reported, (int)((now - start).TotalSeconds / MinTurn)) + 1;
         if (!isHit && isUnseen && unseen++ < MaxUnseen)

@@ -24,7 +24,7 @@ static class BattingLevel
     static readonly (int Trophies, float Level)[] averages =
         [(0, Lowest), (150, -1), (450, 1.5f), (1000, 4), (1900, 7.5f), (4000, 12)];
 
-    public static SimulatedBattingSkill HandOf(float level)
+    public static SimulatedBattingSkill SkillAt(float level)
     {
         var share = MathF.Pow(ErrorFactor, level);
         return new(Timing * share, Aim * share);

@@ -80,12 +80,12 @@ sealed class BotBatter
 
     /// <param name="skillId">The ID of the skill that an opponent has sent for this pitch, or 0.</param>
     /// <param name="isBehind">Whether the bot is far behind. Some skills only work in this case.</param>
-    public BotBall Choose(SimulatedBattingSkill skill, int skillId = 0, bool isBehind = false)
+    public BotBall SimulateBall(SimulatedBattingSkill skill, int skillId = 0, bool isBehind = false)
     {
         if (cycle.IsComplete)
             cycle.Reset();
         var effect = OpponentSkill.Of(tables, skillId);
-        var attempt = simulator.Choose(
+        var attempt = simulator.ChooseSwing(
             SpoilsAim(effect) ? skill with { Aim = skill.Aim * DisturbedAim } : skill, effect, isBehind);
         var standard = tables.GameModifier.GetFloat(GMType.StandardPitchingBallSpeed);
         var ball = new BotBall
@@ -98,7 +98,7 @@ sealed class BotBatter
             Swings = random.NextDouble() > NoSwing,
             EffectEnumIds = [.. simulator.Skills.EffectEnumIds],
         };
-        if (ball.Swings && simulator.Bat(attempt))
+        if (ball.Swings && simulator.PerformSwing(attempt))
             return Count(ball);
         homeruns = KeptStreak;
         return ball;
@@ -129,8 +129,8 @@ sealed class BotBatter
             FlightTime = flight.BoundFrame == BallData.Never ? 0 : flight.BoundFrame * Common.PhysicsStep,
             Points = points.Total(simulator.Skills.Turn.BerserkerPointUP),
             ResultType = (int)points.ResultType,
-            Strikes = SkillTarget.BalloonTarget.IsStruckBy(flight) ? SkillObjectType.Fixed
-                : scoreboard?.IsStruckBy(flight) == true ? SkillObjectType.Random
+            Strikes = SkillTarget.BalloonTarget.IsHitBy(flight) ? SkillObjectType.Fixed
+                : scoreboard?.IsHitBy(flight) == true ? SkillObjectType.Random
                 : SkillObjectType.None,
         };
     }

@@ -37,7 +37,7 @@ sealed class BotForm(float level, Random random)
         var effort = Math.Clamp(-lead / PointsForALevel, -MostEffort, left > LastSeconds ? MostEffort : 0);
         var shown = Math.Max(level + effort, Easiest);
         (efforts, pitches) = (efforts + shown - level, pitches + 1);
-        var skill = BattingLevel.HandOf(shown);
+        var skill = BattingLevel.SkillAt(shown);
         return new(skill.Timing * (1 + form), skill.Aim * (1 + form));
     }
 }

@@ -59,7 +59,7 @@ sealed class BotPlayer
         turns = services.Scheduler.StartCoroutine(PlayTurns());
     }
 
-    public void Rest()
+    public void Stop()
     {
         turns?.Dispose();
         emoticon?.Dispose();
@@ -75,7 +75,7 @@ sealed class BotPlayer
     }
 
     /// <summary>Reacts to another player's hit, sometimes with an emoticon.</summary>
-    public void Watch(int resultType)
+    public void ReactToHit(int resultType)
     {
         var isSpecial = resultType >= (int)EnemyScreenType.CyclingHR;
         if (isSpecial || (resultType == (int)EnemyScreenType.Homerun && services.Random.NextDouble() < 0.12))
@@ -85,13 +85,13 @@ sealed class BotPlayer
     IEnumerator<TimeSpan> PlayTurns()
     {
         yield return services.Between(Countdown, Countdown + 1);
-        while (match.GoesOnFor(Seat))
+        while (match.CanStartTurn(Seat))
         {
             match.StartTurn(Seat, ballItem: 0);
             yield return services.Between(0.3, 0.7);
 
             var isBehind = BatterSkills.IsFarBehind(Seat.Score, match.Park.GoalScore, services.Tables.GameModifier);
-            var ball = batter.Choose(form.Next(Lead, match.RemainTime.TotalSeconds), Seat.StartTurn(), isBehind);
+            var ball = batter.SimulateBall(form.Next(Lead, match.RemainTime.TotalSeconds), Seat.StartTurn(), isBehind);
             match.Show(Seat, Pitch(ball));
             Seat.Pitch(BallItem.Plain); // ends the effect of the skill that an opponent has sent
             yield return TimeSpan.FromSeconds(WindUp + ball.SwingTime);

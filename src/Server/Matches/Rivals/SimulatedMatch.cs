@@ -79,7 +79,7 @@ sealed class SimulatedMatch
     {
         var lead = scores[striker] - scores[players[0].Hand is null ? 1 - striker : 0];
         var left = Match.GameTime.TotalSeconds - times[striker];
-        var ball = batters[striker].Choose(players[striker].Hand ?? forms[striker].Next(lead, left));
+        var ball = batters[striker].SimulateBall(players[striker].Hand ?? forms[striker].Next(lead, left));
         times[striker] += BotPlayer.TimeOf(ball);
         Length = Math.Max(Length, times[striker]);
         if (ball.Points > 0)

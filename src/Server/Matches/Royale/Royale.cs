@@ -62,7 +62,7 @@ sealed class Royale(MatchServices services, IRoyaleAccounts accounts, BaseballSt
         });
     }
 
-    protected override bool IsIn(MatchSeat seat) => IsStanding(seat) && OthersThan(seat).Any(IsStanding);
+    protected override bool IsInPlay(MatchSeat seat) => IsStanding(seat) && OthersThan(seat).Any(IsStanding);
 
     protected override void TransferPoints(MatchSeat seat, int points)
     {
@@ -102,9 +102,9 @@ sealed class Royale(MatchServices services, IRoyaleAccounts accounts, BaseballSt
 
     protected override void OnFinished() => places = Seats.ToDictionary(static seat => seat, PlaceOf);
 
-    protected override IMessage Ending() => new GameEndAll();
+    protected override IMessage CreateEndMessage() => new GameEndAll();
 
-    protected override Func<IMessage> Book(MatchSeat seat, IGameResultQ? statistics)
+    protected override Func<IMessage> CreateSaveRequest(MatchSeat seat, IGameResultQ? statistics)
     {
         var rank = IsFinished || eliminated.Contains(seat) ? RankOf(seat) : Seats.Count - eliminated.Count;
         var report = new RoyaleReport

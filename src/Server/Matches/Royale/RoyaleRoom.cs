@@ -51,7 +51,7 @@ sealed class RoyaleRoom(
             filling?.Dispose();
     }
 
-    public void Tell(ClientConnection client) => client.Send(Describe());
+    public void SendState(ClientConnection client) => client.Send(Describe());
 
     public void ShowEmoticon(ClientConnection from, int emoticon)
     {
@@ -103,7 +103,7 @@ sealed class RoyaleRoom(
     void SendStateToAll()
     {
         foreach (var guest in Persons)
-            Tell(guest.Connection!);
+            SendState(guest.Connection!);
     }
 
     BattleRoyaleInfo Describe() => new() { BattleRoyaleUsers = [.. places.Select(guest => guest?.Player.Profile)] };

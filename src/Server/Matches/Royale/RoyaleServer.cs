@@ -40,7 +40,7 @@ public sealed class RoyaleServer(MatchContent content, IRoyaleAccounts accounts)
     internal override void Welcome(ClientConnection client)
     {
         client.Send(CreateLoginAnswer(client), KeyIndex.Common);
-        RoomOf(client)?.Tell(client);
+        RoomOf(client)?.SendState(client);
     }
 
     internal override void AnswerOther(ClientConnection client, Protocol message)
@@ -65,6 +65,6 @@ public sealed class RoyaleServer(MatchContent content, IRoyaleAccounts accounts)
     void Begin(RoyaleRoom room, IReadOnlyList<MatchSeat> seats)
     {
         rooms.Remove(room);
-        Begin(over => new Royale(Services, accounts, room.Park, seats) { Over = over });
+        Begin(over => new Royale(Services, accounts, room.Park, seats) { OnClosed = over });
     }
 }

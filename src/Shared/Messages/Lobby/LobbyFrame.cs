@@ -57,7 +57,8 @@ public static class LobbyFrame
     }
 
     /// <summary>Returns the header of a request, or null if the request is too short.</summary>
-    public static (EncryptionLevel Level, uint Hash)? ReadHead(ReadOnlySpan<byte> request) => request.Length <= RequestHeaderSize
+    public static (EncryptionLevel Level, uint Hash)? ReadHeader(ReadOnlySpan<byte> request) =>
+        request.Length <= RequestHeaderSize
         ? null
         : ((EncryptionLevel)request[0], BinaryPrimitives.ReadUInt32LittleEndian(request[ResponseHeaderSize..]));
 
@@ -65,16 +66,16 @@ public static class LobbyFrame
     public static byte[] OpenRequest(ReadOnlySpan<byte> request, LobbyKeys keys) =>
         Open(request[RequestHeaderSize..], (EncryptionLevel)request[0], keys);
 
-    public static byte[] PackAnswer(byte[] response, EncryptionLevel level, LobbyKeys keys) =>
+    public static byte[] PackResponse(byte[] response, EncryptionLevel level, LobbyKeys keys) =>
         [(byte)level, .. Encrypt(response, level, keys)];
 
     /// <summary>Writes an unencrypted response.</summary>
-    public static byte[] PackAnswer(ProtocolRes response) => [(byte)EncryptionLevel.Open, .. Wire.Write(response)];
+    public static byte[] PackResponse(ProtocolRes response) => [(byte)EncryptionLevel.Open, .. Wire.Write(response)];
 
     /// <returns>The response, or null if this version of the game doesn't know its type.</returns>
     /// <exception cref="InvalidDataException">The response was encrypted with another key.</exception>
     /// <exception cref="MessagePack.MessagePackSerializationException">The data isn't a response.</exception>
-    public static ProtocolRes? ReadAnswer(ReadOnlySpan<byte> response, LobbyKeys keys) => response.IsEmpty
+    public static ProtocolRes? ReadResponse(ReadOnlySpan<byte> response, LobbyKeys keys) => response.IsEmpty
         ? throw new InvalidDataException("The server sent an empty response.")
         : Wire.Read<ProtocolRes?>(Open(response[ResponseHeaderSize..], (EncryptionLevel)response[0], keys));
 

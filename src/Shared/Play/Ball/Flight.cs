@@ -14,7 +14,7 @@ public static class Flight
         var frame = 0;
         do
             simulation.Advance(++frame);
-        while (frame < BallData.Never && !simulation.LiesStill);
+        while (frame < BallData.Never && !simulation.HasStopped);
         simulation.Finish(frame);
     }
 

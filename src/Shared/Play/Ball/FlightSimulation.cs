@@ -61,7 +61,7 @@ ref struct FlightSimulation
     }
 
     /// <summary>Whether the ball has stopped. A barely touched ball can be this slow in the air, before it has bounced.</summary>
-    public readonly bool LiesStill => ball.HasBounced && height <= 0.05f && speed < 2;
+    public readonly bool HasStopped => ball.HasBounced && height <= 0.05f && speed < 2;
 
     public void Advance(int nextFrame)
     {
@@ -278,7 +278,9 @@ ref struct FlightSimulation
     {
         if (launch.IsBatted && !ball.IsFoul && position.Z < BallPark.BaseDistance
             && frame > ball.BoundFrame && IsOutside(position))
+        {
             DecideFoul(true);
+        }
     }
 
     void CheckHighestPoint()

@@ -7,7 +7,7 @@ public readonly record struct SkillTarget(Vector3 Place, Vector3 Reach)
     /// <summary>The toy over the fence. Its hitbox is larger, so that players hit it about as often as the scoreboard.</summary>
     public static SkillTarget BalloonTarget { get; } = new(new(-12, 10, 100), new(5.5f, 5.5f, 0.6f));
 
-    public bool IsStruckBy(BallData ball)
+    public bool IsHitBy(BallData ball)
     {
         for (var frame = 1; frame <= ball.FrameTotal; frame++)
         {

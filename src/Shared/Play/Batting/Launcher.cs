@@ -68,7 +68,7 @@ public static class Launcher
         : HitSpot.GOOD;
 
     /// <summary>Returns the reason why a well-hit ball stayed in the ballpark, to display it with the rating.</summary>
-    public static MissedHomeRunReason ShortfallOf(Swing swing, BallData ball) =>
+    public static MissedHomeRunReason GetMissedHomeRunReason(Swing swing, BallData ball) =>
         ball.IsHomeRun || ball.IsFoul ? MissedHomeRunReason.None
         : swing.Spot == HitSpot.GOOD ? GetEdgeHitReason(swing)
         : swing.Spot is not (HitSpot.CRITICAL or HitSpot.PERFECT or HitSpot.GREAT) ? MissedHomeRunReason.None

@@ -37,7 +37,8 @@ public sealed class BattingSimulator(TableManager tables, PitchCurves curves, Ma
     /// <summary>Starts the batter's turn with a random pitch, and chooses the time and aim of the swing.</summary>
     /// <param name="opponentSkill">The skill that an opponent uses in this turn, or null.</param>
     /// <param name="isBehind">Whether the batter is far behind, which activates some skills.</param>
-    public SimulatedSwing Choose(SimulatedBattingSkill playerSkill, OpponentSkill? opponentSkill = null, bool isBehind = false)
+    public SimulatedSwing ChooseSwing(
+        SimulatedBattingSkill playerSkill, OpponentSkill? opponentSkill = null, bool isBehind = false)
     {
         var ball = pitches[random.RandomRange(0, pitches.Length)];
         var speed = random.RandomRange(ball.BallSpeedMin, ball.BallSpeedMax + 1);
@@ -60,7 +61,7 @@ public sealed class BattingSimulator(TableManager tables, PitchCurves curves, Ma
     }
 
     /// <returns>Whether the bat hit the ball. If so, <see cref="Ball"/> contains the flight.</returns>
-    public bool Bat(in SimulatedSwing attempt)
+    public bool PerformSwing(in SimulatedSwing attempt)
     {
         var pitch = Throw(attempt.Ball, attempt.Speed, attempt.Arrive);
         for (var step = 0; step < attempt.Steps; step++)

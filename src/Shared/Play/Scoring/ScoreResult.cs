@@ -12,9 +12,9 @@ public sealed record ScoreResult
     public int ScoreId { get; set; }
 
     /// <summary>A checksum of the other values. It detects damaged reports, because network frames have no checksum.</summary>
-    public int SecureScore => Seal(AddScore, AddCoin, ResultType, ScoreId);
+    public int SecureScore => ComputeChecksum(AddScore, AddCoin, ResultType, ScoreId);
 
-    public static int Seal(int addScore, int addCoin, int resultType, int scoreId)
+    public static int ComputeChecksum(int addScore, int addCoin, int resultType, int scoreId)
     {
         const uint Prime = 16777619;
         var hash = 2166136261;

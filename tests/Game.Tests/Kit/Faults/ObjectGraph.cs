@@ -13,7 +13,7 @@ static class ObjectGraph
 
     /// <param name="Place">The field that holds the reference, directly or in a list or event.</param>
     /// <param name="IsListed">Whether the reference is in a list or an event.</param>
-    public readonly record struct ObjectGraphReference(object Thing, string Place, bool IsListed);
+    public readonly record struct ObjectGraphReference(object Target, string Place, bool IsListed);
 
     /// <summary>The subscribers of all static events.</summary>
     public static IEnumerable<ObjectGraphReference> StaticEvents =>
@@ -38,7 +38,7 @@ static class ObjectGraph
             foreach (var link in PartsOf(one))
             {
                 yield return link;
-                if (seen.Add(link.Thing) && isEnd?.Invoke(link.Thing) != true)
+                if (seen.Add(link.Target) && isEnd?.Invoke(link.Target) != true)
                     open.Enqueue(link);
             }
         }
@@ -46,25 +46,25 @@ static class ObjectGraph
 
     static IEnumerable<ObjectGraphReference> PartsOf(ObjectGraphReference one)
     {
-        if (one.Thing is Delegate calls)
+        if (one.Target is Delegate calls)
         {
             return calls.GetInvocationList().Select(static call => call.Target).OfType<object>()
                 .Select(target => new ObjectGraphReference(target, one.Place, IsListed: true));
         }
 
-        if (one.Thing is Array list)
+        if (one.Target is Array list)
         {
             return IsPlain(list.GetType().GetElementType()!) ? []
                 : list.OfType<object>().Where(static item => !IsPlain(item.GetType()))
                     .Select(item => new ObjectGraphReference(item, one.Place, IsListed: true));
         }
 
-        var type = one.Thing.GetType();
+        var type = one.Target.GetType();
         var isPart = type.IsValueType || IsOfSystem(type) || type.Name.StartsWith("<>c", StringComparison.Ordinal);
-        return FieldsOf(type).Select(field => (field.Name, Value: field.GetValue(one.Thing)))
+        return FieldsOf(type).Select(field => (field.Name, Value: field.GetValue(one.Target)))
             .Where(static field => field.Value is not null && !IsPlain(field.Value.GetType()))
             .Select(field => isPart
-                ? one with { Thing = field.Value! }
+                ? one with { Target = field.Value! }
                 : new ObjectGraphReference(field.Value!, $"{type.Name}.{field.Name}", IsListed: false));
     }
 

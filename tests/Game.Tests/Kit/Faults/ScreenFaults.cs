@@ -48,14 +48,14 @@ static class ScreenFaults
     /// <summary>Returns destroyed objects that are still referenced by an event or a list.</summary>
     public static IReadOnlyList<string> FindLeakedObjects(TestGame game)
     {
-        var gone = FindGone().Select(static link => link.Thing).ToHashSet();
+        var gone = FindGone().Select(static link => link.Target).ToHashSet();
         game.Run(seconds: 0.1f); // objects that were just destroyed are released in the next frames
-        return [.. FindGone().Where(link => gone.Contains(link.Thing))
-            .Select(static link => $"{link.Place} still has a {link.Thing.GetType().Name} that was destroyed").Distinct()];
+        return [.. FindGone().Where(link => gone.Contains(link.Target))
+            .Select(static link => $"{link.Place} still has a {link.Target.GetType().Name} that was destroyed").Distinct()];
 
         IEnumerable<ObjectGraph.ObjectGraphReference> FindGone() =>
             ObjectGraph.From(game.App, IsGone).Concat(ObjectGraph.StaticEvents)
-                .Where(static link => link.IsListed && IsGone(link.Thing));
+                .Where(static link => link.IsListed && IsGone(link.Target));
 
         static bool IsGone(object reference) => reference is Component { IsDestroyed: true } or SceneObject { IsDestroyed: true };
     }

@@ -43,7 +43,7 @@ public sealed class CardCollectionTests
 
     static void Compare(OnlinePlayer player, string change)
     {
-        var fresh = player.ReadBooks();
+        var fresh = player.LoadFreshData();
         Assert.Equal((change, fresh.Gold), (change, User.Gold));
         Assert.Equal(fresh.AllCards.Select(StateOf), User.AllCards.Select(StateOf));
         foreach (var (card, other) in User.BatterCards.Zip(fresh.BatterCards))

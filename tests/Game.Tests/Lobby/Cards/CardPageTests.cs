@@ -176,7 +176,7 @@ public sealed class CardPageTests : IDisposable
         Enter();
         UserCardData card = User.EquipmentCards.Concat<UserCardData>(User.SkillCards).First(card => card.CanLevelUp);
         Open(card);
-        player.Game.LookAgain();
+        player.Game.ReloadData();
         player.Game.Click(Details!.Chosen.BtnUpgrade);
         player.Play(() => UIManager.Instance.GetPopupComponent<UpgradeEffectUI>() is not null);
         player.Run(1);
@@ -188,7 +188,7 @@ public sealed class CardPageTests : IDisposable
         var offer = Global.Instance.ShopData.Balls.First(offer => offer.PriceValue <= User.Gold);
         BallItemBasicPopupUI.Open(User.BallItems.Find(offer.BasicId)!);
         player.Run(0.5f);
-        player.Game.LookAgain();
+        player.Game.ReloadData();
         BuyBalls();
         player.Play(() => User.BallItems.Find(offer.BasicId)!.TotalCount > 0);
         player.Run(0.5f);
@@ -226,7 +226,7 @@ public sealed class CardPageTests : IDisposable
         Enter();
         var tile = Page.BatterItems.First(static item => !item.Data!.Lock).Tile;
         var card = User.GetCurrentBatterCard()!;
-        player.Game.GetLetters((ItemKind.Batter, card.BasicId, 9_000));
+        player.Game.SendMail((ItemKind.Batter, card.BasicId, 9_000));
         player.Game.Click(LobbyTestPlayer.Lobby.TopUI.Mail.Button);
         player.Run(1);
         UIManager.Instance.GetPopupComponent<MailboxPopupUI>()!.Owner.AllBelow<MailboxItemUI>()

@@ -23,7 +23,7 @@ public sealed class BotTests : IDisposable
     [InlineData(75, 1)]
     [InlineData(105, 0)]
     [InlineData(134, 0)]
-    public void HitAngle_IsMappedToThirdOfField(int angle, int band) => Assert.Equal(band, Bot.BandOf(angle));
+    public void HitAngle_IsMappedToThirdOfField(int angle, int band) => Assert.Equal(band, Bot.SectionOf(angle));
 
     [Fact]
     public void Bot_ReportsTurnsInOrderWithGivenPitches()

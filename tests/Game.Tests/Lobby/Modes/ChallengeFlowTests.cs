@@ -68,7 +68,7 @@ public sealed class ChallengeFlowTests : IDisposable
         player.Play(() => User.IsChallengeReward, atMost: 5); // updated automatically
         OpenDay();
         var card = App.Current.Scenes.Get<LobbyModeSelectUI>()!.Items[LobbyModeSelectUI.Challenge];
-        Assert.True(card.TellsOfReward);
+        Assert.True(card.HasRewardNote);
         Assert.True(Day!.DailyOver.Owner.ActiveInTree);
         player.Click(Day.DailyOver.CollectBtn);
         player.Play(
@@ -76,7 +76,7 @@ public sealed class ChallengeFlowTests : IDisposable
                 Day is { DailyPlay.Owner.ActiveInTree: true }
                     || UIManager.Instance.GetPopupComponent<BoxOpenEffectUI>() is not null);
         Assert.Equal(0, User.DailyChallenge.Info!.CurrentMyRank!.Point);
-        Assert.False(card.TellsOfReward);
+        Assert.False(card.HasRewardNote);
     }
 
     /// <summary>The window shows its own gold amount above the lobby's.</summary>
@@ -84,7 +84,7 @@ public sealed class ChallengeFlowTests : IDisposable
     public void ChallengeBox_AddsGoldOnce()
     {
         GoToDay();
-        player.RunInChallenge(points: 1_000_000);
+        player.SetChallengePoints(points: 1_000_000);
         player.AdvanceTime(User.DailyChallenge.Info!.RemainTime + TimeSpan.FromMinutes(2));
         player.Play(() => Day is { DailyOver.Owner.ActiveInTree: true });
         player.Run(seconds: 5);

@@ -199,7 +199,7 @@ public sealed class CupFlowTests : IDisposable
             player.Run(seconds: 0.2f);
         }
         player.Run(seconds: 1);
-        Assert.Equal((BallItem.Plain, BallItem.Plain), (Match.NextBallId, player.ReadBooks().CurrentBallItemId));
+        Assert.Equal((BallItem.Plain, BallItem.Plain), (Match.NextBallId, player.LoadFreshData().CurrentBallItemId));
     }
 
     [Fact]

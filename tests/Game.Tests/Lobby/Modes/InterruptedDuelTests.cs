@@ -231,9 +231,9 @@ public sealed class InterruptedDuelTests : IDisposable
     public void DuelStart_DoesNotWaitForDisk()
     {
         GoToLobby();
-        var before = preferences.Waits;
+        var before = preferences.FlushCount;
         PlaySomeBalls(out _);
-        Assert.Equal(before, preferences.Waits);
+        Assert.Equal(before, preferences.FlushCount);
     }
 
     [Fact]
@@ -340,7 +340,7 @@ public sealed class InterruptedDuelTests : IDisposable
     OnlinePlayer StartGame(string? accounts = null) =>
         new(new() { Preferences = preferences, Accounts = accounts ?? this.accounts, Files = files });
 
-    OnlinePlayer NewFriend() => new(new() { Company = player.Company, Seed = 2 });
+    OnlinePlayer NewFriend() => new(new() { Group = player.Group, Seed = 2 });
 
     /// <summary>Makes a friend search for an opponent, so that the player finds them.</summary>
     MatchPlayerScript WaitForOpponent(OnlinePlayer friend)
@@ -407,8 +407,8 @@ public sealed class InterruptedDuelTests : IDisposable
 
     sealed class CountingPreferences : MemoryPreferences
     {
-        public int Waits { get; private set; }
+        public int FlushCount { get; private set; }
 
-        public override void Flush() => Waits++;
+        public override void Flush() => FlushCount++;
     }
 }

@@ -12,6 +12,6 @@ public sealed class MultiplayerDropoutTests
         using var test = new MultiplayerTest(mode, seed: 1, [(first, when), (second, later)]);
         test.Play();
         Assert.Empty(test.Faults);
-        Assert.Equal((2, true), (test.AppliedFates, test.HasHits));
+        Assert.Equal((2, true), (test.AppliedEvents, test.HasHits));
     }
 }

@@ -76,7 +76,8 @@ public sealed class OpeningMissionTests : IDisposable
         Start(Page.MissionUI[0]);
         Bat(static () => App.Current.Scenes.Get<MatchBanners>()?.Word is { ActiveInTree: true } word
             && word.Text == TextOf(SysMessageType.OpeningMission_Clear));
-        Assert.Equal([OpeningMissionState.Cleared], player.ReadBooks().OpeningMissions.Select(static mission => mission.State));
+        Assert.Equal(
+            [OpeningMissionState.Cleared], player.LoadFreshData().OpeningMissions.Select(static mission => mission.State));
     }
 
     [Fact]

@@ -121,7 +121,7 @@ public sealed class RoyaleFlowTests : IDisposable
     public void StatReduction_FitsBetweenValues()
     {
         player.ComeIn();
-        player.Dress(GradeType.Legend);
+        player.Equip(GradeType.Legend);
         EnterRoom();
         const float iconWidth = 49; // width of the icon to the left of a value
         var (value, minus, next) = (Room!.Strength.Values[1], Room.Strength.Reductions[1], Room.Strength.Values[2]);

@@ -15,7 +15,7 @@ public sealed class TutorialTests : IDisposable
     readonly TutorialPlayer learner;
     float thinkingTime;
 
-    public TutorialTests() => learner = new(player.App) { Heard = Remember, ThinkingTime = _ => thinkingTime };
+    public TutorialTests() => learner = new(player.App) { InstructionReceived = Remember, ThinkingTime = _ => thinkingTime };
 
     static TutorialScreen? Screen => App.Current.Scenes.Get<TutorialScreen>();
 
@@ -74,8 +74,8 @@ public sealed class TutorialTests : IDisposable
         MakeMistake(Mistake.Foul, SysMessageType.Tutorial00_Early);
         MakeMistake(Mistake.None, SysMessageType.Tutorial00_15);
         MakeMistake(Mistake.Beside, SysMessageType.Tutorial00_Beside);
-        PlayTutorial(() => Screen is { IsReady: true, Speech.Skip.ActiveInTree: true });
-        player.Click(Screen!.Speech.Skip);
+        PlayTutorial(() => Screen is { IsReady: true, Bubble.Skip.ActiveInTree: true });
+        player.Click(Screen!.Bubble.Skip);
         PlayTutorial(() => messages.Exists(static text => ToMouseText(text) == SysMessageType.Tutorial00_17));
 
         void MakeMistake(Mistake mistake, SysMessageType answer)
@@ -181,7 +181,7 @@ public sealed class TutorialTests : IDisposable
         learner.Mouse = steady with { Late = 0.25f };
         PlayTutorial(() => Screen?.Instruction?.Words == SysMessageType.Tutorial00_OneMore);
         Assert.All(skillObjects, static skillObject => Assert.NotEqual(0, skillObject.ObjectId));
-        var away = Screen!.Instruction!.Thing!.Position - UIManager.WorldToUIPos(skillObjects[0].Owner.Position);
+        var away = Screen!.Instruction!.Highlighted!.Position - UIManager.WorldToUIPos(skillObjects[0].Owner.Position);
         Assert.InRange(away.Length(), 0, 0.01f); // the highlight surrounds the object
     }
 
@@ -195,7 +195,8 @@ public sealed class TutorialTests : IDisposable
         var play = player.App.Scenes.Get<InGameController>()!;
         Assert.True(play.Batted is { IsFoul: true });
         player.Run(seconds: 1);
-        var away = Screen!.Instruction!.Thing!.Position - UIManager.WorldToUIPos(play.ZoneMgr.SkillObjectFix!.Owner.Position);
+        var away = Screen!.Instruction!.Highlighted!.Position
+            - UIManager.WorldToUIPos(play.ZoneMgr.SkillObjectFix!.Owner.Position);
         Assert.InRange(away.Length(), 0, 0.01f);
     }
 
@@ -207,7 +208,7 @@ public sealed class TutorialTests : IDisposable
         learner.Mouse = steady;
         PlayTutorial(() => Screen is { IsReady: true, Instruction.Words: var text }
             && text is SysMessageType.Tutorial00_17 or SysMessageType.Tutorial00_OutAgain);
-        var button = Screen!.Speech.Next.ScreenPosition;
+        var button = Screen!.Bubble.Next.ScreenPosition;
         player.App.Input.ReportPointer(button);
         foreach (var phase in new[] { TouchPhase.Began, TouchPhase.Ended })
         {
@@ -287,7 +288,7 @@ public sealed class TutorialTests : IDisposable
         EnterLobby();
         thinkingTime = 1;
         PlayTutorial(() => messages.Contains(SysMessageType.Tutorial00_04));
-        var (input, place) = (player.App.Input, Screen!.Instruction!.Thing!.ScreenPosition);
+        var (input, place) = (player.App.Input, Screen!.Instruction!.Highlighted!.ScreenPosition);
         input.ReportPointer(place);
         if (isDragged)
         {
@@ -360,9 +361,12 @@ public sealed class TutorialTests : IDisposable
     /// <summary>Checks that the speech bubble covers neither the explained widget nor the hand or the pitch's name.</summary>
     void AssertNothingIsCovered()
     {
-        var (bubble, hand) = (AreaOf(Screen!.Speech.Back), Screen.Pointer.Hand);
+        var (bubble, hand) = (AreaOf(Screen!.Bubble.Back), Screen.Highlight.Hand);
         Widget?[] seen =
-            [Screen.Instruction!.Thing, hand.ActiveInTree ? hand : null, player.App.Scenes.Get<UIInGame>()?.ImpactPoint.BallInfo];
+            [
+                Screen.Instruction!.Highlighted, hand.ActiveInTree ? hand : null,
+                player.App.Scenes.Get<UIInGame>()?.ImpactPoint.BallInfo,
+            ];
         foreach (var widget in seen.OfType<Widget>())
         {
             var (low, high) = AreaOf(widget);

@@ -54,7 +54,7 @@ public sealed class LobbyEntryTests
         player.Play(() => LobbyTestPlayer.Get<InGameController>() is { Playing: true }, atMost: 60);
         Global.Instance.GoLobby(LobbyPage.Home);
         player.Play(() => LobbyController.Current is { TopUI: null }, atMost: 60);
-        player.Game.LookAgain();
+        player.Game.ReloadData();
         Assert.Null(LobbyTestPlayer.Lobby.TopUI);
         player.WaitForEntry();
     }
@@ -132,5 +132,5 @@ public sealed class LobbyEntryTests
     [InlineData(ItemKind.Cash, 80, CoinBurst.Large, 20)]
     [InlineData(ItemKind.Cash, 70, CoinBurst.Large, 10)]
     public void LargerGain_ShowsMoreCoins(ItemKind kind, int amount, CoinBurst burst, int pieces) =>
-        Assert.Equal(pieces, Currency.Of(kind)!.PiecesOf(amount, burst));
+        Assert.Equal(pieces, Currency.Of(kind)!.GetParticleCount(amount, burst));
 }

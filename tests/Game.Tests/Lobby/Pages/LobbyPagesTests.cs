@@ -44,7 +44,7 @@ public sealed class LobbyPagesTests : IDisposable
     public void Pages_ShowLastChosenBatter()
     {
         const int tobi = 31002;
-        player.Game.GetLetters((ItemKind.Batter, tobi, 1));
+        player.Game.SendMail((ItemKind.Batter, tobi, 1));
         player.Game.Ask(new MailBoxListGetReq());
         player.Game.Ask(new MailBoxRewardAcceptReq { Seq = User.Mails.Find(static mail => mail.ItemId == tobi)!.Seq });
         player.WaitForEntry();
@@ -110,12 +110,12 @@ public sealed class LobbyPagesTests : IDisposable
         player.WaitForEntry();
         player.Run(2);
         var (user, bar, top) = (User, LobbyTestPlayer.Lobby.BottomUI, LobbyTestPlayer.Lobby.TopUI);
-        var waiting = int.TryParse(bar.Places[0].Notice.Text, out var count) ? count : 0;
+        var waiting = int.TryParse(bar.Tabs[0].Notice.Text, out var count) ? count : 0;
         user.WinBoxStarCount = Global.WinboxStarMax;
         user.IsMaxTrophyReward = true;
         user.SetGold(user.Gold + 700, 0);
         player.Run(3);
-        Assert.Equal($"{waiting + 1}", bar.Places[0].Notice.Text);
+        Assert.Equal($"{waiting + 1}", bar.Tabs[0].Notice.Text);
         Assert.True(LobbyTestPlayer.Lobby.Home!.Card.IsRewardObject.ActiveSelf);
         Assert.Equal($"{user.Gold:n0}", top.Gold.Text);
     }
@@ -448,7 +448,7 @@ public sealed class LobbyPagesTests : IDisposable
 
     string PressBack()
     {
-        player.Game.Strike(Key.Escape, press: 0.1f);
+        player.Game.PressKey(Key.Escape, press: 0.1f);
         player.Run(0.6f);
         return $"{LobbyTestPlayer.Lobby.CurrentPage}";
     }

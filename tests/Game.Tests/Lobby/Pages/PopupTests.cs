@@ -161,7 +161,7 @@ public sealed class PopupTests : IDisposable
     {
         var options = game.Show<OptionPopupUI>(OptionPopupUI.Path);
         game.App.Run(seconds: 0.3f);
-        var place = options.Ways[OptionTarget.Quit].ScreenPosition;
+        var place = options.TargetButtons[OptionTarget.Quit].ScreenPosition;
         game.TripleClick(place);
         game.App.Run(seconds: 0.3f);
         Assert.NotNull(Screens.GetPopupComponent<DefaultPopupUI>());

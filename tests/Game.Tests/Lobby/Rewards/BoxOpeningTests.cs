@@ -136,7 +136,7 @@ public sealed class BoxOpeningTests : IDisposable
         card.Count = card.GetMaxLevelNeedCard() + Surplus;
         var window = UIManager.Instance.Create<CardGetEffectPopupUI>(UIPanelName.Popup, CardGetEffectPopupUI.Path)!;
         window.Setting(card.BasicId, ItemKind.Equipment, Surplus);
-        Assert.Equal(TextOf(text), window.WhyFull.Text);
+        Assert.Equal(TextOf(text), window.FullMessage.Text);
         window.Owner.Destroy();
         RewardReveal.Open(
             [new() { ItemType = ItemKind.Equipment, BesBasicId = card.BasicId, Count = Surplus }], RewardContainer.CardPack);
@@ -164,7 +164,7 @@ public sealed class BoxOpeningTests : IDisposable
             Assert.True(price is PriceType.Cash or PriceType.AD || Currency.Of(price) is not null, $"{price} isn't supported."));
         player.GoToLobby();
         var kinds = Currency.All.Select(static money => money.Kind).ToList();
-        Assert.Equal(kinds, LobbyController.Current!.TopUI.Gains.Purse.Select(static each => each.Money.Kind));
+        Assert.Equal(kinds, LobbyController.Current!.TopUI.Gains.Balances.Select(static each => each.Money.Kind));
         RewardReveal.Open(
             kinds.ConvertAll(static kind => new ItemData { ItemType = kind, Count = 30 }), RewardContainer.CardPack);
         var plates = new HashSet<CurrencyDetailsPlate>();
@@ -218,9 +218,9 @@ public sealed class BoxOpeningTests : IDisposable
         player.Play(() => Screen.NewItem.ActiveSelf, eachFrame: () =>
         {
             Assert.Equal(0, Screen.GetCards.Count);
-            Assert.False(Screen.Cheer.NewBatterHolder.ActiveSelf);
+            Assert.False(Screen.Effects.NewBatterHolder.ActiveSelf);
         });
-        Assert.True(Screen.Cheer.NewBatterHolder.ActiveSelf);
+        Assert.True(Screen.Effects.NewBatterHolder.ActiveSelf);
         player.Play(() => Screen.GetCards.Count == 1);
     }
 

@@ -63,7 +63,7 @@ public sealed class LongSessionTests : IDisposable
     public void NewDay_BringsNewVideos()
     {
         var videoCount = User.HomeAdRewardAbleCount;
-        player.SeeAllFilms();
+        player.UseUpVideos();
         Assert.DoesNotContain(true, placements.Select(RewardedVideo.IsOpen));
         var tile = Home.Owner.GetBelow<AdRewardVideoHome>()!;
         player.Play(() => tile.Time.ActiveInTree && User.HomeAdRewardedGold > 0);
@@ -133,7 +133,7 @@ public sealed class LongSessionTests : IDisposable
     public void ExpiredMail_IsNoLongerCounted()
     {
         player.WaitUntilIdle();
-        player.GetLetters(TimeSpan.FromHours(1), (Swingvale.ItemType.Gold, 0, 5));
+        player.SendMail(TimeSpan.FromHours(1), (Swingvale.ItemType.Gold, 0, 5));
         player.Ask(new MailBoxListGetReq());
         var mailCount = User.Mails.Count;
         player.AdvanceTime(TimeSpan.FromHours(1.1));
@@ -370,11 +370,11 @@ public sealed class LongSessionTests : IDisposable
     public void ChallengeReward_AppearsAtMidnightOnModePage()
     {
         player.OpenChallenge();
-        player.RunInChallenge(points: 60_000);
+        player.SetChallengePoints(points: 60_000);
         var challenge = player.Open<LobbyModeSelectUI>(LobbyPage.GameModeSelect).Items[LobbyModeSelectUI.Challenge];
-        Assert.False(challenge.TellsOfReward);
+        Assert.False(challenge.HasRewardNote);
         player.AdvanceTime(TimeSpan.FromDays(1) - player.Clock.GetUtcNow().TimeOfDay);
-        player.Play(() => challenge.TellsOfReward);
+        player.Play(() => challenge.HasRewardNote);
     }
 
     /// <summary>The countdowns were already loaded and would stay wrong.</summary>
@@ -403,7 +403,7 @@ public sealed class LongSessionTests : IDisposable
         player.DateError = TimeSpan.Zero;
         player.Play(static () => LobbyController.Current is null);
         player.GoToLobby();
-        player.RunInChallenge(points: 60_000);
+        player.SetChallengePoints(points: 60_000);
 
         player.AdvanceTime(TimeSpan.FromHours(19.1) - player.Clock.GetUtcNow().TimeOfDay);
         player.Play(static () => User.IsChallengeReward);

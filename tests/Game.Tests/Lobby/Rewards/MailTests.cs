@@ -13,7 +13,7 @@ public sealed class MailTests : IDisposable
     public MailTests()
     {
         player.GoToLobby();
-        player.GetLetters((ItemKind.Ball, RubberBall, 5), (ItemKind.Gold, 0, 100));
+        player.SendMail((ItemKind.Ball, RubberBall, 5), (ItemKind.Gold, 0, 100));
         player.Click(LobbyController.Current!.TopUI.Mail.Button);
         player.Play(() => Box is { BtnAll.ActiveInTree: true });
         player.Run(seconds: 0.3f);
@@ -66,9 +66,9 @@ public sealed class MailTests : IDisposable
     [Fact]
     public void ExpiredMail_DisappearsWithoutError()
     {
-        player.GetLetters(TimeSpan.FromSeconds(4.5), (ItemKind.Gold, 0, 100));
+        player.SendMail(TimeSpan.FromSeconds(4.5), (ItemKind.Gold, 0, 100));
         player.Run(seconds: 0.3f);
-        var row = Box!.Owner.AllBelow<MailboxItemUI>().Last(static row => row.Waits);
+        var row = Box!.Owner.AllBelow<MailboxItemUI>().Last(static row => row.CanClaim);
         player.Play(() => User.MailRemainTime.IsOver);
         player.Run(seconds: 0.1f);
         Listen(refused: 0);
@@ -82,14 +82,14 @@ public sealed class MailTests : IDisposable
     [Fact]
     public void MailList_ScrollsBackAfterTakingLastMails()
     {
-        player.GetLetters([.. Enumerable.Repeat((ItemKind.Gold, 0, 100), 4)]);
+        player.SendMail([.. Enumerable.Repeat((ItemKind.Gold, 0, 100), 4)]);
         player.Run(seconds: 0.3f);
         var list = Box!.ScrollView;
         list.ScrollTo(list.MaxOffset);
         player.Run(seconds: 1);
         for (var taken = 0; taken < 5; taken++)
         {
-            player.Click(Box.Owner.AllBelow<MailboxItemUI>().Last(static row => row.Waits).BtnGet);
+            player.Click(Box.Owner.AllBelow<MailboxItemUI>().Last(static row => row.CanClaim).BtnGet);
             player.Run(seconds: 2);
         }
         Assert.Equal(2, User.Mails.Count);
@@ -120,7 +120,7 @@ public sealed class MailTests : IDisposable
         player.Play(() => User.Mails.Count <= 3);
         player.Run(seconds: 1);
         Assert.Contains(parcel, User.Mails);
-        Assert.True(row.Waits);
+        Assert.True(row.CanClaim);
     }
 
     /// <param name="refused">The number of the request to refuse, starting at 1.</param>

@@ -172,7 +172,7 @@ public sealed class RewardFailureTests : IDisposable
     public void BatterAndBatChange_AreShownDespiteLostResponse()
     {
         player.WaitUntilIdle();
-        player.DressAtRandom(new Random(1));
+        player.EquipAtRandom(new Random(1));
         var figure = player.Open<LobbyCardUI>(LobbyPage.Card).Batter;
         var batter = User.BatterCards.First(static card => !card.Lock && card.BasicId != User.CurrentBatterCardId);
         SendWithLostResponses(
@@ -212,7 +212,7 @@ public sealed class RewardFailureTests : IDisposable
         var requestCount = 0;
         player.Servers.FaultToInject = request =>
             request is MailBoxListGetReq && requestCount++ < MaxAttempts ? new InjectedFault.Lost() : null;
-        LobbyController.Current!.TopUI.Mail.Look();
+        LobbyController.Current!.TopUI.Mail.CheckMails();
         player.Play(static () => User.Mails.Count == 1, atMost: 90);
     }
 

@@ -153,7 +153,7 @@ public sealed class VideoTests : IDisposable
         player.Play(() => Find<VideoOfferUI>() is not null);
         Assert.False(videoButton.ActiveInTree);
         player.Run(seconds: 0.3f);
-        player.Strike(Key.Escape);
+        player.PressKey(Key.Escape);
         player.Play(() => Find<VideoOfferUI>() is null);
         Assert.True(videoButton.ActiveInTree);
     }

@@ -9,7 +9,7 @@ public sealed class BillingTests : IDisposable
 {
     const string Gems = "swingvale.gems1";
 
-    static readonly SwingvaleTable.ShopBasic handful = GameFiles.Goods("Handful of gems");
+    static readonly SwingvaleTable.ShopBasic handful = GameFiles.FindProduct("Handful of gems");
     static readonly int cents = (int)MathF.Round(handful.PriceValue * 100);
 
     readonly string files = Directory.CreateTempSubdirectory("billing").FullName;
@@ -67,9 +67,9 @@ public sealed class BillingTests : IDisposable
         Code? result = null;
         Ask(end => result = end);
         var before = $"US$ {(cents - 1) / 100m:0.00}";
-        Assert.Equal(before, Window.Has.Text);
+        Assert.Equal(before, Window.Balance.Text);
         player.Clock.Advance(Global.Instance.ShopData.RemainTime.Time);
-        player.Play(() => Window.Has.Text != before);
+        player.Play(() => Window.Balance.Text != before);
         player.Play(() => !Window.Pay.IsUnavailable); // disabled for a moment, because it replaces another button
         Window.Pay.Touch.Clicked!();
         player.Play(() => result is not null);

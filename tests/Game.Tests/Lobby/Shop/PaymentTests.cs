@@ -15,7 +15,7 @@ public sealed class PaymentTests : ShopTestBase
     {
         Enter(ShopItemType.Gem);
         App.Current.Service<ToyMoneyStore>().Simulation = payment;
-        GoToTill(pays);
+        OpenPayment(pays);
         CloseMessage(TextManager.GetString(message));
         Assert.NotNull(Popup<PurchasePopupUI>());
         Assert.Equal(StartGems, User.Jewel);
@@ -41,7 +41,7 @@ public sealed class PaymentTests : ShopTestBase
     {
         Enter(ShopItemType.Gem);
         App.Current.Service<ToyMoneyStore>().Simulation = SimulatedPayment.Defers;
-        GoToTill();
+        OpenPayment();
         CloseMessage(SysMessageType.Shop_PaymentPending);
         Assert.Equal(StartGems, User.Jewel);
     }
@@ -59,7 +59,7 @@ public sealed class PaymentTests : ShopTestBase
         };
         BuyGems();
         var store = Shop.Products.First(static product => product.Info.PriceType == PriceType.Cash).Iap!;
-        var price = $"{store.CurrencyCode}.{GameFiles.Goods("Handful of gems").PriceValue:0.00}";
+        var price = $"{store.CurrencyCode}.{GameFiles.FindProduct("Handful of gems").PriceValue:0.00}";
         Assert.Contains($"{GameConfig.PlatformName}.Purchase.Product.{store.ProductId}.{price}", reports);
     }
 
@@ -69,7 +69,7 @@ public sealed class PaymentTests : ShopTestBase
         Enter(ShopItemType.Gem);
         player.Servers.FaultToInject = static request =>
             request is SteamFinalizeTransactionReq ? new InjectedFault.Refused(Result.UnknownError) : null;
-        GoToTill();
+        OpenPayment();
         var text = TextManager.GetString(StringTag.VerificationFailed);
         player.Play(() => UIManager.Instance.GetCurrentPopup()?.Get<DefaultPopupUI>()?.Explain.Text == text);
         Assert.Equal(StartGems, User.Jewel);
@@ -90,7 +90,7 @@ public sealed class PaymentTests : ShopTestBase
         var requestCount = 0;
         player.Servers.FaultToInject = request =>
             request is SteamFinalizeTransactionReq && requestCount++ < 4 ? new InjectedFault.AnswerLost() : null;
-        GoToTill();
+        OpenPayment();
         var text = TextOf(SysMessageType.Shop_Store_Complete);
         player.Play(() => UIManager.Instance.GetCurrentPopup()?.Get<DefaultPopupUI>()?.Explain.Text == text, atMost: 60);
         Assert.Equal(StartGems + GemsForADollar, User.Jewel);
@@ -104,7 +104,7 @@ public sealed class PaymentTests : ShopTestBase
         Enter(ShopItemType.Gem);
         player.Servers.FaultToInject = static request =>
             request is SteamFinalizeTransactionReq ? new InjectedFault.AnswerLost() : null;
-        GoToTill();
+        OpenPayment();
         player.Play(static () => !Global.Instance.IsPurchase, atMost: 90);
         player.Servers.FaultToInject = null;
         player.Play(static () => !Web.IsDataOutdated && User.Jewel > StartGems, atMost: 60);
@@ -145,7 +145,7 @@ public sealed class PaymentTests : ShopTestBase
         var isAsked = false;
         player.Servers.FaultToInject = request =>
             request is SteamFinalizeTransactionReq && (isAsked = true) ? new InjectedFault.Late(TimeSpan.FromSeconds(4)) : null;
-        GoToTill();
+        OpenPayment();
         player.Play(() => isAsked);
         Global.Instance.ReturnToTitle();
         player.Servers.FaultToInject = null;

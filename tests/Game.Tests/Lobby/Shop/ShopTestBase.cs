@@ -8,9 +8,9 @@ using Tamrik;
 public abstract class ShopTestBase : IDisposable
 {
     protected static int StartGems => GameFiles.Rules.StartGems;
-    protected static int GemsForADollar => GameFiles.Goods("Handful of gems").ProductValue;
-    protected static int HandfulOfGold => GameFiles.Goods("Handful of gold").ProductValue;
-    protected static int GemsForAHandful => (int)GameFiles.Goods("Handful of gold").PriceValue;
+    protected static int GemsForADollar => GameFiles.FindProduct("Handful of gems").ProductValue;
+    protected static int HandfulOfGold => GameFiles.FindProduct("Handful of gold").ProductValue;
+    protected static int GemsForAHandful => (int)GameFiles.FindProduct("Handful of gold").PriceValue;
 
     /// <summary>Timeout for requests that may be repeated, in seconds.</summary>
     protected const float LongWait = 30;
@@ -46,12 +46,12 @@ public abstract class ShopTestBase : IDisposable
 
     protected void BuyGems()
     {
-        GoToTill();
+        OpenPayment();
         CloseMessage(SysMessageType.Shop_Store_Complete);
         player.Play(() => UIManager.Instance.GetPopupCount() == 0);
     }
 
-    protected void GoToTill(bool pays = true)
+    protected void OpenPayment(bool pays = true)
     {
         ClickOffer("Handful of gems");
         player.Click(Popup<PurchasePopupUI>().Price.Buy);

@@ -34,7 +34,7 @@ public sealed class ShopTests : ShopTestBase
         CloseMessage(SysMessageType.Shop_Store_Complete);
         player.Play(() => Find<BoxOpenEffectUI>() is not null);
         Assert.Equal("Silver box", Find<BoxOpenEffectUI>()!.BoxName.Text);
-        Assert.Equal(left - (int)GameFiles.Goods("Silver box").PriceValue, User.Jewel);
+        Assert.Equal(left - (int)GameFiles.FindProduct("Silver box").PriceValue, User.Jewel);
     }
 
     /// <summary>The button opens the general rules, which link to the terms of purchase.</summary>
@@ -268,7 +268,7 @@ public sealed class ShopTests : ShopTestBase
         }
         Assert.DoesNotContain(Page.Notices, notice => notice.Icon.ActiveSelf);
         Assert.True(Shop.HasGift); // the gift alone doesn't set a mark
-        Assert.False(LobbyController.Current!.BottomUI.Places[(int)LobbyPage.Shop].Notice.ActiveInTree);
+        Assert.False(LobbyController.Current!.BottomUI.Tabs[(int)LobbyPage.Shop].Notice.ActiveInTree);
     }
 
     /// <summary>Packages have a different response from other purchases.</summary>
@@ -330,7 +330,7 @@ public sealed class ShopTests : ShopTestBase
         (float Height, Vector3 Place) Show()
         {
             row.Setting(package);
-            var goods = (Widget)row.Face.Things.Owner;
+            var goods = (Widget)row.Face.Contents.Owner;
             return (goods.Height, goods.LocalPosition);
         }
     }

@@ -24,7 +24,7 @@ public sealed class FlagTests : IDisposable
         Assert.True(User.Jewel < ProfileRules.FlagPrice(1));
         var popup = Choose("IS");
         player.Run(seconds: 0.5f);
-        Assert.Equal((300, false, "NZ"), ((int)ProfileRules.FlagPrice(1), popup.BtnCharge.Asked.CanPay, User.Country));
+        Assert.Equal((300, false, "NZ"), ((int)ProfileRules.FlagPrice(1), popup.BtnCharge.PriceView.CanPay, User.Country));
         Assert.NotNull(UIManager.Instance.GetPopupComponent<DefaultPopupUI>());
 
         User.SetJewel(free: 300, charge: 0);

@@ -28,7 +28,7 @@ public sealed class FriendTests : IDisposable
         foreach (var (number, player) in players.Index())
         {
             player.App.Activate();
-            player.DressAtRandom(new Random(number));
+            player.EquipAtRandom(new Random(number));
             player.Ask(new WorldFlagChangeReq { Country = "NZ" });
         }
         var seen = players.ConvertAll(Look);
@@ -50,7 +50,7 @@ public sealed class FriendTests : IDisposable
             var popup = UIManager.Instance.Create<InvitationPopupUI>(UIPanelName.Popup, InvitationPopupUI.Path)!;
             player.Run(0.5f);
             player.App.Platform.Clipboard = $"{link}\n\nSent on the way home"; // the whole message is pasted
-            player.Strike(Key.Paste);
+            player.PressKey(Key.Paste);
             popup.BtnConfirm.Clicked!();
             player.Play(static () => Popup<DefaultPopupUI>() is not null);
             Assert.Equal(TextOf(SysMessageType.Ranking_FriendElsewhere), Popup<DefaultPopupUI>()!.Explain.Text);
@@ -85,7 +85,7 @@ public sealed class FriendTests : IDisposable
     void Join(string name, Language language, string? account = null)
     {
         var player = new OnlinePlayer(
-            new() { Book = localPlayers, Company = players.FirstOrDefault()?.Company, Seed = players.Count + 1 })
+            new() { LocalPlayers = localPlayers, Group = players.FirstOrDefault()?.Group, Seed = players.Count + 1 })
         {
             Pace = Pace.Steady(20),
         };

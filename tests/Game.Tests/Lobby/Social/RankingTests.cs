@@ -87,7 +87,7 @@ public sealed class RankingTests : IDisposable
     [Fact]
     public void FriendsPage_ShowsThreeDifferentBatters()
     {
-        player.DressAtRandom(new Random(1)); // gives the player all batters
+        player.EquipAtRandom(new Random(1)); // gives the player all batters
         var styles = Look();
         var other = User.BatterCards.First(card => card.GetBasic()!.Style == styles[^1]);
         player.Ask(new CardEquipReq { CardType = CardType.Batter, BatterBasicId = other.BasicId, BesBasicId = other.BasicId });

@@ -7,7 +7,7 @@ using Tamrik;
 /// <summary>Tests the way from the title to the lobby, with all responses of the servers.</summary>
 public sealed class TitleTests : IDisposable
 {
-    readonly OnlinePlayer player = new(new() { Book = new LocalPlayerList() });
+    readonly OnlinePlayer player = new(new() { LocalPlayers = new LocalPlayerList() });
 
     static bool IsInLobby => ControllerManager.Instance.CurrentState == GameState.Lobby && ScreenFadeManager.Instance.IsFadeEnd;
 
@@ -166,7 +166,7 @@ public sealed class TitleTests : IDisposable
         player.Servers.FaultToInject = null;
         player.IsAsleep = true;
 
-        using var next = new OnlinePlayer(new() { Company = player.Company, Preferences = player.App.Options.Preferences });
+        using var next = new OnlinePlayer(new() { Group = player.Group, Preferences = player.App.Options.Preferences });
         next.BeginAtTitle();
         next.Play(() => IsInLobby, atMost: 30, () => Assert.Equal(0, UIManager.Instance.GetPopupCount()));
         Assert.Equal(2, next.Ask(new FriendRankGetReq { FacebookIds = [null!] }).Ranks!.Count);
@@ -277,7 +277,7 @@ public sealed class TitleTests : IDisposable
 
     void Escape()
     {
-        player.Strike(Key.Escape, press: 0.05f);
+        player.PressKey(Key.Escape, press: 0.05f);
         player.Run(seconds: 0.3f);
     }
 

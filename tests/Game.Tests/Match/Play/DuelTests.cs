@@ -95,7 +95,7 @@ public class DuelTests
         match.Controller.UiInGame = recorder;
         match.Controller.ControlStart();
         match.Play(new(match.Controller, new Vector2(0, tooHigh), swingAtZ), () => recorder.Reason is not null);
-        Assert.Equal((expected, MissedHomeRunReason.None), (recorder.Told, recorder.Reason));
+        Assert.Equal((expected, MissedHomeRunReason.None), (recorder.AimError, recorder.Reason));
     }
 
     /// <summary>No swing, a miss, a foul, and a ball that stays in the park.</summary>
@@ -181,7 +181,7 @@ public class DuelTests
         match.Controller.ControlStart();
         match.Play(new(match.Controller), () => match.Controller.State == IngameState.GameResult);
         Assert.Equal(12, match.Server.Pitches);
-        Assert.Equal(12, match.Server.Reports.Count(report => report == nameof(ITcpClient.SendTurnEndQ)));
+        Assert.Equal(12, match.Server.ReceivedMessages.Count(report => report == nameof(ITcpClient.SendTurnEndQ)));
     }
 
     [Fact]
@@ -193,7 +193,7 @@ public class DuelTests
         match.Server!.IsLost = true;
         match.Play(new(match.Controller), () => match.Controller.State == IngameState.Disconnect, atMost: 1);
         match.Play(new(match.Controller), () => match.Controller.State == IngameState.GameResult);
-        Assert.Contains(nameof(ITcpClient.SendReconnect), match.Server.Reports);
+        Assert.Contains(nameof(ITcpClient.SendReconnect), match.Server.ReceivedMessages);
     }
 
     [Fact]
@@ -203,7 +203,7 @@ public class DuelTests
         match.Controller.ControlStart();
         match.Play(new(match.Controller, swingAtZ: -100), () => match.Controller.State == IngameState.GameResult);
         Assert.Empty(match.Server!.Hits);
-        Assert.Equal(12, match.Server.Reports.Count(report => report == nameof(ITcpClient.SendHitJudgeQ)));
+        Assert.Equal(12, match.Server.ReceivedMessages.Count(report => report == nameof(ITcpClient.SendHitJudgeQ)));
     }
 
     [Fact]
@@ -304,8 +304,8 @@ public class DuelTests
         match.Controller.ControlStart();
         var batter = new UnpredictableBatter(match.Controller, match.App.Random, skill: 0.3f);
         match.Play(() => match.Controller.State == IngameState.MatchOver, atMost: 300, batter.Act);
-        Assert.InRange(recorder.Words.Distinct().Count(), 3, 5);
-        Assert.Equal(recorder.Words, recorder.Cracks);
+        Assert.InRange(recorder.Ratings.Distinct().Count(), 3, 5);
+        Assert.Equal(recorder.Ratings, recorder.BatSounds);
     }
 
     /// <summary>The opponent's last ball may still be in the air, or the opponent may be disconnected.</summary>
@@ -334,20 +334,20 @@ public class DuelTests
 
     sealed class HitSoundRecorder : IInGameStage, IInGameHud
     {
-        public List<HitSpot> Cracks { get; } = [];
+        public List<HitSpot> BatSounds { get; } = [];
 
-        public List<HitSpot> Words { get; } = [];
+        public List<HitSpot> Ratings { get; } = [];
 
         public void PlayFXSound(SoundType sound, float delay)
         {
             if (sound is >= SoundType.Effect_SwingBAD and <= SoundType.Effect_SwingCRITICAL)
-                Cracks.Add(HitSpot.BAD - (sound - SoundType.Effect_SwingBAD));
+                BatSounds.Add(HitSpot.BAD - (sound - SoundType.Effect_SwingBAD));
         }
 
         public void PlayHitJudge(HitSpot word, MissedHomeRunReason reason)
         {
             if (word != HitSpot.Miss)
-                Words.Add(word);
+                Ratings.Add(word);
         }
     }
 
@@ -378,10 +378,10 @@ public class DuelTests
 
     sealed class HitRatingRecorder : IInGameHud
     {
-        public AimError? Told { get; private set; }
+        public AimError? AimError { get; private set; }
         public MissedHomeRunReason? Reason { get; private set; }
 
-        public void TimingGaugeShow(Swing? swing) => Told = swing?.AimError;
+        public void TimingGaugeShow(Swing? swing) => AimError = swing?.AimError;
 
         public void PlayHitJudge(HitSpot word, MissedHomeRunReason reason) => Reason = reason;
     }

@@ -135,7 +135,7 @@ public sealed class FieldObjectTests : IDisposable
 
         Hit(direction: 97, elevation: 30, speed: 37.5f);
         match.App.Run(seconds: 8);
-        Assert.Contains(nameof(ITcpClient.SendSkillObjCrashQ), match.Server!.Reports);
+        Assert.Contains(nameof(ITcpClient.SendSkillObjCrashQ), match.Server!.ReceivedMessages);
         Assert.True(fix.Main.ActiveSelf);
 
         Assert.Equal(skill, zone.GetSkillIdNCrash(7, isMine: true));

@@ -10,14 +10,14 @@ public class ReliableSenderTests
             var (sent, isLate) = (0, false);
             var sends = new ReliableSender
             {
-                IsHeldBack = static () => false,
-                Late = late => isLate = late,
+                IsPaused = static () => false,
+                ShowDelay = late => isLate = late,
                 GaveUp = static () => Assert.Fail("The request was given up although it was answered."),
             };
             sends.Send(match.Controller, AwaitedResponse.TurnStart, () => sent++, seconds: 4.5f * Pace.Usual);
             match.App.Run(seconds: frames * Pace.Usual);
 
-            Assert.True(sends.Answered(AwaitedResponse.TurnStart));
+            Assert.True(sends.HandleResponse(AwaitedResponse.TurnStart));
             var before = sent;
             match.App.Run(seconds: 1);
 

@@ -23,8 +23,8 @@ public class ReplayTests
         var hits = 0;
         for (var i = 0; i < 100; i++)
         {
-            var attempt = simulator.Choose(hand);
-            var isHit = simulator.Bat(attempt);
+            var attempt = simulator.ChooseSwing(hand);
+            var isHit = simulator.PerformSwing(attempt);
             var ball = PlayInPark(match, attempt, turn: i + 1);
             Assert.Equal(isHit, ball is not null);
             Assert.Equal(

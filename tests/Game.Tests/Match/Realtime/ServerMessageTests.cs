@@ -138,9 +138,9 @@ public sealed class ServerMessageTests : IDisposable
         match.App.Run(seconds: 0.5f);
         var lines = display.UiScoreTexts.Owner.AllBelow<ScoreLine>().Where(static line => line.Line.ActiveInTree);
         Assert.Equal(["+900", "-400"], lines.Select(static line => line.Points.Text).Order(StringComparer.Ordinal));
-        Assert.Equal(("+500", "Sk_PillowFort_S"), (display.UiScoreTexts.Sum.Text, display.Calls.Sign.SpriteName));
+        Assert.Equal(("+500", "Sk_PillowFort_S"), (display.UiScoreTexts.Sum.Text, display.Banners.Sign.SpriteName));
         var face = ((TopGaugePVP)display.TopGauge).UiUserInfos[1].PhotoUI.Owner;
-        Assert.True(display.Calls.Sign.PaintOrder > face.AllBelow<Widget>().Max(static part => part.PaintOrder));
+        Assert.True(display.Banners.Sign.PaintOrder > face.AllBelow<Widget>().Max(static part => part.PaintOrder));
     }
 
     [Fact]

@@ -58,8 +58,8 @@ public sealed class NewItemTests : IDisposable
 
         static List<(string Place, int Number, SeenItems Items)> SeenBy(TestPlayer player) =>
         [
-            .. ObjectGraph.From(player.Data).Where(static link => link.Thing is SeenItems).DistinctBy(static link => link.Thing)
-                .Select(static (link, number) => (link.Place, number, (SeenItems)link.Thing)),
+            .. ObjectGraph.From(player.Data).Where(static link => link.Target is SeenItems).DistinctBy(static link => link.Target)
+                .Select(static (link, number) => (link.Place, number, (SeenItems)link.Target)),
         ];
     }
 

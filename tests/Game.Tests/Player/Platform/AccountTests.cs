@@ -330,7 +330,7 @@ public sealed class AccountTests : IDisposable
         var settings = new MemoryPreferences();
         using (var player = StartGame(settings))
             player.ComeIn();
-        using (var player = new OnlinePlayer(new() { Preferences = settings, Book = localPlayers, Clock = clock }))
+        using (var player = new OnlinePlayer(new() { Preferences = settings, LocalPlayers = localPlayers, Clock = clock }))
         {
             player.BeginAtTitle();
             player.Play(() => Get<DefaultPopupUI>() is not null && player.App.Scenes.Get<TamrikSplash>() is null);
@@ -349,7 +349,7 @@ public sealed class AccountTests : IDisposable
         var settings = new MemoryPreferences();
         if (hasSettings)
         {
-            using var player = new OnlinePlayer(new() { Preferences = settings, Book = localPlayers, Clock = clock });
+            using var player = new OnlinePlayer(new() { Preferences = settings, LocalPlayers = localPlayers, Clock = clock });
             player.ComeIn("New");
         }
         CreateAccountAtHome(isTied: false);
@@ -371,7 +371,7 @@ public sealed class AccountTests : IDisposable
         var settings = new MemoryPreferences();
         if (hasSettings)
         {
-            using var newcomer = new OnlinePlayer(new() { Preferences = settings, Book = localPlayers, Clock = clock });
+            using var newcomer = new OnlinePlayer(new() { Preferences = settings, LocalPlayers = localPlayers, Clock = clock });
             newcomer.ComeIn("New");
         }
         CreateAccountAtHome(isTied: false);
@@ -394,7 +394,7 @@ public sealed class AccountTests : IDisposable
     public void WrongSettings_DoNotOpenFriendsAccount()
     {
         var settings = new MemoryPreferences();
-        using (var player = new OnlinePlayer(new() { Preferences = settings, Book = localPlayers, Clock = clock }))
+        using (var player = new OnlinePlayer(new() { Preferences = settings, LocalPlayers = localPlayers, Clock = clock }))
             player.ComeIn("New");
         CreateAccountAtHome(isTied: true);
         using (var friend = StartOnFriendsServers(new MemoryPreferences(), accounts))
@@ -535,7 +535,7 @@ public sealed class AccountTests : IDisposable
             Answer(player, yes: false);
             AcceptRules(player);
             player.Play(static () => Get<NicknamePopupUI>() is not null);
-            player.Strike(Key.Escape, 0.3f);
+            player.PressKey(Key.Escape, 0.3f);
             Assert.NotNull(Get<NicknamePopupUI>());
         }
         using var home = StartGame(settings);
@@ -580,7 +580,7 @@ public sealed class AccountTests : IDisposable
         var settings = new MemoryPreferences();
         using var host = StartGame(settings);
         host.ComeIn("Ann");
-        using var guest = new OnlinePlayer(new() { Preferences = settings, Company = host.Company });
+        using var guest = new OnlinePlayer(new() { Preferences = settings, Group = host.Group });
         guest.App.SetService(new HostedServers { IsGuest = true });
         StartNewAccount(guest);
         host.App.Activate();
@@ -642,7 +642,7 @@ public sealed class AccountTests : IDisposable
     static T? Get<T>() where T : Component => UIManager.Instance.GetPopupComponent<T>();
 
     OnlinePlayer StartGame(IPreferenceStore settings) =>
-        new(new() { Preferences = settings, Accounts = accounts, Book = localPlayers, Clock = clock });
+        new(new() { Preferences = settings, Accounts = accounts, LocalPlayers = localPlayers, Clock = clock });
 
     /// <summary>Creates an account that is linked to a sign-in, and returns it with the computer's settings.</summary>
     (long Suid, IPreferenceStore Settings) CreateLinkedAccount(

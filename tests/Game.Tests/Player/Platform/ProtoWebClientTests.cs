@@ -109,7 +109,7 @@ public sealed class ProtoWebClientTests : IDisposable
         {
             try
             {
-                Context.Response.Close(LobbyFrame.PackAnswer(answer), willBlock: true);
+                Context.Response.Close(LobbyFrame.PackResponse(answer), willBlock: true);
             }
             catch (HttpListenerException)
             {

@@ -42,7 +42,7 @@ public sealed class ReminderTests
         player.App.SetService<IReminders>(recorded);
         player.GoToLobby();
         player.App.Pause(true);
-        player.GetLetters((ItemKind.Gold, 0, 100));
+        player.SendMail((ItemKind.Gold, 0, 100));
         player.Play(
             () => recorded.All.GetValueOrDefault((int)Global.ServerEvent.Mail, TimeSpan.MaxValue) == TimeSpan.Zero, atMost: 90);
         var start = player.Clock.GetUtcNow().UtcDateTime;

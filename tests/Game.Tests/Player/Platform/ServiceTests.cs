@@ -14,7 +14,7 @@ public sealed class ServiceTests : IDisposable
     public ServiceTests()
     {
         localPlayers.Add("Wren");
-        player = new(new() { Book = localPlayers });
+        player = new(new() { LocalPlayers = localPlayers });
         player.App.SetService<IReminders>(reminders);
         player.App.Scenes.AddBuilders(typeof(ServiceTestScreen).Assembly);
     }

@@ -25,7 +25,8 @@ public sealed class WebPageTests : IDisposable
     {
         LanguageSettings.Current = Language.Spanish;
         player.ComeIn();
-        UIManager.Instance.Create<OptionPopupUI>(UIPanelName.Popup, OptionPopupUI.Path)!.Ways[OptionTarget.Community].Clicked!();
+        UIManager.Instance.Create<OptionPopupUI>(UIPanelName.Popup, OptionPopupUI.Path)!
+            .TargetButtons[OptionTarget.Community].Clicked!();
         Await("Swingvale");
         var texts = Help.ActiveWebView!.View.List.Content.AllBelow<Label>().Select(static label => label.Text).ToList();
         Assert.StartsWith("Háblales", texts[0]);

@@ -7,7 +7,8 @@ public sealed class BallDescriptionTests : IDisposable
     /// <summary>The effects in the unit of their description, with a tolerance. New effects need an entry.</summary>
     static readonly Dictionary<SysMessageType, (Func<BallItem, double> Play, double Precision)> effects = new()
     {
-        [SysMessageType.ConsumableBall_InfoSpeed] = (static ball => Common.ToMilesAnHour(SpeedOf(ball) - SpeedOf(default)), 0.05),
+        [SysMessageType.ConsumableBall_InfoSpeed] =
+            (static ball => Common.ToMilesPerHour(SpeedOf(ball) - SpeedOf(default)), 0.05),
         [SysMessageType.ConsumableBall_InfoLiner] =
             (static ball => HitSimulator.LineDrives(HitSimulator.Batter, ball)
                 - HitSimulator.LineDrives(HitSimulator.Batter, default), 2),
@@ -29,7 +30,7 @@ public sealed class BallDescriptionTests : IDisposable
             int[] ids = [ball.ConsumableBallStatusId1, ball.ConsumableBallStatusId2, ball.ConsumableBallStatusId3];
             foreach (var status in ids.Select(tables.ConsumableBallStatusTable.Item).OfType<ConsumableBallStatus>())
             {
-                var text = BallItemStatus.WordsOf(status);
+                var text = BallItemStatus.DescriptionOf(status);
                 if (!effects.TryGetValue((SysMessageType)status.MessageId, out var effect))
                 {
                     faults.Add($"{ball.ConsumableBallResource}: this test doesn't know \"{text}\". "

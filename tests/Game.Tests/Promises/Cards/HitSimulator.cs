@@ -20,7 +20,7 @@ sealed class HitSimulator
     public float[] Play(HitSituation moment, IReadOnlyList<Passive> passives, ulong seed = 1)
     {
         var skills = new BatterSkills(passives);
-        skills.TurnStart(moment.IsBehind, CreateRandom(seed), OpponentSkill.Of(tables, moment.Prank?.SkillId ?? 0));
+        skills.TurnStart(moment.IsBehind, CreateRandom(seed), OpponentSkill.Of(tables, moment.OpponentSkill?.SkillId ?? 0));
         var gains = new float[(int)SkillBenefit.End];
         gains[(int)SkillBenefit.Circle] = HitArea.Of(Batter, skills.Turn.CircleGrowth, tuning).Diameter;
         gains[(int)SkillBenefit.Speed] = Hit(Batter, skills, moment, CreateRandom(seed)).V;

@@ -21,7 +21,7 @@ sealed record HitSituation
     public bool IsBehind { get; init; }
 
     /// <summary>The skill that an opponent has used, or null.</summary>
-    public Skill? Prank { get; init; }
+    public Skill? OpponentSkill { get; init; }
 
     /// <summary>The pitcher's power relative to a normal match.</summary>
     public float PitcherPower { get; init; } = 1;
@@ -44,7 +44,7 @@ sealed record HitSituation
            ]
            from isBehind in (bool[])[false, true]
            select ball with { Spot = (HitSpot)spot, IsBehind = isBehind },
-        .. OpponentSkills.Select(static opponentSkill => new HitSituation { Prank = opponentSkill }),
+        .. OpponentSkills.Select(static opponentSkill => new HitSituation { OpponentSkill = opponentSkill }),
         new() { PitcherPower = 0.5f },
     ];
 
@@ -55,8 +55,8 @@ sealed record HitSituation
 
     public override string ToString()
     {
-        var sent = Prank is null ? ""
-            : $" after {GameFiles.Tables.SkillBasicTable.Item(Prank.SkillBasicId)?.SkillIcon}";
+        var sent = OpponentSkill is null ? ""
+            : $" after {GameFiles.Tables.SkillBasicTable.Item(OpponentSkill.SkillBasicId)?.SkillIcon}";
         var kind = IsCycle ? "home run cycle" : IsCalled ? "called shot" : IsInARow ? "second home run in a row"
             : IsHomerun ? "home run" : "hit that stays in the park";
         return $"a {Spot} {kind} to {Direction} degrees off a {Pitch} through cell {Cell}{sent}"

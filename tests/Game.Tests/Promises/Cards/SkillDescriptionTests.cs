@@ -39,7 +39,7 @@ public sealed class SkillDescriptionTests : IDisposable
         foreach (var skill in Owned.Select(static owned => owned.Skill).Distinct())
         {
             var text = TextOf(skill.SkillInfoId);
-            if (SkillDescriptions.GainOf(text) is { } gain)
+            if (SkillDescriptions.GetBenefit(text) is { } gain)
                 CompareWithWords(skill, text, gain);
             else
                 faults.Add($"\"{text}\" is unknown to this test: add it to {nameof(SkillDescriptions)}.");
@@ -113,7 +113,7 @@ public sealed class SkillDescriptionTests : IDisposable
     void CompareWithWords(SkillBasic skill, string text, SkillBenefit gain)
     {
         var row = tables.SkillTable.Get(skill.SkillBasicId, 1)!;
-        var isMeant = SkillDescriptions.ConditionOf(text);
+        var isMeant = SkillDescriptions.GetCondition(text);
         var passives = WithFullChance(row);
         foreach (var moment in HitSituation.All)
         {
@@ -134,7 +134,7 @@ public sealed class SkillDescriptionTests : IDisposable
     void CompareWithNumbers(UserCardData card, SkillBasic skill, List<CardStat> lines)
     {
         var row = RowOf(card, skill);
-        if (row is null || SkillDescriptions.GainOf(TextOf(skill.SkillInfoId)) is not { } gain)
+        if (row is null || SkillDescriptions.GetBenefit(TextOf(skill.SkillInfoId)) is not { } gain)
             return; // the test of the descriptions reports this
         var passives = WithFullChance(row);
         var moments = HitSituation.All.Where(moment => Changes(moment, passives)[(int)gain] > 0).ToList();
@@ -168,7 +168,7 @@ public sealed class SkillDescriptionTests : IDisposable
         if (line.Format == TextOf(SysMessageType.SkillInfo3_UnitMinusPercent))
             return AmountOfPitcher(line, moment, passives);
         var (with, without) = (simulator.Play(moment, passives)[(int)gain], simulator.Play(moment, nothing)[(int)gain]);
-        return line.Format == TextOf(SysMessageType.SkillInfo3_UnitSpeed) ? Common.ToMilesAnHour(with - without)
+        return line.Format == TextOf(SysMessageType.SkillInfo3_UnitSpeed) ? Common.ToMilesPerHour(with - without)
             : !line.Format.Contains('%') ? with - without
             : gain == SkillBenefit.SavedPoints ? 100.0 * with / HitSimulator.PointsAtStake
             : 100 * ((with / without) - 1);

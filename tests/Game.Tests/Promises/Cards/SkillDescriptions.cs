@@ -61,13 +61,13 @@ static class SkillDescriptions
     ];
 
     /// <returns>The effect, or null if the description contains no known phrase.</returns>
-    public static SkillBenefit? GainOf(string sentence)
+    public static SkillBenefit? GetBenefit(string sentence)
     {
         var entry = Array.Find(gains, entry => Has(sentence, entry.Words));
         return entry.Words is null ? null : entry.Gain;
     }
 
-    public static Func<HitSituation, bool> ConditionOf(string sentence)
+    public static Func<HitSituation, bool> GetCondition(string sentence)
     {
         var named = conditions.Where(entry => Has(sentence, entry.Words)).ToList();
         return ball => named.Count == 0 || named.Exists(entry => entry.IsTrue(ball));
@@ -79,6 +79,6 @@ static class SkillDescriptions
 
     static Func<HitSituation, bool> Throws(params PitchingBallType[] pitches) => ball => pitches.Contains(ball.Pitch);
 
-    static Func<HitSituation, bool> After(string skillName) => ball => ball.Prank is { } sent
+    static Func<HitSituation, bool> After(string skillName) => ball => ball.OpponentSkill is { } sent
         && GameFiles.Tables.SkillBasicTable.Item(sent.SkillBasicId)?.SkillIcon == $"Sk_{skillName}";
 }

@@ -1,13 +1,13 @@
 using Swingvale;
 
 /// <summary>An item with its displayed amount. Prices are negative.</summary>
-readonly record struct DisplayedAmount(string Thing, long Least, long Most)
+readonly record struct DisplayedAmount(string Item, long Least, long Most)
 {
     public DisplayedAmount(string item, long amount) : this(item, amount, amount)
     {
     }
 
-    public override string ToString() => Least == Most ? $"{Least:n0} {Thing}" : $"{Least:n0} to {Most:n0} {Thing}";
+    public override string ToString() => Least == Most ? $"{Least:n0} {Item}" : $"{Least:n0} to {Most:n0} {Item}";
 }
 
 /// <summary>Compares what windows show with what the servers grant.</summary>
@@ -23,7 +23,7 @@ sealed class RewardChecker(OnlinePlayer player, string hint)
     public void CheckReward(string gift, IEnumerable<DisplayedAmount> displayed, Action take, string? hiddenItem = null)
     {
         var promises = displayed.ToList();
-        player.EmptyPiles();
+        player.RemoveSpareCards();
         var before = Count();
         try
         {
@@ -50,8 +50,8 @@ sealed class RewardChecker(OnlinePlayer player, string hint)
         }
 
         // A line such as "Minor" stands for all cards of this grade that have no line of their own.
-        bool IsMeant(DisplayedAmount promise, string[] names) => promise.Thing == names[0]
-            || (names.Contains(promise.Thing) && !promises.Exists(other => other.Thing == names[0]));
+        bool IsMeant(DisplayedAmount promise, string[] names) => promise.Item == names[0]
+            || (names.Contains(promise.Item) && !promises.Exists(other => other.Item == names[0]));
     }
 
     public void Expect(bool holds, string otherwise)
@@ -63,7 +63,7 @@ sealed class RewardChecker(OnlinePlayer player, string hint)
     public void AssertNoFaults() => Assert.True(broken.Count == 0, $"{string.Join('\n', broken)}\n{hint}");
 
     Dictionary<(ItemKind Kind, int Id), long> Count() =>
-        new(player.ReadBooks().CountBelongings()) { [(ItemKind.None, 0)] = player.ToyMoney };
+        new(player.LoadFreshData().CountBelongings()) { [(ItemKind.None, 0)] = player.ToyMoney };
 
     static string[] NamesOf((ItemKind Kind, int Id) item)
     {

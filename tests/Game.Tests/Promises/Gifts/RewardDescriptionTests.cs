@@ -38,7 +38,7 @@ public sealed class RewardDescriptionTests : IDisposable
         {
             foreach (var boxes in group.Select(static place => place.Box).Chunk(4))
             {
-                player.FindBoxes(group.Key.StadiumId, boxes);
+                player.SetBoxes(group.Key.StadiumId, boxes);
                 foreach (var box in User.RewardBoxes.ToList())
                 {
                     RewardBoxInfoPopupUI.Open(box);
@@ -155,7 +155,7 @@ public sealed class RewardDescriptionTests : IDisposable
     public void Mail_ContainsWhatItShows()
     {
         var checker = CreateChecker("Look at src/Player/Data/CommonItems.cs, which names things, and at src/Server/Lobby/Mail.");
-        player.GetLetters([
+        player.SendMail([
             (ItemKind.Gold, 0, 1234), (ItemKind.Cash, 0, 56),
             .. Tables.RewardBasicTable.Container.Keys.Select(static box => (ItemKind.Box, box, 1)),
             .. Tables.ConsumableBallBasicTable.Container.Keys.Select(static ball => (ItemKind.Ball, ball, 10)),
@@ -163,7 +163,8 @@ public sealed class RewardDescriptionTests : IDisposable
         ]);
         UIManager.Instance.Create(UIPanelName.Popup, MailboxPopupUI.Path);
         player.Run(seconds: 0.1f);
-        foreach (var letter in Window<MailboxPopupUI>().Owner.AllBelow<MailboxItemUI>().Where(static row => row.Waits).ToList())
+        foreach (var letter in
+            Window<MailboxPopupUI>().Owner.AllBelow<MailboxItemUI>().Where(static row => row.CanClaim).ToList())
         {
             checker.CheckReward(
                 letter.ItemName.Text, WindowReader.Read(letter.ItemName.Text, WindowReader.NumbersIn(letter.ItemCount.Text)[0]),

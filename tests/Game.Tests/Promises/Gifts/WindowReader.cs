@@ -24,7 +24,7 @@ static partial class WindowReader
                     .SelectMany(static held => held)
                 : Read(one)));
 
-    public static IEnumerable<DisplayedAmount> Add(IEnumerable<DisplayedAmount> all) => all.GroupBy(static amount => amount.Thing)
+    public static IEnumerable<DisplayedAmount> Add(IEnumerable<DisplayedAmount> all) => all.GroupBy(static amount => amount.Item)
         .Select(static same =>
             new DisplayedAmount(same.Key, same.Sum(static amount => amount.Least), same.Sum(static amount => amount.Most)));
 

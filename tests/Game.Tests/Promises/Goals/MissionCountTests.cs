@@ -30,7 +30,7 @@ public class MissionCountTests
         match.Play(() => match.Controller.State == IngameState.MatchOver, LongestMission, () =>
         {
             batters[batters.Sum(static batter => batter.Swings) % batters.Length].Act();
-            observer.Look();
+            observer.Update();
         });
         var done = promises[(OpeningMissionType)type](record);
         Assert.Equal((mission.SuccessCount, mission.SuccessCount), (done, match.Match.OpeningCount));

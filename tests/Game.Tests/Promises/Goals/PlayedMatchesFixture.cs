@@ -38,7 +38,7 @@ public sealed class PlayedMatchesFixture
         player.ComeIn();
         player.Play(static () => NewPlayerSetup.IsFree);
         player.OpenParks();
-        player.Dress(GradeType.Normal + (place % (int)GradeType.Allstar), skills[place % skills.Length]);
+        player.Equip(GradeType.Normal + (place % (int)GradeType.Allstar), skills[place % skills.Length]);
         player.Enter(mode, park);
         var account = new GoalTestAccount(player);
         var first = GoalTestMatch.Play(player, mode);
@@ -71,7 +71,7 @@ public sealed class PlayedMatchesFixture
                 Trophies = result.EarnedTrophy,
                 Box = GoalTestAccount.KindOf(result.RewardBox!.RewardBasicId),
             };
-            player.NoteDress(match);
+            player.RecordEquipment(match);
             boxes.Add(match.Box.Value);
             Add(account, match);
         }
@@ -83,7 +83,7 @@ public sealed class PlayedMatchesFixture
         for (var grade = GradeType.Normal; grade <= GradeType.Allstar; grade++)
         {
             var batter = GameFiles.Tables.BatterBasicTable.Container.Values.First(row => row!.GradeType == (int)grade)!;
-            player.GetLetters((ItemKind.Batter, batter.BatterBasicId, 2));
+            player.SendMail((ItemKind.Batter, batter.BatterBasicId, 2));
             var letter = player.Ask<MailBoxListGetRes>(new MailBoxListGetReq()).Mails![^1];
             Open(null, player.Ask<MailBoxRewardAcceptRes>(new MailBoxRewardAcceptReq { Seq = letter.Seq }).Items!);
         }

@@ -1,7 +1,7 @@
 using System.Text.RegularExpressions;
 
 /// <summary>An expected number, and a function that finds it in a displayed text.</summary>
-readonly partial record struct ExpectedNumber(string Words, Func<string, bool> IsIn)
+readonly partial record struct ExpectedNumber(string Description, Func<string, bool> IsIn)
 {
     public static readonly ExpectedNumber Nothing = new("nothing", static text => !HasNumber(text));
 

@@ -62,12 +62,12 @@ public sealed class LobbyNumberTests
 
     static void ApplyProgress(OnlinePlayer player, AccountProgress progress)
     {
-        player.DressAtRandom(new Random(1));
+        player.EquipAtRandom(new Random(1));
         player.PlayFor("KR");
         player.FindGems(777);
         for (var duel = 0; duel < 4; duel++)
             player.WinDuel();
-        player.GetLetters((ItemKind.Gold, 0, 1234), (ItemKind.Cash, 0, 5));
+        player.SendMail((ItemKind.Gold, 0, 1234), (ItemKind.Cash, 0, 5));
         if (progress == AccountProgress.Month)
             return;
         player.WinWorldSeason();

@@ -52,7 +52,7 @@ static class NumberChecker
         var displayed = shown.Where(static end => end.Key is not null).SelectMany(
             static end => end.Select(label => (End: end.Key!, label.Text))).ToList();
         var nearest = rows.Select(row => displayed.FindAll(label => !row.Of(label.End).IsIn(label.Text)).ConvertAll(
-            label => $"\"{label.Text}\" in {label.End}, where the servers say {row.Of(label.End).Words}"))
+            label => $"\"{label.Text}\" in {label.End}, where the servers say {row.Of(label.End).Description}"))
             .MinBy(static faults => faults.Count);
         if (nearest is { Count: > 0 })
             yield return $"{ScreenText.PathOf(sceneObject!)} says {string.Join(", and ", nearest)}.";

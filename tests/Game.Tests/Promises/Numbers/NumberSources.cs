@@ -304,7 +304,9 @@ static class NumberSources
     static ExpectedNumber PlacesToGo(LeagueInfo league)
     {
         var lines = new LeagueResult(Tables.LeagueGradeTable.Get(league.Grade)!, league.Ranks!.Count);
-        return lines.Demotion > 0 && league.Rank > lines.Demotion ? league.Rank - lines.Demotion : league.Rank - lines.Promotion;
+        return lines.LastSafeRank > 0 && league.Rank > lines.LastSafeRank
+            ? league.Rank - lines.LastSafeRank
+            : league.Rank - lines.LastPromotedRank;
     }
 
     static ExpectedNumbers Ranked(string? name, int place, long value) =>

@@ -9,7 +9,7 @@ sealed class ServerData(OnlinePlayer player)
     public PlayerInfo Player => Load.Player!;
 
     /// <summary>The player's data as after a restart.</summary>
-    public UserData Fresh => field ??= player.ReadBooks();
+    public UserData Fresh => field ??= player.LoadFreshData();
 
     public ShopProductListGetRes Shop => field ??= player.Foretell(new ShopProductListGetReq());
 

@@ -25,6 +25,6 @@ static class MessageSamples
     static void Tell(Exception atTheStart)
     {
         TitleSamples.Open();
-        StartupErrorMessage.Tell(atTheStart, again: static () => { });
+        StartupErrorMessage.Show(atTheStart, again: static () => { });
     }
 }

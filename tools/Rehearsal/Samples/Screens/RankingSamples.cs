@@ -17,7 +17,7 @@ static class RankingSamples
     [Sample("Ranking/league")]
     static void League()
     {
-        LobbyResponses.Give(
+        LobbyResponses.Set(
             new LeagueRankGetRes
             {
                 CurrentLeagueInfo = Info(LeagueGrade.Pro2, place: 14),
@@ -29,7 +29,7 @@ static class RankingSamples
     [Sample("Ranking/league, near the end")]
     static void Low()
     {
-        LobbyResponses.Give(
+        LobbyResponses.Set(
             new LeagueRankGetRes
             {
                 CurrentLeagueInfo = Info(LeagueGrade.Pro2, place: 55),
@@ -41,7 +41,7 @@ static class RankingSamples
     [Sample("Ranking/world")]
     static void World()
     {
-        LobbyResponses.Give(new GlobalRankGetRes
+        LobbyResponses.Set(new GlobalRankGetRes
         {
             TopRanks = [.. Enumerable.Range(1, 100).Select(place => Global(place, 9_900 - (place * 15)))],
             MyRanks =
@@ -60,14 +60,14 @@ static class RankingSamples
     [Sample("Ranking/world, no trophies yet")]
     static void NoPlace()
     {
-        LobbyResponses.Give(new GlobalRankGetRes { RemainTime = new(12, 4, 0, 0) });
+        LobbyResponses.Set(new GlobalRankGetRes { RemainTime = new(12, 4, 0, 0) });
         Show(tab: 1);
     }
 
     [Sample("Ranking/nations")]
     static void Nations()
     {
-        LobbyResponses.Give(new NationalRankGetRes
+        LobbyResponses.Set(new NationalRankGetRes
         {
             TopRanks =
             [
@@ -78,7 +78,7 @@ static class RankingSamples
             MyRanking = 910,
             RemainTime = new(12, 4, 0, 0),
         });
-        LobbyResponses.Give(new NationalUserRankGetRes { TopRanks = Team(40) });
+        LobbyResponses.Set(new NationalUserRankGetRes { TopRanks = Team(40) });
         Show(tab: 2);
     }
 
@@ -93,7 +93,7 @@ static class RankingSamples
     static void NoCountry()
     {
         User.Country = "";
-        LobbyResponses.Give(new NationalRankGetRes { RemainTime = new(12, 4, 0, 0) });
+        LobbyResponses.Set(new NationalRankGetRes { RemainTime = new(12, 4, 0, 0) });
         Show(tab: 2);
     }
 
@@ -101,7 +101,7 @@ static class RankingSamples
     static void Last()
     {
         User.Country = "";
-        LobbyResponses.Give(
+        LobbyResponses.Set(
             new LeagueRankGetRes
             {
                 CurrentLeagueInfo = Info(LeagueGrade.Rookie, place: 60),
@@ -180,7 +180,7 @@ static class RankingSamples
 
     static void Friends(int count, int came)
     {
-        LobbyResponses.Give(new FriendRankGetRes
+        LobbyResponses.Set(new FriendRankGetRes
         {
             Ranks =
             [
@@ -189,11 +189,11 @@ static class RankingSamples
                         place, place > Math.Max(1, count) ? 0 : 2_900 - (place * 400), isOwn: place == Math.Min(2, count + 1))),
             ],
         });
-        LobbyResponses.Give((ProfileInfoGetReq friend) => new ProfileInfoGetRes
+        LobbyResponses.Set((ProfileInfoGetReq friend) => new ProfileInfoGetRes
         {
             ProfileInfo = new() { Batter = new() { BesBasicId = SamplePlayer.BatterOf(friend.Suid == 1001 ? "Tobi" : "June") } },
         });
-        LobbyResponses.Give(new FriendInviteRewardInfoRes
+        LobbyResponses.Set(new FriendInviteRewardInfoRes
         {
             InviteCount = came,
             Rewards =

@@ -123,7 +123,7 @@ static class ShopSamples
     {
         BuyCards();
         var offer = Shop.Cards[0];
-        LobbyResponses.Give(
+        LobbyResponses.Set(
             new ShopCardBuyRes { BesBasicId = offer.BesBasicId, Count = offer.CardCount, TotalFreeGold = 128_000 });
         Screens.GetPopupComponent<CardPurchasePopupUI>()!.Price.Buy.Clicked!();
     }

@@ -39,7 +39,7 @@ static class TitleSamples
     [Sample("Title/first name")]
     static void FirstName()
     {
-        Open().ClearStage(true);
+        Open().SetStageHidden(true);
         var popup = UIManager.Instance.Create<NicknamePopupUI>(UIPanelName.Popup, NicknamePopupUI.Path, withBack: false)!;
         popup.InputField.Text = "Pippa";
     }

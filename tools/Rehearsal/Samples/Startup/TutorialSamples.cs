@@ -40,7 +40,7 @@ static class TutorialSamples
     {
         var toy = HangToy(ShowPlay());
         Show(
-            new(SysMessageType.Tutorial00_OneMore) { Thing = toy, IsRound = true, Next = Nothing, Skip = Nothing },
+            new(SysMessageType.Tutorial00_OneMore) { Highlighted = toy, IsRound = true, Next = Nothing, Skip = Nothing },
             isInPlay: true);
     }
 
@@ -64,7 +64,7 @@ static class TutorialSamples
         var map = display.TopGauge.CyclingDirectionUI!;
         map.Set(PredictedHomerunArea.Left);
         var plate = TutorialMatch.ShowLarge((Widget)map.Owner, display.TopGauge.TimeUI!);
-        Show(new(SysMessageType.Tutorial00_Fields) { Thing = plate, Next = Nothing }, isInPlay: true);
+        Show(new(SysMessageType.Tutorial00_Fields) { Highlighted = plate, Next = Nothing }, isInPlay: true);
     }
 
     /// <summary>Shows a match display as in the first lessons, which hide everything that they don't explain.</summary>
@@ -87,14 +87,15 @@ static class TutorialSamples
         toy.Main.SetParent(null);
         toy.Main.LocalPosition = place;
         App.Current.Scenes.Enter(toy.Main);
-        var half = new Vector3(TutorialMatch.ToyRing / 2, 0, 0);
+        var half = new Vector3(TutorialMatch.SkillObjectRing / 2, 0, 0);
         var width = ImpactPoint.OnScreen(place + half).X - ImpactPoint.OnScreen(place - half).X;
         var mark = display.Center.Group("Toy", 0, 0, width, width);
         mark.LocalPosition = ImpactPoint.OnScreen(place);
         return mark;
     }
 
-    static void Show(TutorialInstruction instruction, bool isInPlay = false) => TutorialScreen.Open(isInPlay).Say(instruction);
+    static void Show(TutorialInstruction instruction, bool isInPlay = false) =>
+        TutorialScreen.Open(isInPlay).ShowInstruction(instruction);
 
     static void Nothing()
     {

@@ -95,7 +95,7 @@ static class EmoticonLayout
         {
             BtnOnOff = open,
             BgObj = back,
-            Opening = panel.Attach(new DropdownToggle { Opened = back, ButtonReach = reach }),
+            Opening = panel.Attach(new DropdownToggle { Menu = back, ButtonReach = reach }),
             Btns = buttons,
             Sprs = sprites,
             EmoticonOnOff = back.Switch("Switch", 412, 32),

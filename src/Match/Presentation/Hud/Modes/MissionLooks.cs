@@ -7,8 +7,8 @@ public static class MissionLooks
     static readonly string[] signs = ["q_homerun", "q_distance", "q_critical", "q_cycling", "q_predicted"];
 
     /// <param name="number">The number of the mission, starting at 1.</param>
-    public static string SignOf(int number) => signs[number - 1];
+    public static string IconOf(int number) => signs[number - 1];
 
-    public static string PrizeOf(Openingmission mission) =>
+    public static string RewardIconOf(Openingmission mission) =>
         Currency.Of((ItemKind)mission.RewardItemType)?.Icon ?? "";
 }

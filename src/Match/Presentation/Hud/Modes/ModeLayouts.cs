@@ -140,7 +140,7 @@ static class ModeLayouts
             Run = run,
             Longest = Figure(run, "Longest", SysMessageType.Ingame_Longest, "q_distance"),
             Gems = Figure(run, "Gems", SysMessageType.Common_Jewelry, "ico_dia"),
-            Purse = purse,
+            GoldPanel = purse,
             Won = won,
             Gold = gold,
             Bonus = won.Framed("Bonus", 0, 0, 0, 40, "ribbon_mint", 220, 36, Style.LabelLined),

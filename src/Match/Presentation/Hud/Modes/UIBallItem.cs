@@ -165,7 +165,7 @@ static class BallItemLayout
             BallNumLb = open.Content.Label("Count", 0, -28, 78, Style.Lined(18)),
             List = list,
             Back = back,
-            Opening = panel.Attach(new DropdownToggle { Opened = list, ButtonReach = reach }),
+            Opening = panel.Attach(new DropdownToggle { Menu = list, ButtonReach = reach }),
             NameLb = list.Label("Name", 24, -28, 0, Style.LabelLight, "", TextAlign.Left),
             Slots = slots,
         });

@@ -39,7 +39,7 @@ public sealed class UIChallengeResult : Component
     public required Label Gems { get; init; }
 
     /// <summary>The panel with the gold of this run and the bonus.</summary>
-    public required Widget Purse { get; init; }
+    public required Widget GoldPanel { get; init; }
     public required Widget Won { get; init; }
     public required Label Gold { get; init; }
     public required Label Bonus { get; init; }
@@ -97,9 +97,9 @@ public sealed class UIChallengeResult : Component
         const float below = 12;
         Bonus.Parent!.SetActive(hasBonus);
         Today.SetActive(hasMore);
-        Purse.Height = GoldHeight + (hasMore ? TodayHeight : 0);
-        Won.LocalPosition = new(0, (Purse.Height - GoldHeight) / 2, 0);
-        Today.LocalPosition = new(0, below + ((TodayHeight - Purse.Height) / 2), 0);
+        GoldPanel.Height = GoldHeight + (hasMore ? TodayHeight : 0);
+        Won.LocalPosition = new(0, (GoldPanel.Height - GoldHeight) / 2, 0);
+        Today.LocalPosition = new(0, below + ((TodayHeight - GoldPanel.Height) / 2), 0);
     }
 
     /// <summary>Arranges the visible parts from top to bottom.</summary>
@@ -108,7 +108,7 @@ public sealed class UIChallengeResult : Component
         var y = -MarginAbove;
         foreach (var (part, room) in new (Widget, float)[]
         {
-            (ScoreLb, 138), (Praise, 74), (BestStays, 52), (Run, 100), (Purse, Purse.Height + 28), (LeaveBtn, 104),
+            (ScoreLb, 138), (Praise, 74), (BestStays, 52), (Run, 100), (GoldPanel, GoldPanel.Height + 28), (LeaveBtn, 104),
         })
         {
             if (!part.ActiveSelf)

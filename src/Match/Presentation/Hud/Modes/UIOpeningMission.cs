@@ -39,13 +39,13 @@ public sealed class UIOpeningMission : InGameMember
             end();
             return;
         }
-        App.Scenes.Get<UIInGame>()?.Calls.Clear(); // "play ball" would still be visible above the card
+        App.Scenes.Get<UIInGame>()?.Banners.Clear(); // "play ball" would still be visible above the card
         var isTask = number > 0;
         NumSprite.SpriteName = $"mission_num{mission.OpmissionType}";
-        Sign.SpriteName = MissionLooks.SignOf(mission.OpmissionType);
+        Sign.SpriteName = MissionLooks.IconOf(mission.OpmissionType);
         NameLabel.Show((SysMessageType)mission.NameId);
         MissionTextLabel.Show((SysMessageType)mission.InfoId);
-        PrizeType.SpriteName = MissionLooks.PrizeOf(mission);
+        PrizeType.SpriteName = MissionLooks.RewardIconOf(mission);
         PrizeCount.Show(mission.RewardItemCount);
         foreach (var part in (Widget[])[MissionTextLabel, OkBtn])
             part.SetActive(isTask);

@@ -144,7 +144,7 @@ public sealed class ImpactPoint : InGameMember
         {
             yield return Wait.Seconds(float.Lerp(MinPhantomPause, MaxPhantomPause, App.EffectRandom.NextSingle()));
             if (MoveOutOfCircle(DecoyPlace(first + i)) is { } place)
-                PhantomList[i].Haunt(BallOnScreen, OnScreen(place), float.Lerp(Smallest, Largest, i / (PhantomList.Length - 1f)));
+                PhantomList[i].FlyTo(BallOnScreen, OnScreen(place), float.Lerp(Smallest, Largest, i / (PhantomList.Length - 1f)));
         }
     }
 

@@ -27,7 +27,7 @@ public sealed class PhantomDecoy() : Image("Phantom", "phantom_point")
 
     /// <summary>Makes the decoy fly to its place in a curve, sway, and fade out.</summary>
     /// <param name="ball">Returns the current position of the phantom ball on the screen.</param>
-    public void Haunt(Func<Vector3> ball, Vector3 goal, float size)
+    public void FlyTo(Func<Vector3> ball, Vector3 goal, float size)
     {
         Color = mistColor;
         place = goal;

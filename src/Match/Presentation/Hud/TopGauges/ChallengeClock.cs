@@ -8,16 +8,16 @@ public sealed class ChallengeClock : InGameMember
     public const float Large = 3;
 
     /// <summary>Font size of the clock in its place.</summary>
-    public const float Letters = 39;
+    public const float FontSize = 39;
 
     const float GrowTime = 0.3f, ReadTime = 1.8f, FlyTime = 0.3f;
 
     /// <summary>Position of the large clock, below the pitcher and relative to the upper edge of the screen.</summary>
     static readonly Vector3 middle = new(0, -556, 0);
 
-    static readonly TextStyle calm = Style.Heavy(Letters, Palette.Ink);
-    static readonly TextStyle warning = Style.Lined(Letters);
-    static readonly TextStyle announced = Style.Lined(Letters * Large) with { LowerColor = Palette.Sun, Drop = 0.12f };
+    static readonly TextStyle calm = Style.Heavy(FontSize, Palette.Ink);
+    static readonly TextStyle warning = Style.Lined(FontSize);
+    static readonly TextStyle announced = Style.Lined(FontSize * Large) with { LowerColor = Palette.Sun, Drop = 0.12f };
 
     Vector3 home;
     float width;

@@ -179,7 +179,7 @@ static class TopGaugeLayouts
         return place.Attach(new ChallengeClock
         {
             Disc = disc,
-            Seconds = disc.Label("Seconds", 0, 4, 78, Style.Heavy(ChallengeClock.Letters, Palette.Ink)),
+            Seconds = disc.Label("Seconds", 0, 4, 78, Style.Heavy(ChallengeClock.FontSize, Palette.Ink)),
             Words = caption,
         });
     }

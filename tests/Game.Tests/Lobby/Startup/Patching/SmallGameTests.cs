@@ -76,7 +76,7 @@ public sealed class SmallGameTests : IDisposable
         using var player = Start(new(new PartialAssets(Bundles.IsInFirstSet)));
         App.Current.SetService(new HostedServers { IsGuest = true });
         player.Await(static () => UIManager.Instance.GetPopupComponent<DownloadPopupUI>() is not null);
-        player.Company.CloseServers();
+        player.Group.CloseServers();
         Log.Error("A fault.");
         player.Errors.Clear();
         player.Pace = Pace.Steady(20); // game time passes faster than real time, so the connection seems slow

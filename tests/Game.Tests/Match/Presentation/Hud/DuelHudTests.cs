@@ -38,7 +38,7 @@ public sealed class DuelHudTests
         var ended = false;
         display.SetResult(() => ended = true);
         Assert.True(match.App.RunUntil(() => ended, atMost: 3));
-        Assert.Equal(TextOf(text), display.Calls.Word.Text);
+        Assert.Equal(TextOf(text), display.Banners.Word.Text);
     }
 
     [Theory]
@@ -185,7 +185,7 @@ public sealed class DuelHudTests
         AwaitWord(SysMessageType.Match_YouWin);
 
         void AwaitWord(SysMessageType text) =>
-            Assert.True(match.App.RunUntil(() => display.Calls.Word.Text == table.GetText(text), atMost: 3));
+            Assert.True(match.App.RunUntil(() => display.Banners.Word.Text == table.GetText(text), atMost: 3));
     }
 
     [Theory]
@@ -216,7 +216,7 @@ public sealed class DuelHudTests
         display.DefenseSkill.AddSkillId(Tables.SkillTable.Container.Keys.First());
         display.CallPredictedHomerun(PredictedHomerunArea.Left);
         match.App.Run(seconds: 0.6f);
-        var (skillImage, advice) = (display.DefenseSkill.UiTexture, (Widget)display.Calls.Way.Parent!);
+        var (skillImage, advice) = (display.DefenseSkill.UiTexture, (Widget)display.Banners.DirectionHint.Parent!);
         Assert.True(skillImage.ActiveInTree && advice.ActiveInTree);
         Assert.True(
             skillImage.ToWorld(new(0, skillImage.Height / 2, 0)).Y < advice.ToWorld(new(0, -advice.Height / 2, 0)).Y,
@@ -457,7 +457,7 @@ public sealed class DuelHudTests
             }
         }
 
-        float PlaceOf(Label name, int letter) => duel.EffPos.ToLocal(name.ToWorld(new(name.PlaceOf(letter), 0, 0))).X;
+        float PlaceOf(Label name, int letter) => duel.EffPos.ToLocal(name.ToWorld(new(name.GetLetterOffset(letter), 0, 0))).X;
     }
 
     [Fact]

@@ -51,7 +51,7 @@ public sealed class HudPartTests : IDisposable
         sign.Setting(zone);
         var expected = gain is null ? "" : $"{gain} {Tables.MissionZoneTable.Container[(int)zone - 1].SingleValue}";
         Assert.Equal(expected, string.Join(", ", sign.Gains.Where(static each => each.Gain.ActiveSelf)
-            .Select(static each => $"{each.Gain.Name} {each.Number.Shown}")));
+            .Select(static each => $"{each.Gain.Name} {each.Number.CurrentText}")));
     }
 
     [Fact]
@@ -207,11 +207,11 @@ public sealed class HudPartTests : IDisposable
             Assert.Null(await pictures.Load(refused));
         }
 
-        server.Asked = 0;
+        server.RequestCount = 0;
         var photo = await pictures.Load("https://example.com/me.jpg");
         Assert.Equal((640, 480), (photo!.Width, photo.Height));
         Assert.Same(photo, await pictures.Load("https://example.com/me.jpg"));
-        Assert.Equal(1, server.Asked);
+        Assert.Equal(1, server.RequestCount);
     }
 
     [Fact]
@@ -232,11 +232,11 @@ public sealed class HudPartTests : IDisposable
     /// <summary>Returns the first bytes of pictures, which contain their size.</summary>
     sealed class PictureServer : HttpMessageHandler
     {
-        public int Asked { get; set; }
+        public int RequestCount { get; set; }
 
         protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
         {
-            Asked++;
+            RequestCount++;
             byte[]? file = request.RequestUri!.AbsolutePath switch
             {
                 "/me.png" => Png(96),

@@ -54,13 +54,13 @@ public sealed class HudTextTests
             SysMessageType.Match_GoodTry, SysMessageType.Match_NoPoints, SysMessageType.Match_AllPoints,
         ];
         foreach (var text in calls)
-            Show(display.Calls.Word, (int)text);
+            Show(display.Banners.Word, (int)text);
         for (var area = PredictedHomerunArea.Left; area <= PredictedHomerunArea.Right; area++)
         {
-            display.Calls.Announce(area);
-            Show(display.Calls.Word, (int)SysMessageType.Ingame_CallLeft + (int)area, 9999);
-            Show(display.Calls.Word, (int)SysMessageType.Ingame_HitToLeft + (int)area);
-            Check(display.Calls.Way);
+            display.Banners.Announce(area);
+            Show(display.Banners.Word, (int)SysMessageType.Ingame_CallLeft + (int)area, 9999);
+            Show(display.Banners.Word, (int)SysMessageType.Ingame_HitToLeft + (int)area);
+            Check(display.Banners.DirectionHint);
         }
         for (var text = SysMessageType.Ingame_Early; text <= SysMessageType.Ingame_OnTime; text++)
             Show(display.TimingGauge.Word, (int)text);

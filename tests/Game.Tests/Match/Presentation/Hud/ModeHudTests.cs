@@ -13,9 +13,9 @@ public sealed class ModeHudTests
         match.Controller.ControlStart();
         match.App.Run(seconds: 4); // waits until "play ball" has disappeared
         display.SetResult(static () => { });
-        Assert.True(match.App.RunUntil(() => display.Calls.Word.ActiveInTree, atMost: 3));
+        Assert.True(match.App.RunUntil(() => display.Banners.Word.ActiveInTree, atMost: 3));
         Assert.True(match.App.RunUntil(HasCard, atMost: 5));
-        Assert.False(display.Calls.Word.ActiveInTree);
+        Assert.False(display.Banners.Word.ActiveInTree);
 
         bool HasCard() => match.App.Scenes.Get<UIPracticeResult>() is { Owner.ActiveInTree: true };
     }
@@ -89,10 +89,10 @@ public sealed class ModeHudTests
         match.App.Run(seconds: 4); // waits until "play ball" has disappeared
         display.CallPredictedHomerun(PredictedHomerunArea.Left);
         match.App.Run(seconds: 0.5f);
-        Assert.True(display.Calls.Word.ActiveInTree);
+        Assert.True(display.Banners.Word.ActiveInTree);
         display.StartBallCursor(match.Controller.HittingBallMgr.SetBall(
             new() { BMy = true, AngX = 118, AngY = 35, V = 50, StPos = new(0, 0.8f, 0.5f) }));
-        Assert.False(display.Calls.Word.ActiveInTree);
+        Assert.False(display.Banners.Word.ActiveInTree);
     }
 
     /// <summary>Missions count home runs instead of points.</summary>
@@ -104,7 +104,7 @@ public sealed class ModeHudTests
         using var match = new HeadlessMatch(mode);
         var display = match.ShowDisplay();
         display.CallPredictedHomerun(PredictedHomerunArea.Right);
-        Assert.Equal(call, display.Calls.Word.Text);
+        Assert.Equal(call, display.Banners.Word.Text);
     }
 
     [Theory]
@@ -190,7 +190,7 @@ public sealed class ModeHudTests
         var flier = display.Center.Children.Single(static child => child.Name == "Flier");
         match.App.Run(seconds: 0.6f);
         Assert.NotEqual(place, face.Position);
-        Assert.InRange(Vector3.Distance(face.Position, display.Calls.Sign.Position), 0, tolerance);
+        Assert.InRange(Vector3.Distance(face.Position, display.Banners.Sign.Position), 0, tolerance);
         Assert.InRange(Vector3.Distance(face.Position, flier.Position), 0, tolerance);
     }
 

@@ -118,7 +118,8 @@ public sealed class CameraViewTests : IDisposable
             var landing = InPicture(end.Landing, eye, towards, width);
             var people = seats.Count(
                 seat => InPicture(seat, eye, towards, width) is { X: > -1 and < 1, Y: > -1 } place && place.Y < landing.Y);
-            var facing = Vector3.Dot(Vector3.Normalize((end.People - eye) with { Y = 0 }), Stands.WayInto(end.People, park));
+            var facing = Vector3.Dot(
+                Vector3.Normalize((end.People - eye) with { Y = 0 }), Stands.DirectionInto(end.People, park));
             if (MathF.Abs(landing.X) > 0.1f || landing.Y is < -0.3f or > 0.2f || people < fewest || facing < 0.6f)
                 wrong.Add($"{direction}: landing at {landing}, {people} seats, facing {facing}");
         }

@@ -32,7 +32,7 @@ public class MissionObjectTests
         }
         missionObjects.Children.First().Position = ball.Data.Position[10];
         Assert.True(match.App.RunUntil(() => missionObjects.GetBelow<TargetHitAnimation>() is not null, atMost: 3));
-        Assert.Equal(tells, missionObjects.GetBelow<TargetHitAnimation>()!.Figures.Length > 0);
+        Assert.Equal(tells, missionObjects.GetBelow<TargetHitAnimation>()!.Digits.Length > 0);
     }
 
     /// <summary>There are hundreds of targets, which would hide each other.</summary>
@@ -50,7 +50,7 @@ public class MissionObjectTests
         var balls = match.Controller.HittingBallMgr;
         balls.Init();
         var missionObjects = MissionObjects.Make(new Random(1));
-        missionObjects.Attach(new TargetVisibility { AreAway = () => isFilm, Controller = match.Controller });
+        missionObjects.Attach(new TargetVisibility { AreHidden = () => isFilm, Controller = match.Controller });
         match.App.Scenes.Enter(missionObjects);
         var targets = missionObjects.Children.Select(static child => child.Get<BalloonTarget>()!).ToArray();
 
