@@ -101,7 +101,7 @@ public sealed class LinearBufferStream(int capacity) : Stream
         offsetW = readable;
     }
 
-    /// <summary>Saves the current position for <see cref="Restore"/>. Not used yet.</summary>
+    /// <summary>Saves the current position for <see cref="Restore"/>.</summary>
     public void Save() => (backupReadable, backupOffsetR, backupOffsetW) = (readable, offsetR, offsetW);
 
     public void Restore()
