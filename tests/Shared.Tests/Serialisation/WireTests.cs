@@ -61,6 +61,7 @@ public class WireTests
     [InlineData(typeof(SwingvaleBattle.GameEndAll), "92CD0209FF")]
     [InlineData(typeof(SwingvaleBattle.BinaryToQ), "93CD013502C4020102")]
     [InlineData(typeof(SwingvaleBattleRoyale.Protocol), "92CD01F891CD01F8")]
+    [InlineData(typeof(SwingvaleBattleRoyale.UserInfo), "95C00000C0C0")]
     [InlineData(typeof(SwingvaleTournament.Protocol), "92CD025992CD025905")]
     [InlineData(typeof(SwingvaleTournament.Protocol), "92CD019493CD01940302")]
     [InlineData(typeof(SwingvaleChallenge.Protocol), "92CD012D91CD012D")]

@@ -186,3 +186,11 @@ public class EmoticonA() : Protocol(ProtocolId.EmoticonA), IEmoticonA
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public int EmoticonId { get; set; }
 }
+
+/// <summary>Not used by any message.</summary>
+[MessagePackObject]
+public class MissionFence
+{
+    [Key(1)] public int Id { get; set; }
+    [Key(2)] public int Type { get; set; }
+}

@@ -194,3 +194,11 @@ public class UsePassive
     [Key(0)] public long PlayerId { get; set; }
     [Key(1)] public int PassiveId { get; set; }
 }
+
+/// <summary>Not used by any message.</summary>
+[MessagePackObject]
+public class MissionFence
+{
+    [Key(1)] public int Id { get; set; }
+    [Key(2)] public int Type { get; set; }
+}

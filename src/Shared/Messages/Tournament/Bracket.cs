@@ -63,3 +63,22 @@ public class TournamentUser
     [Key(5)] public TournamentUserState State { get; set; }
     [Key(6)] public string? Country { get; set; }
 }
+
+/// <summary>Not used by any message.</summary>
+[MessagePackObject]
+public class UserInfo
+{
+    [Key(1)] public int Suid { get; set; }
+    [Key(2)] public int Score { get; set; }
+    [Key(3)] public List<int>? BonusFenceIds { get; set; }
+    [Key(4)] public List<int>? Items { get; set; }
+}
+
+/// <summary>Not used by any message.</summary>
+[MessagePackObject]
+public class UserResult
+{
+    [Key(0)] public int RemoteId { get; set; }
+    [Key(1)] public int Score { get; set; }
+    [Key(2)] public int Gold { get; set; }
+}
