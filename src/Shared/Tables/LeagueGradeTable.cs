@@ -45,3 +45,9 @@ public sealed class LeagueGradeTable : DictionaryDataBase<SwingvaleTable.LeagueG
         Enable = true,
     };
 }
+
+// League bonuses are a percentage of the contents of boxes. These tables aren't used yet and have no files.
+
+public sealed class LeagueBonusGoldStdTable : ListDataBase<SwingvaleTable.LeagueBonusGoldStd>;
+
+public sealed class LeagueBonusCardSelectTable : ListDataBase<SwingvaleTable.LeagueBonusCardSelect>;

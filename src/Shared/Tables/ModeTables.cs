@@ -11,3 +11,13 @@ public sealed class ChallengeModeTable : DictionaryDataBase<ChallengeMode, int>;
 
 /// <summary>The bonus on the gold from challenges, for players with many trophies.</summary>
 public sealed class ChallengeGoldBuffTable : ListDataBase<SwingvaleTable.ChallengeGoldBuff>;
+
+// The modes use the values of their ballparks instead. These tables aren't used yet and have no files.
+
+public sealed class TournamentTable : ListDataBase<Tournament>;
+
+public sealed class TournamentRankRewardTable : ListDataBase<TournamentRankReward>;
+
+public sealed class BattleRoyaleTable : ListDataBase<BattleRoyale>;
+
+public sealed class ChallengeObjTable : ListDataBase<ChallengeObj>;

@@ -32,3 +32,13 @@ public sealed class ChargerPhrTable : ListDataBase<ChargerPhr>
             : row.BatterSkillId3;
     }
 }
+
+// Normal matches use random pitches, and the challenge gets its times from <see cref="GameModifierTable"/>. These tables aren't
+// used yet and have no files.
+
+public sealed class NormalCycleTable : ListDataBase<NormalCycle>
+{
+    public int CurrentLevel { get; set; }
+}
+
+public sealed class ScuffleTimeGaugeTable : ListDataBase<ScuffleTimeGauge>;

@@ -20,3 +20,11 @@ public sealed class SingleGoodsBasicTable : ListDataBase<SingleGoodsBasic>
 
 /// <summary>The packages that the shop sells. Their contents are rows of type <see cref="PackageContent"/>.</summary>
 public sealed class PackageBasicTable : ListDataBase<PackageBasic>;
+
+// The server creates the shop's tabs and stamps from the offers. These tables aren't used yet and have no files.
+
+public sealed class ShopTabTable : ListDataBase<SwingvaleTable.ShopTab>;
+
+public sealed class ConsumableBallGoodsTable : ListDataBase<ConsumableBallGoods>;
+
+public sealed class PackageItemTable : ListDataBase<PackageItem>;

@@ -23,3 +23,20 @@ public class LeagueGrade
     [Key(14)] public int BonusLv { get; set; }
     [Key(15)] public bool Enable { get; set; }
 }
+
+[MessagePackObject]
+public class LeagueBonusGoldStd
+{
+    [Key(0)] public int LeagueBonusGoldStdId { get; set; }
+    [Key(1)] public int StadiumType { get; set; }
+    [Key(2)] public int StadiumId { get; set; }
+    [Key(3)] public int Rank { get; set; }
+    [Key(4)] public int StdGold { get; set; }
+}
+
+[MessagePackObject]
+public class LeagueBonusCardSelect
+{
+    [Key(0)] public int GradeType { get; set; }
+    [Key(1)] public float SelectRatio { get; set; }
+}

@@ -26,3 +26,9 @@ public class PackageBasic : IProduct
     [Key(18)] public string ProductCodeApple { get; set; } = null!;
     [Key(19)] public bool Enable { get; set; }
 }
+
+[MessagePackObject]
+public class PackageItem
+{
+    [Key(0)] public int PackageItemId { get; set; }
+}

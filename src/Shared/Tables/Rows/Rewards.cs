@@ -41,6 +41,19 @@ public class Reward
     [Key(10)] public float RatioValue { get; set; }
 }
 
+[MessagePackObject]
+public class RewardStart
+{
+    [Key(0)] public int RewardStartId { get; set; }
+    [Key(1)] public int RewardBoxType { get; set; }
+    [Key(2)] public int ItemType { get; set; }
+    [Key(3)] public int BesbasicId { get; set; }
+    [Key(4)] public int GradeType { get; set; }
+    [Key(5)] public int RewardMin { get; set; }
+    [Key(6)] public int RewardMax { get; set; }
+    [Key(7)] public float RatioValue { get; set; }
+}
+
 /// <summary>The gold for watching a video, by the player's best ballpark.</summary>
 [MessagePackObject]
 public class AdFreegold

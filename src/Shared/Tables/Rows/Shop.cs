@@ -72,8 +72,21 @@ public class ShopItem
 }
 
 [MessagePackObject]
+public class ShopTab
+{
+    [Key(0)] public int TabType { get; set; }
+    [Key(1)] public int StampType { get; set; }
+}
+
+[MessagePackObject]
 public class SingleGoodsBasic
 {
     [Key(0)] public int StadiumId { get; set; }
     [Key(1)] public int OpenGoodsCount { get; set; }
+}
+
+[MessagePackObject]
+public class ConsumableBallGoods
+{
+    [Key(0)] public int StampType { get; set; }
 }
