@@ -33,8 +33,7 @@ public sealed class ChargerPhrTable : ListDataBase<ChargerPhr>
     }
 }
 
-// Normal matches use random pitches, and the challenge gets its times from <see cref="GameModifierTable"/>. These tables aren't
-// used yet and have no files.
+// These tables only define a file format. Normal matches use random pitches, and GameModifierTable has the challenge's times.
 
 public sealed class NormalCycleTable : ListDataBase<NormalCycle>
 {
