@@ -53,7 +53,7 @@ public sealed class ShopData(ShopProductListGetRes answer)
             },
             () =>
             {
-                Global.Instance.ShopData.IsOutdated = true; // the old offers are still out of date
+                Shop.IsOutdated = true; // the old offers are still out of date
                 failed?.Invoke();
             },
             showIndicator);

@@ -45,7 +45,7 @@ public static class MatchResults
                 if (Tables.BaseballStadiumTable.Get(id) is { StadiumType: (int)StadiumType.Pvp })
                 {
                     Global.Instance.StadiumIndex_1vs1 = -1; // the lobby shows the new ballpark first
-                    Global.Instance.ShopData.IsOutdated = true; // the shop now sells the chests of this ballpark
+                    Shop.IsOutdated = true; // the shop now sells the chests of this ballpark
                 }
             }
             if (opened.Count > 0)

@@ -187,7 +187,7 @@ public sealed partial class SwingvaleWebClient
         try
         {
             User.ApplyResponse(request, exchange.Res!);
-            Global.Instance.ShopData.ApplyResponse(exchange.Res!);
+            Shop.ApplyResponse(exchange.Res!);
             entry?.Answered.Invoke(exchange);
         }
         catch (Exception error)
