@@ -1,6 +1,5 @@
 /// <summary>The player's gold or gems, split into a free and a purchased part.</summary>
-/// <param name="changed">Called when the balance was set.</param>
-public sealed class CurrencyBalance(Action changed)
+public sealed class CurrencyBalance(Action onChanged)
 {
     public long Free { get; private set; }
 
@@ -15,7 +14,7 @@ public sealed class CurrencyBalance(Action changed)
     {
         Gain.Add(free + charge - Total);
         (Free, Charge) = (free, charge);
-        changed();
+        onChanged();
     }
 
     /// <summary>Deducts a price. The free part is used first.</summary>

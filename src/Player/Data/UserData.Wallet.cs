@@ -5,7 +5,6 @@ public partial class UserData
 {
     readonly CurrencyBalance gold, gems;
 
-    /// <summary>Raised when the amount of gold or gems has changed.</summary>
     public event Action? WalletChanged;
 
     public GetAni GoldAni => gold.Gain;

@@ -24,7 +24,6 @@ public static class CardUpdates
             player.CurrentBallItemId = DefaultBallId;
         }
 
-        /// <summary>Loads the cards and balls that the player owns.</summary>
         internal void SetCollection(PlayerInfo account)
         {
             player.InitUserCardData();

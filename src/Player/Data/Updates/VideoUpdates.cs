@@ -46,15 +46,13 @@ public static class VideoUpdates
             player.BoxAdDecreaseTime = answer.BoxAdDecreaseMinute;
         }
 
-        /// <param name="left">The number of videos that the player can still watch today.</param>
-        /// <param name="wait">The time until the next video.</param>
-        internal void SetHomeVideos(int left, TimeSpan wait) =>
-            (player.HomeAdRewardAbleCount, player.HomeAdRemainTime.Time) = (left, wait);
+        internal void SetHomeVideos(int available, TimeSpan untilNext) =>
+            (player.HomeAdRewardAbleCount, player.HomeAdRemainTime.Time) = (available, untilNext);
 
-        internal void SetShopVideos(int left, TimeSpan wait) =>
-            (player.ShopAdRewardAbleCount, player.ShopAdRemainTime.Time) = (left, wait);
+        internal void SetShopVideos(int available, TimeSpan untilNext) =>
+            (player.ShopAdRewardAbleCount, player.ShopAdRemainTime.Time) = (available, untilNext);
 
-        internal void SetBoxVideos(int left, TimeSpan wait) =>
-            (player.BoxAdRewardAbleCount, player.BoxAdRemainTime.Time) = (left, wait);
+        internal void SetBoxVideos(int available, TimeSpan untilNext) =>
+            (player.BoxAdRewardAbleCount, player.BoxAdRemainTime.Time) = (available, untilNext);
     }
 }
