@@ -22,7 +22,7 @@ public abstract class SpriteText(string name, float x, float y) : Widget(name, x
         }
     }
 
-    /// <summary>The distance from one character to the next. If negative, it is the character's width times <see cref="GabRate"/>.</summary>
+    /// <summary>The step between characters. If negative, it is each character's width times <see cref="GabRate"/>.</summary>
     public float Gab { get; set; } = -1;
 
     public float GabRate { get; set; } = 1;
