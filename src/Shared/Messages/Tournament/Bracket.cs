@@ -20,6 +20,8 @@ public class BattleStart() : Protocol(ProtocolId.BattleStart), IMatchStart, IGol
     [Key(7)] public long TotalGold { get; set; }
     [Key(8)] public long TotalFreeGold { get; set; }
     [Key(9)] public TimeSpan GameTime { get; set; }
+
+    int IMatchStart.BallPower => 0;
 }
 
 /// <summary>The current state of the bracket.</summary>
