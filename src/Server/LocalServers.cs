@@ -37,8 +37,7 @@ public sealed class LocalServers : IDisposable
             tables.PitchingBallTable, path => File.ReadAllBytes(Path.Combine(options.ContentFolder, path)));
 
         store = OpenAccounts(options, transactions);
-        // Requests run in parallel, and Random.Shared is thread-safe.
-        var sharedRandom = options.Seed is { } seed ? new Random(seed) : Random.Shared;
+        var sharedRandom = options.Seed is { } seed ? new SynchronizedRandom(seed) : Random.Shared; // requests run in parallel
         var clock = new MonotonicClock(options.Clock, store.FindClock());
         var texts = new ServerTexts(source);
         services = new LobbyServices(tables, serverTables, store, options.Settings, clock, sharedRandom)
