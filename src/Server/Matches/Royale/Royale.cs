@@ -119,12 +119,11 @@ sealed class Royale(MatchServices services, IRoyaleAccounts accounts, BaseballSt
         RankInfo[] ranks =
             [.. Seats.Select(each => new RankInfo { PlayerId = each.PlayerId, Rank = RankOf(each) }).OrderBy(row => row.Rank)];
         var isGoalless = !hasScored;
+        Services.Log.LogInformation("Battle royale {Id}: player {PlayerId} has place {Rank}.", Id, seat.PlayerId, report.Rank);
         return () =>
         {
             var result = accounts.Settle(seat.Suid, report);
             (result.PlayerId, result.RankInfos, result.NotPlayDraw) = (seat.PlayerId, ranks, isGoalless);
-            Services.Log.LogInformation(
-                "Battle royale {Id}: player {PlayerId} has place {Rank}.", Id, seat.PlayerId, report.Rank);
             return result;
         };
     }
