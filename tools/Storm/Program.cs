@@ -7,7 +7,7 @@ switch (args)
         return 0;
     case ["old-town", .. var rest]:
         Console.WriteLine(
-            await LobbyLoadTest.Run(Number(rest, 0, 200), TimeSpan.FromSeconds(Number(rest, 1, 10)), isOldTown: true));
+            await LobbyLoadTest.Run(Number(rest, 0, 200), TimeSpan.FromSeconds(Number(rest, 1, 10)), hasAgedAccounts: true));
         return 0;
     case ["matches", .. var rest]:
         Console.WriteLine(await MatchLoadTest.Run(Number(rest, 0, 200), TimeSpan.FromSeconds(Number(rest, 1, 30))));

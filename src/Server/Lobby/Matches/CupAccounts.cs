@@ -5,7 +5,8 @@ using SwingvaleTournament;
 namespace Server;
 
 /// <summary>Saves the results of tournament cups to the players' accounts.</summary>
-sealed class CupAccounts(LobbyServices services, AccountStore store, EntranceFees fees) : MatchAccounts(services, store, fees), ICupAccounts
+sealed class CupAccounts(LobbyServices services, AccountStore store, EntranceFees fees)
+    : MatchAccounts(services, store, fees), ICupAccounts
 {
     public TimeSpan VideoLength => TimeSpan.FromSeconds(Services.Prizes.Rules.VideoSeconds);
 

@@ -5,7 +5,8 @@ using SwingvaleTable;
 namespace Server;
 
 /// <summary>Saves the results of battle royales to the players' accounts.</summary>
-sealed class RoyaleAccounts(LobbyServices services, AccountStore store, EntranceFees fees) : MatchAccounts(services, store, fees), IRoyaleAccounts
+sealed class RoyaleAccounts(LobbyServices services, AccountStore store, EntranceFees fees)
+    : MatchAccounts(services, store, fees), IRoyaleAccounts
 {
     public Result MayEnter(long suid, int stadiumId)
     {

@@ -53,7 +53,6 @@ public class DoubleRewardA() : Protocol(ProtocolId.DoubleRewardA), IGoldBalances
     [Key(3)] public long TotalFreeGold { get; set; }
 }
 
-/// <summary>A player in the bracket.</summary>
 [MessagePackObject]
 public class TournamentUser
 {
@@ -66,7 +65,6 @@ public class TournamentUser
     [Key(6)] public string? Country { get; set; }
 }
 
-/// <summary>Not used by any message.</summary>
 [MessagePackObject]
 public class UserInfo
 {
@@ -76,7 +74,6 @@ public class UserInfo
     [Key(4)] public List<int>? Items { get; set; }
 }
 
-/// <summary>Not used by any message.</summary>
 [MessagePackObject]
 public class UserResult
 {
