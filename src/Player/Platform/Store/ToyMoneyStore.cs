@@ -9,8 +9,6 @@ public sealed class ToyMoneyStore : IBilling
     /// <summary>The ISO code for prices without a real currency.</summary>
     const string CurrencyCode = "XXX";
 
-    static ShopData Shop => Global.Instance.ShopData;
-
     public bool IsConnected { get; private set; }
 
     /// <summary>The result of payments. Tests can change it to simulate problems.</summary>
