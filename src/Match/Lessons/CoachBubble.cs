@@ -47,7 +47,7 @@ public sealed class CoachBubble : Component
     public required Widget Back { get; init; }
     public required Label Words { get; init; }
 
-    /// <summary>A short instruction in larger letters above the text. It is the first line of texts with several lines.</summary>
+    /// <summary>A heading or a short instruction in larger letters above the text. It is the first of several lines.</summary>
     public required Label Task { get; init; }
     public required Button Next { get; init; }
     public required Button Skip { get; init; }
@@ -61,7 +61,7 @@ public sealed class CoachBubble : Component
     public void Show(TutorialInstruction next, Vector4 place)
     {
         instruction = next;
-        var lines = TextOf(next.Words).Split('\n', 2);
+        var lines = next.FullText.Split('\n', 2);
         Task.SetActive(lines.Length > 1);
         (Task.Text, Words.Text) = (lines[0], lines[^1]);
         Next.SetActive(next.Next is not null);

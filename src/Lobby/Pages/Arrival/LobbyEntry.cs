@@ -11,6 +11,12 @@ public sealed class LobbyEntry : Component
 {
     Coroutine? dataCheck;
 
+    /// <summary>
+    /// Whether the player has come to the lobby during the tutorial. The calendar then opens on the next visit, because the first
+    /// duel should start soon.
+    /// </summary>
+    bool isInTutorial;
+
     /// <summary>Whether the checks have been completed.</summary>
     public bool IsDataCheck { get; private set; }
 
@@ -20,6 +26,8 @@ public sealed class LobbyEntry : Component
     static bool HasNoPopup => UIManager.Instance.GetPopupCount() == 0 && !Web.IsReloadingData;
 
     static bool ComesFromTitle => ControllerManager.Instance.PrevState == GameState.Title;
+
+    protected override void OnCreated() => isInTutorial = TutorialManager.IsRunning;
 
     public void Begin()
     {
@@ -51,7 +59,7 @@ public sealed class LobbyEntry : Component
         }
 
         yield return Wait.Until(static () => HasNoPopup);
-        if (User is { AttendanceReward: true, AttendanceInfos.Count: > 0 })
+        if (!isInTutorial && User is { AttendanceReward: true, AttendanceInfos.Count: > 0 })
             UIManager.Instance.Create(UIPanelName.Popup, AttendancePopup.Path);
         yield return Wait.Until(static () => HasNoPopup);
         ReviewCheck();

@@ -82,7 +82,8 @@ static class EULAPopupLayout
         var box = root.Group("Box", 0, -156, Width, Height);
         box.Frame("Back", 0, 0, Width, Height);
         box.Ribbon("Title", 0, Height / 2, Width - 120, SysMessageType.Service_EULA4Title);
-        box.Label("Content", 0, 170, RowWidth, Style.Message with { Size = 21 }, SysMessageType.Service_Eulaagreeinfo, lines: 2);
+        box.Label("Promise", 0, 182, RowWidth, Style.Heavy(22, Palette.Ink), SysMessageType.Service_PlayForFree);
+        box.Label("Content", 0, 146, RowWidth, Style.Message with { Size = 21 }, SysMessageType.Service_Eulaagreeinfo);
         root.Attach(new PopupEntrance { Box = box });
         root.Attach(new EULAPopupUI
         {
