@@ -23,7 +23,7 @@ public sealed class MatchBanners : Component
 
     public const float WordWidth = 1200;
 
-    static readonly TextStyle announced = Style.Title with { Size = 32, LineHeight = 1.3f, MinScale = 0.75f };
+    static readonly TextStyle announced = Style.Title with { Size = 32, LineHeight = 1.3f, MinScale = 0.7f };
 
     /// <summary>The hints for hits to the left, centre and right. They apply to left-handed and right-handed batters.</summary>
     static readonly SysMessageType[] directionHints =
