@@ -14,7 +14,6 @@ sealed class ScreenshotFolder
         Directory.CreateDirectory(folder);
     }
 
-    /// <param name="localPlayers">The accounts with which the player can sign in, or null for guests only.</param>
     public OnlinePlayer StartGame(LocalPlayerList? localPlayers = null) =>
         new(new() { Platform = platform, HasTutorial = true, LocalPlayers = localPlayers });
 

@@ -40,10 +40,8 @@ public sealed class CoachBubble : Component
     /// <summary>The coach's picture outside of the bubble.</summary>
     public required Widget Coach { get; init; }
 
-    /// <summary>The coach's picture in the panel.</summary>
     public required Widget Portrait { get; init; }
 
-    /// <summary>The bubble or panel, with everything in it.</summary>
     public required Widget Back { get; init; }
     public required Label Words { get; init; }
 
@@ -57,7 +55,6 @@ public sealed class CoachBubble : Component
 
     public bool IsInPlay { get; set; }
 
-    /// <param name="place">The edges of the highlighted widget.</param>
     public void Show(TutorialInstruction next, Vector4 place)
     {
         instruction = next;

@@ -6,8 +6,7 @@ sealed class FieldObjectMark : Component
 {
     public required FieldObject Target { get; init; }
 
-    /// <summary>The size of the object, in metres.</summary>
-    public required Vector2 Size { get; init; }
+    public required Vector2 Metres { get; init; }
 
     protected override void OnCreated() => Follow();
 
@@ -17,7 +16,7 @@ sealed class FieldObjectMark : Component
     {
         if (!Target.Alive())
             return;
-        var (middle, half) = (Target.Owner.Position, new Vector3(Size / 2, 0));
+        var (middle, half) = (Target.Owner.Position, new Vector3(Metres / 2, 0));
         var low = Widget.ToLocal(UIManager.WorldToUIPos(middle - half));
         var high = Widget.ToLocal(UIManager.WorldToUIPos(middle + half));
         Widget.Size = new(high.X - low.X, high.Y - low.Y);

@@ -121,7 +121,6 @@ public sealed class TutorialMatch : InGameMember
     /// <param name="target">
     /// Determines the target of the pitches, which is first the middle of the strike zone and then one of its cells.
     /// </param>
-    /// <param name="praise">The praise for the last exercise, shown with the first instruction.</param>
     IEnumerator<Wait> Hit(
         int part, TutorialDetailStep target, SysMessageType call, SysMessageType swing, SysMessageType praise = SysMessageType.None)
     {
@@ -212,7 +211,6 @@ public sealed class TutorialMatch : InGameMember
             !InGame.Operation.HasMouse || App.Time.RealNow >= latest || !screen.Bubble.Back.Covers(App.Input.Pointer));
     }
 
-    /// <summary>Explains the map of left, centre and right field, which has just marked the player's home run.</summary>
     Wait ExplainFields() => Explain(
         SysMessageType.Tutorial00_Fields,
         Display.TopGauge is { CyclingDirectionUI.Owner: Widget map, TimeUI: { } clock } ? ShowLarge(map, clock) : null);
@@ -276,8 +274,6 @@ public sealed class TutorialMatch : InGameMember
     /// <summary>Returns a text that praises the player, or a neutral one if they have skipped the exercise.</summary>
     SysMessageType Praise(SysMessageType message) => isPassed ? SysMessageType.Tutorial00_GoOn : message;
 
-    /// <summary>Shows a text and waits until the player has read it.</summary>
-    /// <param name="isTimed">Whether the tutorial continues by itself after the time to read the text.</param>
     Wait Explain(
         SysMessageType message, Widget? widget = null, Action? skip = null, bool isRound = false, bool isTimed = true)
     {
@@ -335,9 +331,7 @@ public sealed class TutorialMatch : InGameMember
         message, Mark(InGame.ZoneMgr.SkillObjectFix, new(SkillObjectRing, SkillObjectRing)), skip: () => isPassed = true,
         isRound: true, isTimed: false);
 
-    /// <summary>Adds a mark for the highlight of an object in the ballpark.</summary>
-    /// <param name="size">The size of the object, in metres.</param>
-    Widget? Mark(FieldObject? target, Vector2 size) => target is null
+    Widget? Mark(FieldObject? target, Vector2 metres) => target is null
         ? null
-        : (Widget)screen.Owner.Group("Mark").Attach(new FieldObjectMark { Target = target, Size = size }).Owner;
+        : (Widget)screen.Owner.Group("Mark").Attach(new FieldObjectMark { Target = target, Metres = metres }).Owner;
 }

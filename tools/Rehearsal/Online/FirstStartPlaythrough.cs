@@ -3,17 +3,10 @@ using Swingvale;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>
-/// Plays from the first screen of a new installation to the first duel. The player reads everything at an ordinary speed and
-/// clicks with the mouse. Each click is recorded.
-/// </summary>
+/// <summary>Plays from the first start to the first duel, at an ordinary reading speed, and records each click.</summary>
 public sealed class FirstStartPlaythrough : GamePlaythrough
 {
-    /// <summary>The player's speed. Words of 2 letters stand for languages without spaces.</summary>
-    const float WordsPerMinute = 250, LettersPerWord = 2;
-
-    /// <summary>Time to move the mouse and click, and to type a letter of the name, in seconds.</summary>
-    const float ClickTime = 0.4f, TypingTime = 0.25f;
+    const float WordsPerMinute = 250, AsianLettersPerWord = 2, SecondsPerClick = 0.4f, SecondsPerTypedLetter = 0.25f;
 
     const string Name = "Pippa";
     const float LongestTutorial = 300;
@@ -31,22 +24,18 @@ public sealed class FirstStartPlaythrough : GamePlaythrough
         learner = new(player.App)
         {
             Mouse = BattingSkill,
-            ThinkingTime = static instruction => TimeToRead(instruction.FullText) + ClickTime,
+            ThinkingTime = static instruction => TimeToRead(instruction.FullText) + SecondsPerClick,
             InstructionReceived = instruction => Reach($"coach {instruction.Words}"),
         };
         player.Watch = Record;
     }
 
-    /// <summary>All clicks, with their times in seconds since the first screen.</summary>
     public IReadOnlyList<(double Time, string Target)> Clicks => clicks;
 
     /// <summary>The coach's texts that disappeared before the player could read them.</summary>
     public IReadOnlyList<SysMessageType> UnreadTexts => unreadTexts;
 
-    /// <summary>When the player swung for the first time, in seconds since the first screen.</summary>
     public double FirstSwing { get; private set; }
-
-    /// <summary>When the tutorial match ended and when the first duel began, in seconds since the first screen.</summary>
     public double TutorialMatchEnd { get; private set; }
     public double FirstDuel { get; private set; }
 
@@ -82,14 +71,14 @@ public sealed class FirstStartPlaythrough : GamePlaythrough
         if (button != target)
         {
             target = button;
-            clickAt = Now + TimeToRead(VisibleText) + ClickTime;
+            clickAt = Now + TimeToRead(VisibleText) + SecondsPerClick;
         }
         if (Now < clickAt || Player.App.Pointers.Under(button.ScreenPosition) != button)
             return;
         if (Get<NicknamePopupUI>() is { } naming && naming.InputField.Text != Name)
         {
             naming.InputField.Text = Name;
-            clickAt = Now + Name.Length * TypingTime;
+            clickAt = Now + Name.Length * SecondsPerTypedLetter;
             return;
         }
         Reach(NameOf(button));
@@ -97,7 +86,6 @@ public sealed class FirstStartPlaythrough : GamePlaythrough
         target = null;
     }
 
-    /// <summary>Returns the button that the player needs, unless the coach points to it.</summary>
     static Button? FindButton()
     {
         if (!ScreenFadeManager.Instance.IsFadeEnd || Web.IsIndicator() || Get<TamrikSplash>() is not null)
@@ -113,14 +101,13 @@ public sealed class FirstStartPlaythrough : GamePlaythrough
             ?? (Lobby is not null && !TutorialManager.IsRunning && Screens.GetPopupCount() == 0 ? Lobby.Home?.Card.BtnStart : null);
     }
 
-    /// <summary>All texts of the top popup. The player reads equal captions only once.</summary>
     static string VisibleText => string.Join(' ', (Screens.GetCurrentPopup()?.AllBelow<Label>() ?? [])
         .Where(static label => label.ActiveInTree).Select(static label => label.Text).Distinct());
 
     static float TimeToRead(string text)
     {
         var words = text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).Where(static word => word.Any(char.IsLetter));
-        return words.Sum(static word => word[0] < '\u1100' ? 1 : word.Length / LettersPerWord) * 60 / WordsPerMinute;
+        return words.Sum(static word => word[0] < '\u1100' ? 1 : word.Length / AsianLettersPerWord) * 60 / WordsPerMinute;
     }
 
     static string NameOf(SceneObject? target)

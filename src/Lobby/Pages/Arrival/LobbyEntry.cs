@@ -11,11 +11,7 @@ public sealed class LobbyEntry : Component
 {
     Coroutine? dataCheck;
 
-    /// <summary>
-    /// Whether the player has come to the lobby during the tutorial. The calendar then opens on the next visit, because the first
-    /// duel should start soon.
-    /// </summary>
-    bool isInTutorial;
+    bool hasTutorial;
 
     /// <summary>Whether the checks have been completed.</summary>
     public bool IsDataCheck { get; private set; }
@@ -27,7 +23,7 @@ public sealed class LobbyEntry : Component
 
     static bool ComesFromTitle => ControllerManager.Instance.PrevState == GameState.Title;
 
-    protected override void OnCreated() => isInTutorial = TutorialManager.IsRunning;
+    protected override void OnCreated() => hasTutorial = TutorialManager.IsRunning;
 
     public void Begin()
     {
@@ -59,7 +55,7 @@ public sealed class LobbyEntry : Component
         }
 
         yield return Wait.Until(static () => HasNoPopup);
-        if (!isInTutorial && User is { AttendanceReward: true, AttendanceInfos.Count: > 0 })
+        if (!hasTutorial && User is { AttendanceReward: true, AttendanceInfos.Count: > 0 }) // after it, the first duel comes first
             UIManager.Instance.Create(UIPanelName.Popup, AttendancePopup.Path);
         yield return Wait.Until(static () => HasNoPopup);
         ReviewCheck();

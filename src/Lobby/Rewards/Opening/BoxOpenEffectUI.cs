@@ -22,8 +22,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     /// <summary>Time from the last item to the summary, in seconds. A click shows the summary earlier.</summary>
     const float SummaryDelay = 2.5f;
 
-    /// <summary>Times in the tutorial, where the box opens by itself: the shaking, and the time until the summary, in seconds.</summary>
-    const float ShakeTime = 0.35f, OpeningTime = 0.8f;
+    const float TutorialShakeTime = 0.35f, TutorialOpeningTime = 0.8f;
 
     enum Step { Appearing, Ready, Revealing, Revealed, Asking, Closing }
 
@@ -198,8 +197,8 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
 
     void OpenWithoutPrompt()
     {
-        (step, tabCount, timeToSummary) = (Step.Revealed, items.Count, OpeningTime);
-        Box.Open(isFirst: true, isLast: false, ShakeTime);
+        (step, tabCount, timeToSummary) = (Step.Revealed, items.Count, TutorialOpeningTime);
+        Box.Open(isFirst: true, isLast: false, TutorialShakeTime);
         Background.Shine(GradeLight.Of(items.Max(static item => RewardAppearance.Of(item).Grade)));
     }
 

@@ -34,7 +34,6 @@ public sealed class RewardSummary : Component
 
     public bool CanClose => Owner.ActiveSelf && App.Time.RealNow - shownAt >= IgnoreTime;
 
-    /// <param name="isFirstLook">Whether the items haven't been revealed one by one before.</param>
     public void Show(List<ItemData> items, bool isFirstLook = false)
     {
         var best = items.Where(IsCard).MaxBy(item => (

@@ -1,4 +1,3 @@
-/// <summary>Tests how soon a new player can play. `browse --start` shows the same playthrough.</summary>
 public sealed class FirstDuelTests
 {
     [Fact]
