@@ -31,8 +31,8 @@ public partial class InGameController
         UiInGame.SetScore();
         if (isOver)
             return;
-        if (isReconnecting)
-            EnterRunningMatch();
+        if (isReconnecting || Match.Rules.IsTutorial)
+            EnterWithoutCutScene();
         else
             EnterCutScenePlay();
     }
@@ -81,7 +81,7 @@ public partial class InGameController
         });
     }
 
-    void EnterRunningMatch()
+    void EnterWithoutCutScene()
     {
         Match.CountGame();
         Stage.PlayBgm();
@@ -109,10 +109,12 @@ public partial class InGameController
             return;
         }
         HasStarted = true;
-        UiInGame.StartPlayBall(
-            Match.Rules.Counting == BallScoring.Mission ? AnnounceMission
-            : Match.Rules.IsTutorial ? StartTutorial
-            : StartFirstTurn);
+        if (Match.Rules.Counting == BallScoring.Mission)
+            AnnounceMission();
+        else if (Match.Rules.IsTutorial)
+            StartTutorial();
+        else
+            UiInGame.StartPlayBall(StartFirstTurn);
     }
 
     void StartFirstTurn()
@@ -138,7 +140,7 @@ public partial class InGameController
             {
                 if (cycling)
                     UiInGame.CyclingDirectionUIReset();
-                StartFirstTurn();
+                UiInGame.StartPlayBall(StartFirstTurn);
             });
         });
     }
