@@ -22,7 +22,7 @@ public partial class PlayClient<TProtocol>
             case IReconnectB back: OnReconnectB(IdOf(back)); break;
             case ILoadingEndA loaded when loaded.PlayerId == MyId: InGame?.OnLoadingEndA(); break;
             case ILoadingEndA: break;
-            case ILoadingEndAll: OnLoadingEndAll(); break;
+            case ILoadingEndAll: InGame?.OnLoadingEndAll(); break;
             case IGameStartA ready: OnGameStartA(ready); break;
             case IGameStartAll start: Playing?.OnGameStartAll(start.SkillObjects ?? []); break;
             case ITurnStartA turn: OnTurnStartA(turn); break;
@@ -115,14 +115,6 @@ public partial class PlayClient<TProtocol>
     {
         Refusal = reason;
         OnReturn(isAccepted: false);
-    }
-
-    static void OnLoadingEndAll()
-    {
-        if (InGame is not { } play)
-            return;
-        play.Receive(AwaitedResponse.LoadingEnd);
-        play.AllUserLoading = true;
     }
 
     static void OnGameStartA(IGameStartA ready)

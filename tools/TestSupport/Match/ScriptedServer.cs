@@ -38,11 +38,7 @@ public sealed class ScriptedServer(InGameController controller) : ITcpClient
         turns = 0;
         if (OthersAreLate)
             return;
-        Answer(nameof(SendLoadingEndQ), () =>
-        {
-            controller.Receive(AwaitedResponse.LoadingEnd);
-            controller.AllUserLoading = true;
-        });
+        Answer(nameof(SendLoadingEndQ), controller.OnLoadingEndAll);
     }
 
     public void SendGameStartQ()

@@ -1,3 +1,5 @@
+using Engine;
+
 /// <summary>The start and the end of a match.</summary>
 public partial class InGameController
 {
@@ -22,7 +24,8 @@ public partial class InGameController
         HittingBallMgr.Init();
         BallScore.Init();
         Booster.Init();
-        ScuffleClock.Init();
+        HitFeedback.Init();
+        Challenge.Init();
         ZoneMgr.InitZone();
         InitFigures();
         for (var i = 0; i < Others.Length; i++)
@@ -46,7 +49,7 @@ public partial class InGameController
         UiInGame.HidePredictedHomerun();
         UiInGame.Init(isRematch: true);
         ZoneMgr.InitZone();
-        StartCoroutine(WaitForAllPlayers());
+        StartCoroutine(StartRematch());
     }
 
     public override void ControlEnd()
@@ -56,6 +59,14 @@ public partial class InGameController
         if (Global.IsValidInstance())
             MatchClients.Instance.EndMatch();
         base.ControlEnd();
+    }
+
+    IEnumerator<Wait> StartRematch()
+    {
+        WaitForOthers();
+        yield return Wait.For(StartCoroutine(WaitForAllPlayers(GameAnswerTime)));
+        StopWaiting();
+        EnterCutScenePlay();
     }
 
     void InitFigures()
@@ -105,14 +116,20 @@ public partial class InGameController
         }
         if (Match.Rules.Counting == BallScoring.Run)
         {
-            StartRun();
+            Challenge.Begin();
             return;
         }
-        HasStarted = true;
-        UiInGame.StartPlayBall(
+        CountIn(
             Match.Rules.Counting == BallScoring.Mission ? AnnounceMission
             : Match.Rules.IsTutorial ? StartTutorial
             : StartFirstTurn);
+    }
+
+    /// <summary>Starts play with a countdown.</summary>
+    public void CountIn(Action next)
+    {
+        HasStarted = true;
+        UiInGame.StartPlayBall(next);
     }
 
     void StartFirstTurn()

@@ -4,6 +4,12 @@ using Engine;
 /// <summary>The states of a match, and the actions on entering each of them.</summary>
 public partial class InGameController
 {
+    /// <summary>The position behind the plate that the batter turns to for the result.</summary>
+    static readonly Vector3 audience = new(1, 0, -10);
+
+    /// <summary>Moves the batter away from the camera, so that a raised bat is completely visible.</summary>
+    static readonly Vector3 stepBack = new(0, 0, 0.9f);
+
     public void ChangeIngameState(IngameState next)
     {
         if (State == IngameState.GameExit || State == next)
@@ -73,6 +79,19 @@ public partial class InGameController
         Mine.Hitter.Anim.Play(Match.Draw || Match.SharesLead ? "Lobby_Idle" : Match.Win ? "Lobby_Victory" : "Lobby_Defeat");
         Stage.ClearSkillEffects(Mine.Hitter, wholeMatch: true); // the match can end while an effect such as ink covers the batter
         Stage.CameraSet(CameraAngletype.Face);
+    }
+
+    /// <summary>Turns the batter towards the camera for a result without an opponent. The batter cheers after points.</summary>
+    public void FaceCamera()
+    {
+        Mine.Hitter.Owner.LookAt(audience);
+        Mine.Hitter.Owner.Position += stepBack;
+        var pose = Match.MyInfo.Score > 0 ? "Lobby_Victory"
+            : Match.Rules.Counting == BallScoring.Objects ? "Lobby_Idle" // single play can't be lost
+            : "Lobby_Defeat";
+        Mine.Hitter.ChangeState(pose, crossFade: true, duration: 0.3f);
+        Stage.ClearSkillEffects(Mine.Hitter, wholeMatch: true);
+        Mine.Pitcher.Owner.Hide(); // the pitcher would be visible above the result
     }
 
     void ShowMatchOver()

@@ -31,7 +31,7 @@ public sealed class ChallengeFlowTests : IDisposable
                 firstCycle ??= Tables.ScuffleTimeCycleTable.CurrentLevel;
             if (Play is { OnScuffleMode: true })
                 left = Match.RemainTime;
-            if (Play is { IsRunOver: false } && player.App.Scenes.Get<UIChallengeRankUp>() is { Owner.ActiveInTree: true } rankUp)
+            if (Play is { IsOver: false } && player.App.Scenes.Get<UIChallengeRankUp>() is { Owner.ActiveInTree: true } rankUp)
                 places.Add((rankUp.UpRankBar.RankLb.Text, $"{CurrentRank()}"));
         });
         Assert.NotEmpty(places);
