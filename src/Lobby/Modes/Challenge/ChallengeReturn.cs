@@ -1,21 +1,77 @@
 using Engine;
+using Swingvale;
+using SwingvaleGame;
 
-/// <summary>The return from a challenge run to the challenge screen, which then shows the gold that was won.</summary>
-static class ChallengeReturn
+/// <summary>
+/// Connects the buttons of a challenge run's result. The player can start the next run at once, or return to the challenge
+/// screen, which then shows the gold that was won.
+/// </summary>
+sealed class ChallengeReturn(UIChallengeResult result) : Component
 {
-    /// <summary>Watches the run that is about to start. Leaving its result then leads back to the challenge screen.</summary>
-    public static void Watch() => MatchEndHandler.Instance.Watch(static play =>
-    {
-        if (play.UiInGame is UIInGame { ChallengeResult: { } result })
-            result.Leaving = Leave;
-    });
+    ChallengeMatching matching = null!;
 
-    /// <param name="failed">Called when the request has failed, so that the player can try again.</param>
-    static void Leave(Action failed) => ChallengeDataLoader.Load(
-        static () =>
+    /// <summary>Called when the next run can't start, so that the player can use the buttons again.</summary>
+    Action failed = static () => { };
+
+    /// <summary>Opens the ballpark for a run that the server has accepted.</summary>
+    public static void BeginRun()
+    {
+        MatchEndHandler.Instance.Watch(static play =>
         {
-            PendingLobbyContent.Instance.NextPopups.Add(new(ChallengePopupUI.Path, Back: false));
-            Global.Instance.GoLobby(LobbyPage.GameModeSelect);
-        },
-        failed);
+            if (play.UiInGame is UIInGame { ChallengeResult: { } result })
+                result.Owner.Attach(new ChallengeReturn(result));
+        });
+        if (ControllerManager.Instance.CurrentState == GameState.InGame)
+            ControllerManager.Instance.Restart();
+        else
+            Global.GoInGame();
+    }
+
+    protected override void OnCreated()
+    {
+        matching = Owner.Attach(new ChallengeMatching { Ready = BeginRun, Failed = ShowFailure });
+        result.PlayingAgain = PlayAgain;
+        result.Leaving = static failed => ChallengeDataLoader.Load(ShowChallenge, failed);
+        // The server has already counted the current run, so it sends the price of the next one.
+        this.Ask(
+            new ChallengeInfoGetReq(), info => result.NextRun = info.EnterTickets?.FirstOrDefault(), showIndicator: false);
+    }
+
+    void PlayAgain(Action failed)
+    {
+        this.failed = failed;
+        var (type, price) = (result.NextRun!.Type, result.NextRun.Count);
+        if (Currency.Of(type) is { } currency && currency.OwnedBy(User) < price)
+        {
+            failed();
+            UIManager.Instance.ShowOffer(currency.Shortage, SysMessageType.Shop_Title, () => GoShop(currency.ShopSection));
+            return;
+        }
+        ChallengeDataLoader.Load(() =>
+        {
+            if (User.DailyChallenge.Info?.EnterTickets is [var ticket, ..] && (ticket.Type, ticket.Count) == (type, price))
+                matching.Begin(type);
+            else
+                ShowChallenge(); // a new day has begun
+        }, failed);
+    }
+
+    void ShowFailure(SysMessageType? reason)
+    {
+        failed();
+        if (reason is { } text)
+            Global.Instance.ShowMatchFailure(text);
+    }
+
+    static void GoShop(ShopItemType section)
+    {
+        PendingLobbyContent.Instance.GoShopItem = section;
+        Global.Instance.GoLobby(LobbyPage.Shop);
+    }
+
+    static void ShowChallenge()
+    {
+        PendingLobbyContent.Instance.NextPopups.Add(new(ChallengePopupUI.Path, Back: false));
+        Global.Instance.GoLobby(LobbyPage.GameModeSelect);
+    }
 }

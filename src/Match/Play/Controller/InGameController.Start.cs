@@ -56,7 +56,8 @@ public partial class InGameController
     {
         App.Time.Scale = 1;
         Stage.StopAudience();
-        if (Global.IsValidInstance())
+        // If another match follows at once, the player is already connected to its server.
+        if (Global.IsValidInstance() && ControllerManager.Instance.ReserveState != GameState.InGame)
             MatchClients.Instance.EndMatch();
         base.ControlEnd();
     }

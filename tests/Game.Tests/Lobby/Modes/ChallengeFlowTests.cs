@@ -79,6 +79,24 @@ public sealed class ChallengeFlowTests : IDisposable
         Assert.False(card.HasRewardNote);
     }
 
+    [Fact]
+    public void ChallengeResult_OffersNextRunForItsPrice()
+    {
+        const int secondRun = 100;
+        var gold = BeginRun() + FinishRun();
+        var first = Play;
+        player.Click(Result!.AgainBtn);
+        player.Play(() => Play != first && Play is { OnScuffleMode: true }, atMost: 60);
+        gold += FinishRun() - secondRun;
+        Assert.Equal(gold, User.Gold);
+
+        (User.FreeJewel, User.ChargeJewel) = (0, 0); // the third run costs gems
+        player.Click(Result!.AgainBtn);
+        Assert.Equal(TextOf(SysMessageType.Shop_Jewelry_Buy_Store), Box!.Explain.Text);
+        player.Click(Box.OKBtn);
+        player.Play(static () => LobbyController.Current is { CurrentPage: LobbyPage.Shop }, atMost: 30);
+    }
+
     /// <summary>The window shows its own gold amount above the lobby's.</summary>
     [Fact]
     public void ChallengeBox_AddsGoldOnce()
@@ -188,6 +206,14 @@ public sealed class ChallengeFlowTests : IDisposable
         player.Click(Day!.DailyPlay.PlayBtn);
         player.Play(() => Play is { OnScuffleMode: true }, atMost: 60);
         return goldBefore;
+    }
+
+    /// <returns>The gold that the player has won.</returns>
+    long FinishRun()
+    {
+        player.Play(static () => Result is not null, atMost: 200, new ScriptedBatter(Play!).Act);
+        player.Run(seconds: 3);
+        return Match.PlayGold;
     }
 
     void GoToDay()
