@@ -31,6 +31,7 @@ public static class InGamePlayLayout
             Booster = root.Attach(new Booster()),
             HitFeedback = root.Attach(new HitFeedback()),
             Challenge = root.Attach(new ChallengeMatch { Clock = root.Attach(new ScuffleClock()) }),
+            Ending = root.Attach(new MatchEnding()),
         });
         root.AddChild(SkillObjectLayout.Build());
         return root;

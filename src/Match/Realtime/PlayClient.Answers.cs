@@ -47,7 +47,7 @@ public partial class PlayClient<TProtocol>
     protected static void TakeResult(Action show)
     {
         if (Playing is { State: IngameState.MatchOver } play)
-            play.OnGameResultA(show);
+            play.Ending.OnGameResultA(show);
     }
 
     /// <summary>Called when the server has decided whether the player can return to the match.</summary>

@@ -67,7 +67,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IPlayerDataView
     {
         matching = Owner.Attach(new ChallengeMatching
         {
-            Ready = ChallengeReturn.BeginRun,
+            Ready = ChallengeResultActions.BeginRun,
             Failed = ShowFailure,
         });
         BackBtn.Clicked = () => RunAction(Owner.Destroy);

@@ -118,7 +118,7 @@ public sealed class ChallengeMatch : InGameMember
             return false;
         (Match.MyInfo.Score, Match.PlayGold, Match.PlayCash) = (score, gold, gems);
         InGame.ChangeIngameState(IngameState.GameResult);
-        InGame.FaceCamera();
+        InGame.Ending.FaceCamera();
         Stage.PlayFXSound(SoundType.Effect_ChallengeOver);
         foreach (var target in InGame.ZoneMgr.Targets.Values)
             target.Main.Hide();

@@ -12,9 +12,6 @@ public partial class InGameController
     IngameState stateBeforeLoss;
     bool isReconnecting;
 
-    /// <summary>Shows the result screen. Set when the server sends the result, possibly before the final banner ends.</summary>
-    Action? showResult;
-
     /// <summary>Whether all players have loaded the match.</summary>
     public bool AllUserLoading { get; private set; }
 
@@ -133,13 +130,6 @@ public partial class InGameController
         ChangeIngameState(IngameState.MatchOver);
     }
 
-    /// <param name="show">Shows the result screen. It runs after the final banner, unless no result is expected.</param>
-    public void OnGameResultA(Action show)
-    {
-        if (Receive(AwaitedResponse.GameResult))
-            showResult = show;
-    }
-
     public void OnReconnectA(bool isAccepted)
     {
         Reconnection.HandleResponse();
@@ -183,7 +173,7 @@ public partial class InGameController
     {
         if (State == IngameState.GameExit)
             return;
-        if (showResult is not null)
+        if (Ending.HasResult)
         {
             MatchClients.Instance.AllDisconnect(); // without a connection, no rematch is possible
             UiInGame.DisConnect(false);

@@ -26,6 +26,7 @@ public partial class InGameController
         Booster.Init();
         HitFeedback.Init();
         Challenge.Init();
+        Ending.Init();
         ZoneMgr.InitZone();
         InitFigures();
         for (var i = 0; i < Others.Length; i++)

@@ -29,6 +29,7 @@ public sealed partial class InGameController : ControllerBase
     public required Booster Booster { get; init; }
     public required HitFeedback HitFeedback { get; init; }
     public required ChallengeMatch Challenge { get; init; }
+    public required MatchEnding Ending { get; init; }
 
     /// <summary>The local player's figures. They are set after loading.</summary>
     public PlayerSide Mine

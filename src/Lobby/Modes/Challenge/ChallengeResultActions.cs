@@ -3,10 +3,10 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>
-/// Connects the buttons of a challenge run's result. The player can start the next run at once, or return to the challenge
-/// screen, which then shows the gold that was won.
+/// The actions for the buttons of a challenge run's result. Players can start the next run at once, or return to the challenge
+/// screen, which then shows the gold that they have won.
 /// </summary>
-sealed class ChallengeReturn(UIChallengeResult result) : Component
+sealed class ChallengeResultActions(UIChallengeResult result) : Component
 {
     ChallengeMatching matching = null!;
 
@@ -19,7 +19,7 @@ sealed class ChallengeReturn(UIChallengeResult result) : Component
         MatchEndHandler.Instance.Watch(static play =>
         {
             if (play.UiInGame is UIInGame { ChallengeResult: { } result })
-                result.Owner.Attach(new ChallengeReturn(result));
+                result.Owner.Attach(new ChallengeResultActions(result));
         });
         if (ControllerManager.Instance.CurrentState == GameState.InGame)
             ControllerManager.Instance.Restart();
