@@ -6,7 +6,6 @@ public sealed class ButtonKeys : Component
     /// <summary>The buttons for Enter. Only the first visible one is clicked.</summary>
     public required Button[] Enter { get; init; }
 
-    /// <summary>The button for Escape, or null.</summary>
     public Button? Escape { get; init; }
 
     protected override void OnFrame()

@@ -2,18 +2,13 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>
-/// The actions for the buttons of a challenge run's result. Players can start the next run at once, or return to the challenge
-/// screen, which then shows the gold that they have won.
-/// </summary>
+/// <summary>The actions for the buttons of a challenge run's result.</summary>
 sealed class ChallengeResultActions(UIChallengeResult result) : Component
 {
     ChallengeMatching matching = null!;
 
-    /// <summary>Called when the next run can't start, so that the player can use the buttons again.</summary>
-    Action failed = static () => { };
+    Action allowRetry = static () => { };
 
-    /// <summary>Opens the ballpark for a run that the server has accepted.</summary>
     public static void BeginRun()
     {
         MatchEndHandler.Instance.Watch(static play =>
@@ -39,7 +34,7 @@ sealed class ChallengeResultActions(UIChallengeResult result) : Component
 
     void PlayAgain(Action failed)
     {
-        this.failed = failed;
+        allowRetry = failed;
         var (type, price) = (result.NextRun!.Type, result.NextRun.Count);
         if (Currency.Of(type) is { } currency && currency.OwnedBy(User) < price)
         {
@@ -58,7 +53,7 @@ sealed class ChallengeResultActions(UIChallengeResult result) : Component
 
     void ShowFailure(SysMessageType? reason)
     {
-        failed();
+        allowRetry();
         if (reason is { } text)
             Global.Instance.ShowMatchFailure(text);
     }

@@ -3,10 +3,7 @@ using Engine;
 using Swingvale;
 using SwingvaleChallenge;
 
-/// <summary>
-/// A run in the challenge mode, in which the player bats against the clock. The challenge's server places objects in the ballpark
-/// and sends the reward for each hit.
-/// </summary>
+/// <summary>The challenge mode, a run against the clock. The server places objects and sends the reward for each hit.</summary>
 public sealed class ChallengeMatch : InGameMember
 {
     const float StartAnswerTime = 8, ResultAnswerTime = 3;
@@ -15,7 +12,6 @@ public sealed class ChallengeMatch : InGameMember
 
     public required ScuffleClock Clock { get; init; }
 
-    /// <summary>Whether the player is batting against the clock.</summary>
     public bool IsTimed { get; private set; }
 
     /// <summary>The third of the field in which home runs currently pay gold, or null.</summary>
@@ -76,7 +72,6 @@ public sealed class ChallengeMatch : InGameMember
         }
     }
 
-    /// <summary>Reports a ball to the server if it crosses the fence in the gold zone.</summary>
     public void WatchFence(HittingBall ball) => ball.FenceOverCallback = () =>
     {
         if (GoldZone == ball.Data.PredictedHomerunArea)
@@ -127,13 +122,12 @@ public sealed class ChallengeMatch : InGameMember
         return true;
     }
 
-    /// <summary>Ends the run if the connection is lost. It can't be resumed, because the server has already saved its result.</summary>
     protected override void OnFrame()
     {
         if (IsInMatch && Match.Rules.Counting == BallScoring.Run
             && InGame.State is not (IngameState.GameResult or IngameState.GameExit) && Client.GetDisconnect())
         {
-            InGame.GiveUp(MatchFailure.NoConnection);
+            InGame.GiveUp(MatchFailure.NoConnection); // a run can't be resumed, because the server has already saved its result
         }
     }
 

@@ -1,10 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// Shows how well the player has hit the ball, with a cutscene or an effect and then a rating. The rating is shown alone for a
-/// moment before the points and banners appear.
-/// </summary>
+/// <summary>Shows how well the player has hit the ball. The rating is shown alone before the points and banners appear.</summary>
 public sealed class HitFeedback : InGameMember
 {
     const int CutSceneCountAtLowQuality = 3, CutSceneCount = 5;
@@ -25,7 +22,6 @@ public sealed class HitFeedback : InGameMember
     /// <summary>Whether the current mission only counts critical hits, however far the ball flies.</summary>
     public static bool IsCriticalRequired => Match.Task == OpeningMissionType.Critical;
 
-    /// <summary>Shows that the player has missed the ball.</summary>
     public void ShowMiss()
     {
         afterRating = null;
@@ -34,9 +30,8 @@ public sealed class HitFeedback : InGameMember
         AwaitRating(RatingTime);
     }
 
-    /// <param name="position">The position at which the bat hits the ball.</param>
-    /// <returns>The effect at that position, which opponents see, too.</returns>
-    public StageEffect ShowHit(HittingBall ball, Vector3 position)
+    /// <returns>The effect at the bat, which opponents see, too.</returns>
+    public StageEffect ShowHit(HittingBall ball, Vector3 batPosition)
     {
         afterRating = null;
         if (ChooseCutScene(ball.Data) is { } cutScene)
@@ -45,7 +40,7 @@ public sealed class HitFeedback : InGameMember
             return StageEffect.None;
         }
         var rating = RatingOf(ball.Data);
-        After(BatArrival, () => ShowContact(rating, position));
+        After(BatArrival, () => ShowContact(rating, batPosition));
         ShowRating(ball.Data);
         PlayHitStop(ball, rating);
         return EffectOf(rating);
@@ -59,10 +54,7 @@ public sealed class HitFeedback : InGameMember
             EndRating();
     }
 
-    /// <summary>
-    /// Chooses the cutscene for a critical home run. Returns null in modes without cutscenes,
-    /// in the challenge's timed phase, and shortly before the end of an online match.
-    /// </summary>
+    /// <summary>Chooses the cutscene for a critical home run, or returns null if there is none or no time for one.</summary>
     CutSceneType? ChooseCutScene(BallData ball)
     {
         if (InGame.Swing.Spot != HitSpot.CRITICAL || !ball.IsHomeRun
@@ -83,7 +75,6 @@ public sealed class HitFeedback : InGameMember
         };
     }
 
-    /// <summary>Plays a cutscene of the hit. The ball and the rating wait until it has ended.</summary>
     void PlayCutScene(CutSceneType type, HittingBall ball)
     {
         ratingWait?.Stop();

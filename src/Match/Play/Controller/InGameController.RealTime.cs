@@ -38,11 +38,10 @@ public partial class InGameController
     public bool Receive(AwaitedResponse response) => Sender.HandleResponse(response);
 
     /// <summary>Reports that this player has loaded the match, and waits until all players have.</summary>
-    /// <param name="seconds">Time after which the report is repeated, until the server answers.</param>
-    public IEnumerator<Wait> WaitForAllPlayers(float seconds)
+    public IEnumerator<Wait> WaitForAllPlayers(float secondsPerAttempt)
     {
         AllUserLoading = false;
-        SendSyncProtocol(AwaitedResponse.LoadingEnd, static server => server.SendLoadingEndQ(), seconds);
+        SendSyncProtocol(AwaitedResponse.LoadingEnd, static server => server.SendLoadingEndQ(), secondsPerAttempt);
         while (!AllUserLoading)
             yield return Wait.Frame;
     }

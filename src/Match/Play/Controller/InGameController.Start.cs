@@ -127,7 +127,6 @@ public partial class InGameController
             : StartFirstTurn);
     }
 
-    /// <summary>Starts play with a countdown.</summary>
     public void CountIn(Action next)
     {
         HasStarted = true;

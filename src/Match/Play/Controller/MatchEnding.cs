@@ -24,8 +24,7 @@ public sealed class MatchEnding : InGameMember
         Match.GamePlay = false;
         if (Match.Rules.IsOnline)
         {
-            // Report the result before the final banner, so that the player's
-            // home runs are saved even if they close the game during it.
+            // This comes before the banner, so that home runs are saved even if the player closes the game during it.
             InGame.SendSyncProtocol(
                 AwaitedResponse.GameResult, static server => server.SendGameResultQ(), ResultAnswerTime);
             ShowResultPose();
@@ -65,7 +64,6 @@ public sealed class MatchEnding : InGameMember
         pitcher.Owner.Hide(); // the pitcher would be visible above the result
     }
 
-    /// <summary>Shows the batter from the front, with an expression that matches the result.</summary>
     void ShowResultPose()
     {
         var hitter = InGame.Mine.Hitter;

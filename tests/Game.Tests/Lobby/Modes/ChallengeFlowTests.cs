@@ -83,11 +83,11 @@ public sealed class ChallengeFlowTests : IDisposable
     public void ChallengeResult_OffersNextRunForItsPrice()
     {
         const int secondRun = 100;
-        var gold = BeginRun() + FinishRun();
+        var gold = BeginRun() + WinGold();
         var first = Play;
         player.Click(Result!.AgainBtn);
         player.Play(() => Play != first && Play is { OnScuffleMode: true }, atMost: 60);
-        gold += FinishRun() - secondRun;
+        gold += WinGold() - secondRun;
         Assert.Equal(gold, User.Gold);
 
         (User.FreeJewel, User.ChargeJewel) = (0, 0); // the third run costs gems
@@ -95,6 +95,21 @@ public sealed class ChallengeFlowTests : IDisposable
         Assert.Equal(TextOf(SysMessageType.Shop_Jewelry_Buy_Store), Box!.Explain.Text);
         player.Click(Box.OKBtn);
         player.Play(static () => LobbyController.Current is { CurrentPage: LobbyPage.Shop }, atMost: 30);
+    }
+
+    [Theory]
+    [InlineData(IngameState.GameResult)] // the result of the first run is still fading out
+    [InlineData(IngameState.TeamPreview)]
+    public void NextRun_IsRefundedWithoutConnection(IngameState state)
+    {
+        var gold = BeginRun() + WinGold();
+        player.Click(Result!.AgainBtn);
+        player.Play(
+            () => Play?.State == state && (state == IngameState.TeamPreview || !ScreenFadeManager.Instance.IsFadeEnd),
+            atMost: 60);
+        CutConnection();
+        GoHome();
+        Assert.Equal(gold, User.Gold);
     }
 
     /// <summary>The window shows its own gold amount above the lobby's.</summary>
@@ -208,8 +223,7 @@ public sealed class ChallengeFlowTests : IDisposable
         return goldBefore;
     }
 
-    /// <returns>The gold that the player has won.</returns>
-    long FinishRun()
+    long WinGold()
     {
         player.Play(static () => Result is not null, atMost: 200, new ScriptedBatter(Play!).Act);
         player.Run(seconds: 3);

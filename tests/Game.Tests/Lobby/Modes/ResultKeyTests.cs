@@ -1,6 +1,5 @@
 using Engine;
 
-/// <summary>Tests the keyboard on the result screens of all modes.</summary>
 public class ResultKeyTests
 {
     [Theory]

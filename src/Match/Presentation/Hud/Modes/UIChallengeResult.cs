@@ -16,7 +16,6 @@ public sealed class UIChallengeResult : Component
     /// <summary>Heights of the gold earned in this run, and of the day's gold below it.</summary>
     const float GoldHeight = 96, TodayHeight = 40;
 
-    /// <summary>Whether the next run or the lobby is being prepared. Further clicks are ignored.</summary>
     bool isBusy;
 
     public required Widget Box { get; init; }
@@ -50,7 +49,6 @@ public sealed class UIChallengeResult : Component
     public required Widget Today { get; init; }
     public required Label Total { get; init; }
 
-    /// <summary>The parent of the buttons, which are side by side.</summary>
     public required Widget Buttons { get; init; }
 
     public required Button AgainBtn { get; init; }
@@ -63,7 +61,6 @@ public sealed class UIChallengeResult : Component
     /// <summary>Starts the next run. The argument is called if this has failed, so that the player can try again.</summary>
     public Action<Action>? PlayingAgain { get; set; }
 
-    /// <summary>Returns to the lobby. The argument is called if this has failed, so that the player can try again.</summary>
     public Action<Action>? Leaving { get; set; }
 
     public void Show()
