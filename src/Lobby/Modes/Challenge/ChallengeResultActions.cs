@@ -27,16 +27,14 @@ sealed class ChallengeResultActions(UIChallengeResult result) : Component
         matching = Owner.Attach(new ChallengeMatching { Ready = BeginRun, Failed = ShowFailure });
         result.PlayingAgain = PlayAgain;
         result.Leaving = static failed => ChallengeDataLoader.Load(ShowChallenge, failed);
-        // The server has already counted the current run, so it sends the price of the next one.
-        this.Ask(
-            new ChallengeInfoGetReq(), info => result.NextRun = info.EnterTickets?.FirstOrDefault(), showIndicator: false);
+        Web.Request(new ChallengeInfoGetReq()); // this run is already counted, so the response contains the price of the next one
     }
 
     void PlayAgain(Action failed)
     {
         allowRetry = failed;
-        var (type, price) = (result.NextRun!.Type, result.NextRun.Count);
-        if (Currency.Of(type) is { } currency && currency.OwnedBy(User) < price)
+        var shown = User.DailyChallenge.NextTicket!;
+        if (Currency.Of(shown.Type) is { } currency && currency.OwnedBy(User) < shown.Count)
         {
             failed();
             UIManager.Instance.ShowOffer(currency.Shortage, SysMessageType.Shop_Title, () => GoShop(currency.ShopSection));
@@ -44,10 +42,10 @@ sealed class ChallengeResultActions(UIChallengeResult result) : Component
         }
         ChallengeDataLoader.Load(() =>
         {
-            if (User.DailyChallenge.Info?.EnterTickets is [var ticket, ..] && (ticket.Type, ticket.Count) == (type, price))
-                matching.Begin(type);
+            if (User.DailyChallenge.NextTicket is { } ticket && (ticket.Type, ticket.Count) == (shown.Type, shown.Count))
+                matching.Begin(ticket.Type);
             else
-                ShowChallenge(); // a new day has begun
+                ShowChallenge(); // the price has changed, because a new day has begun
         }, failed);
     }
 

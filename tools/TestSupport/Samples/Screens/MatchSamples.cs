@@ -62,7 +62,7 @@ static class MatchSamples
         (Match.MyInfo.Score, Match.BestScore) = (8_450, 36_900);
         (Match.PlayGold, Match.PlayCash, Match.BonusGold, Match.ChallengeGold) = (1_800, 3, 0.25f, 6_200);
         Match.CountHit(metres: 128);
-        display.ChallengeResult!.NextRun = new() { Type = PriceType.Gold, Count = 100 };
+        User.DailyChallenge.Info!.EnterTickets = [new() { Type = PriceType.Gold, Count = 100 }];
         display.ShowChallengeResult();
     }
 

@@ -55,9 +55,6 @@ public sealed class UIChallengeResult : Component
     public required Image PriceIcon { get; init; }
     public required Button LeaveBtn { get; init; }
 
-    /// <summary>The price of the next run, or null if the player has no runs left today.</summary>
-    public EnterTicketInfo? NextRun { get; set; }
-
     /// <summary>Starts the next run. The argument is called if this has failed, so that the player can try again.</summary>
     public Action<Action>? PlayingAgain { get; set; }
 
@@ -80,7 +77,7 @@ public sealed class UIChallengeResult : Component
         Gems.Parent!.Parent!.SetActive(Match.PlayCash > 0);
         Run.SetActive(Match.Hits > 0 || Match.PlayCash > 0);
         ShowGold(hasBonus: bonus > 0, hasMore: bonus > 0 || Match.ChallengeGold > 0);
-        ShowButtons();
+        ShowButtons(User.DailyChallenge.NextTicket);
         PlaceParts();
         Box.Appear(0.3f);
         if (place is not null)
@@ -118,14 +115,14 @@ public sealed class UIChallengeResult : Component
         Today.LocalPosition = new(0, below + ((TodayHeight - GoldPanel.Height) / 2), 0);
     }
 
-    void ShowButtons()
+    void ShowButtons(EnterTicketInfo? ticket)
     {
         const float againX = -112, besideAgain = 180;
-        AgainBtn.SetActive(NextRun is not null);
-        LeaveBtn.SetLook(NextRun is null ? ButtonLook.Main : ButtonLook.Plain);
-        LeaveBtn.LocalPosition = new(NextRun is null ? 0 : besideAgain, 0, 0);
+        AgainBtn.SetActive(ticket is not null);
         AgainBtn.LocalPosition = new(againX, 0, 0);
-        if (NextRun is not { } ticket)
+        LeaveBtn.SetLook(ticket is null ? ButtonLook.Main : ButtonLook.Plain);
+        LeaveBtn.LocalPosition = new(ticket is null ? 0 : besideAgain, 0, 0);
+        if (ticket is null)
             return;
         var currency = Currency.Of(ticket.Type);
         PriceIcon.SpriteName = currency?.Icon ?? "";
