@@ -14,6 +14,9 @@ public sealed class DailyChallenge
     /// <summary>The card IDs of the batters that players can use today.</summary>
     public IReadOnlyList<int> BatterIds => day.BatterIds ?? [];
 
+    /// <summary>The time until the ranking is calculated and the next challenge starts.</summary>
+    public RemainTime RemainTime { get; } = new();
+
     public DateTime Date => day.ChallengeDate;
 
     /// <summary>Whether the server has sent the data of the current day.</summary>

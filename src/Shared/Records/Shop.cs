@@ -16,7 +16,7 @@ public enum ProbabilityType { None, Includable, Outstanding, Guarantee, End }
 /// <summary>The list that a product ID belongs to.</summary>
 public enum ShopProductType { Product, Package, Card, BallItem }
 
-/// <summary>The types of notices to all players.</summary>
+/// <summary>The types of announcements to all players.</summary>
 public enum BannerType { None, Normal, Urgent }
 
 /// <summary>An offer of gold, gems or a chest.</summary>
@@ -91,11 +91,10 @@ public class ShopBallInfo
     [Key(10)] public TimeSpan RemainTime { get; set; } // until the end of the sale
 }
 
-/// <summary>The stamp on a tab of the shop.</summary>
 [MessagePackObject]
 public class ShopTab
 {
-    [Key(0)] public int TabType { get; set; } // from 1: daily offers, chests, balls, gems and gold
+    [Key(0)] public int TabType { get; set; } // from 1: daily offers, chests, balls, gems and gold, packages
     [Key(1)] public StampType StampType { get; set; }
 }
 

@@ -49,7 +49,7 @@ public sealed class PaymentPopupUI : Component
         (paymentSeconds, sku, this.decided) = (seconds, product.ProductId, decided);
         Product.Text = product.Title;
         Price.Text = product.Price;
-        Goods.Fill(Global.Instance.ShopData.GoodsOf(product));
+        Goods.Fill(Shop.GoodsOf(product));
         Show(page);
     }
 

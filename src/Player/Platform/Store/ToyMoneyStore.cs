@@ -6,8 +6,6 @@ using Tamrik;
 /// <summary>The game's own store, which only accepts toy money. Purchases are stored until the items are granted.</summary>
 public sealed class ToyMoneyStore : IBilling
 {
-    static ShopData Shop => Global.Instance.ShopData;
-
     public bool IsConnected { get; private set; }
 
     /// <summary>The result of payments. Tests can change it to simulate problems.</summary>

@@ -127,6 +127,7 @@ public sealed class NewItemTests : IDisposable
             {
                 RewardBoxes = [.. boxes.Select(seq => new Swingvale.RewardBoxData { RewardBoxSeq = seq, RewardBasicId = kind })],
             });
+            player.Data.ClearPendingGains();
             return player;
         }
     }
