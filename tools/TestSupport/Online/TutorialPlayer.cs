@@ -106,6 +106,9 @@ public sealed class TutorialPlayer(App app)
         current = now;
         if (app.Time.RealNow < heardAt + ThinkingTime(now))
             return;
+        if (now.IsTimed)
+            return;
+        heardAt = app.Time.RealNow; // if a click has no effect, the player thinks again
         if (now.Next is not null)
             Press(screen.Bubble.Next);
         else if (now.Highlighted is { } thing)
