@@ -25,7 +25,7 @@ public class ProductInfo
 {
     [Key(0)] public int ProductId { get; set; }
     [Key(1)] public PriceType PriceType { get; set; }
-    [Key(2)] public float PriceValue { get; set; } // in US dollars if PriceType is Cash
+    [Key(2)] public float PriceValue { get; set; } // in toy money if PriceType is Cash
     [Key(3)] public float PriceBasicValue { get; set; } // price before the discount
     [Key(4)] public int PriceDiscountRatio { get; set; } // in percent
     [Key(5)] public int PreviousNationalRank { get; set; } // the rank for which the player's country gets a discount, or 0
