@@ -1,0 +1,48 @@
+using System.Text.RegularExpressions;
+
+/// <summary>An expected number, and a function that finds it in a displayed text.</summary>
+readonly partial record struct ExpectedNumber(string Description, Func<string, bool> IsIn)
+{
+    public static readonly ExpectedNumber Nothing = new("nothing", static text => !HasNumber(text));
+
+    public static implicit operator ExpectedNumber(long number) => Of(number);
+
+    /// <summary>Converts a name. It identifies the row with the other numbers.</summary>
+    public static implicit operator ExpectedNumber(string? name) => new($"\"{name}\"", text => text == name);
+
+    /// <summary>Converts a countdown. The displayed time may be rounded to its smallest unit.</summary>
+    public static implicit operator ExpectedNumber(TimeSpan left) => new($"{left:d\\.hh\\:mm\\:ss} left", text =>
+    {
+        if (!HasNumber(text))
+            return true;
+        var parts = Part().Matches(text).Select(static part => (int.Parse(part.Groups[1].Value), UnitOf(part.Groups[2].Value)));
+        var (shown, unit) = parts.Aggregate(
+            (TimeSpan.Zero, TimeSpan.Zero), static (sum, part) => (sum.Item1 + (part.Item1 * part.Item2), part.Item2));
+        return unit > TimeSpan.Zero && (shown - left).Duration() <= unit + TimeSpan.FromSeconds(5);
+    });
+
+    /// <summary>Expects several numbers in one text, such as "3/20".</summary>
+    public static ExpectedNumber Of(params long[] numbers) => new(
+        string.Join(" and ", numbers.Select(static number => $"{number:n0}")),
+        text => !HasNumber(text) || WindowReader.NumbersIn(text).SequenceEqual(numbers.Select(Math.Abs)));
+
+    /// <summary>Expects one of several numbers, for labels with the same path.</summary>
+    public static ExpectedNumber AnyOf(params int[] numbers) => new(
+        string.Join(" or ", numbers), text => WindowReader.NumbersIn(text) is [var number] && numbers.Contains((int)number));
+
+    public static ExpectedNumber ToyMoney(decimal price) => Of((long)price, (long)(price * 100) % 100);
+
+    /// <summary>Returns whether a text contains a number. Some labels show a word instead, such as "Open".</summary>
+    static bool HasNumber(string text) => text.Any(char.IsAsciiDigit);
+
+    static TimeSpan UnitOf(string unit) => unit switch
+    {
+        "d" => TimeSpan.FromDays(1),
+        "h" => TimeSpan.FromHours(1),
+        "m" => TimeSpan.FromMinutes(1),
+        _ => TimeSpan.FromSeconds(1),
+    };
+
+    [GeneratedRegex("([0-9]+)([dhms])")]
+    private static partial Regex Part();
+}

@@ -1,0 +1,57 @@
+/// <summary>Tests matches with several players in which something happens to one of them, in all combinations.</summary>
+static class MultiplayerTestRun
+{
+    /// <param name="word">Only matches whose description contains this are played, such as "Royale" or "IsKilled".</param>
+    public static int PlayAll(int seed, int atOnce, string word)
+    {
+        var (trials, faults, struck, played) = (0, 0, 0, 0);
+        var table = Table().Where(trial => NameOf(trial).Contains(word, StringComparison.OrdinalIgnoreCase));
+        ManyGames.Play(table, atOnce, trial =>
+        {
+            using var play = new MultiplayerTest(trial.Mode, seed, trial.Events);
+            play.Play();
+            Interlocked.Increment(ref trials);
+            Interlocked.Add(ref faults, play.Faults.Count);
+            Interlocked.Add(ref struck, play.AppliedEvents);
+            Interlocked.Add(ref played, play.HasHits ? 1 : 0);
+            Console.WriteLine(string.Join("\n    ", play.Faults.Prepend($"{NameOf(trial)}: {play.AppliedEvents} events")));
+        });
+        Console.WriteLine($"{trials} matches, {played} with hits, {struck} events, {faults} faults");
+        return faults;
+
+        string NameOf((GameMode Mode, (PlayerEvent Event, MatchMoment When)[] Events) trial) =>
+            $"{trial.Mode} {seed} {string.Join(' ', trial.Events.Select(static each => $"{each.Event} {each.When}"))}";
+    }
+
+    /// <summary>Repeats a single match and prints its log.</summary>
+    /// <param name="events">A <see cref="PlayerEvent"/> and a <see cref="MatchMoment"/> for each player.</param>
+    public static int Play(GameMode mode, int seed, IReadOnlyList<string> events)
+    {
+        using var trial = new MultiplayerTest(
+            mode, seed,
+            [.. events.Chunk(2).Select(static pair => (Enum.Parse<PlayerEvent>(pair[0]), Enum.Parse<MatchMoment>(pair[1])))]);
+        trial.Play();
+        Console.WriteLine(string.Join('\n', trial.Log.Concat(trial.Faults)));
+        return trial.Faults.Count;
+    }
+
+    static IEnumerable<(GameMode Mode, (PlayerEvent Event, MatchMoment When)[] Events)> Table()
+    {
+        const int repetitions = 5;
+        var unharmed = (PlayerEvent.PlaysOn, MatchMoment.AtHome);
+        foreach (var mode in Enum.GetValues<GameMode>().Where(static mode => ModeRules.Of(mode).IsOnline))
+        {
+            var pairs =
+                from playerEvent in Enum.GetValues<PlayerEvent>()
+                where playerEvent != PlayerEvent.PlaysOn
+                from moment in Enum.GetValues<MatchMoment>()
+                where moment != MatchMoment.AtHome && (moment != MatchMoment.Rematch || mode == GameMode.PVP)
+                select (Event: playerEvent, When: moment);
+            foreach (var some in pairs.GroupBy(static pair => pair.Event).SelectMany(group => group.Chunk(
+                mode == GameMode.Tournament && group.Key != PlayerEvent.ClosesTheServers ? repetitions : 1)))
+            {
+                yield return (mode, mode == GameMode.BattleRoyale ? [.. some, unharmed, unharmed] : [.. some, unharmed]);
+            }
+        }
+    }
+}

@@ -1,0 +1,210 @@
+using System.Numerics;
+using Engine;
+using Server;
+using Swingvale;
+using SwingvaleTable;
+
+/// <summary>Plays and wins a match on real servers in which everything counted by goals and quests happens.</summary>
+public sealed class GoalTestMatch
+{
+    const float LongestMatch = 400;
+
+    /// <summary>Seconds before the end of a challenge run when the player stops batting. Later balls don't count.</summary>
+    const float LastSwing = 3;
+
+    /// <summary>Number of points by which the player leads each opponent.</summary>
+    const int Lead = 1000;
+
+    /// <summary>The conditions for each home run, in order. They are repeated if the player misses.</summary>
+    static readonly Scene[] scenes =
+    [
+        new(PitchingBallType.BallType_S_TwoSeamFastball, "Ink") { HasToy = true },
+        new(PitchingBallType.BallType_S_CircleChange, "Glue") { HasLandmark = true },
+        new(PitchingBallType.BallType_S_CurveBall, "Ice") { IsCalled = true },
+        new(PitchingBallType.BallType_S_Slider) { HasActiveSkills = true },
+        new(PitchingBallType.BallType_S_ForkBall),
+        new(null, "FireflyBall"), new(null, "TennisBall"), new(null, "NinjaBall"),
+
+        // These resemble the ones above. A match has time for eight home runs, and often for more.
+        new(null, "SteelBall"), new(null, "PingPong"), new(null, "PhantomBall"),
+    ];
+
+    /// <summary>Where to hit the ball for a home run to each third of the field, in metres in front of the plate.</summary>
+    static readonly float[] depths = [3.3f, 2, 1];
+
+    readonly OnlinePlayer player;
+    readonly Dictionary<FieldObject, Vector3> moved = [];
+    readonly ScriptedBatter[] batters;
+    readonly InGameController play;
+    readonly MatchObserver observer;
+    readonly MatchRecord deeds;
+    Scene scene = scenes[0];
+    BallData? last;
+
+    GoalTestMatch(OnlinePlayer player, GameMode mode)
+    {
+        this.player = player;
+        play = App.Current.Scenes.Get<InGameController>()!;
+        last = play.Batted;
+        deeds = new() { Mode = mode, Park = Match.SelectBaseballStadium! };
+        observer = new(play, deeds);
+        batters = Array.ConvertAll(depths, depth => new ScriptedBatter(play, swingAtZ: depth));
+    }
+
+    static InGameManager Match => InGameManager.Instance;
+
+    /// <summary>Plays a match from its first pitch until the servers have recorded the result.</summary>
+    public static MatchRecord Play(OnlinePlayer player, GameMode mode)
+    {
+        player.Play(static () => App.Current.Scenes.Get<InGameController>() is { Playing: true }, atMost: 120);
+        var test = new GoalTestMatch(player, mode);
+        var (trophies, stars) = (User.Trophy, User.WinBoxStarCount);
+        var boxes = User.RewardBoxes.Select(static box => box.Seq).ToHashSet();
+        player.Play(() => test.play.State == IngameState.GameResult, LongestMatch, test.Act);
+        player.Run(seconds: 2); // until the result is shown
+        test.LookAtResult(
+            User.Trophy - trophies, User.WinBoxStarCount - stars, User.RewardBoxes.Find(box => !boxes.Contains(box.Seq)));
+        return test.deeds;
+    }
+
+    /// <summary>Plays a rematch after a duel, which both players ask for.</summary>
+    public static MatchRecord PlayAgain(OnlinePlayer player)
+    {
+        player.Play(static () => Result is { BtnRematch.ActiveSelf: true }, atMost: 30);
+        var match = player.Servers.Matches.MatchWith(User.Suid)!;
+        match.Handle(match.Seats.Single(static seat => seat.IsBot), new SwingvaleBattle.GameRetryQ());
+        player.Click(Result!.BtnRematch);
+        player.Play(static () => Result is null, atMost: 30);
+        var deeds = Play(player, GameMode.PVP);
+        deeds.IsRematch = true;
+        deeds.WonInARow++;
+        return deeds;
+    }
+
+    static DuelResultPanel? Result => UIManager.Instance.GetPopupComponent<LobbyBattlePopupUI>()?.Result;
+
+    void LookAtResult(int trophies, int stars, UserRewardBox? box)
+    {
+        player.RecordEquipment(deeds);
+        deeds.IsWon = Match.Rules.HasOpponent; // the player is always ahead
+        deeds.WonInARow = deeds.IsWon ? 1 : 0;
+        deeds.Stars = deeds.Mode == GameMode.BattleRoyale ? Match.Rules.Players - 1 : stars; // one for each defeated opponent
+        deeds.Trophies = trophies;
+        deeds.Box = box is null ? null : GoalTestAccount.KindOf(box.BasicId);
+    }
+
+    void Act()
+    {
+        observer.Update();
+        if (player.Servers.Matches.MatchWith(User.Suid) is { } match)
+            ContinueMatch(match);
+        if (!play.Playing)
+            return;
+        if (play.Batted != last)
+        {
+            last = play.Batted;
+            if (last is null)
+                PutBack();
+            else
+                MoveIntoBallPath(last);
+        }
+        Prepare();
+        if (Match.Rules.IsOnline || Match.RemainTime.TotalSeconds > LastSwing || batters.Any(static batter => batter.IsHolding))
+            ChooseBatter().Act();
+    }
+
+    /// <summary>Keeps all players in the match and the player ahead, and sends the next skill to the player.</summary>
+    void ContinueMatch(Server.Match match)
+    {
+        foreach (var seat in match.Seats)
+        {
+            seat.Score = match.Park.GoalScore + (seat.IsBot ? -Lead : Lead * (match.Seats.Count - 1));
+            if (seat.IsBot)
+                continue;
+            seat.OpponentSkills.Clear();
+            if (scene.Prank is { } prank)
+                seat.OpponentSkills.Enqueue(IdOf(prank));
+        }
+        if (match.RemainTime > TimeSpan.Zero)
+            Match.SetUserScore([.. match.Seats.Select(static seat => seat.ToScore())]); // the servers don't send these scores
+    }
+
+    void Prepare()
+    {
+        var hitter = play.Mine.Hitter;
+        if (!play.Mine.Pitcher.IsPitchComing && play.Batted is null)
+        {
+            scene = scenes[deeds.Homeruns.Count() % scenes.Length];
+            if (scene.Pitch is { } pitch)
+                play.Mine.Pitcher.Pattern.Force(new(BallOf(pitch), BallSpeed: 0));
+            if (scene.IsCalled && Match.Rules.CanFillBooster)
+                hitter.BoosterPoint = hitter.BoosterGauge;
+        }
+        else if (scene.HasActiveSkills && Match.Rules.HasSkillCards)
+        {
+            if (hitter.Skills.Turn.BigBatBuff == 0)
+                hitter.Skills.Turn.Add(new(SkillEFBatterType.SEbatter_bf_BigBat, 0.01f, 0));
+            if (hitter.Skills.Turn.MonsterBat == 0)
+                hitter.Skills.Turn.Add(new(SkillEFBatterType.SEbatter_bf_MonsterBat, 0.01f, 0));
+        }
+    }
+
+    /// <summary>Returns the batter who hits to the announced third of the field, or to each third in turn.</summary>
+    ScriptedBatter ChooseBatter()
+    {
+        if (Array.Find(batters, static batter => batter.IsHolding) is { } busy)
+            return busy;
+        var third = (int?)(play.Mine.Hitter.PredictedHomerun ?? play.Challenge.GoldZone) ?? (deeds.Homeruns.Count() % batters.Length);
+        return batters[third]; // early swings go to the left, for left-handed batters as well
+    }
+
+    void MoveIntoBallPath(BallData ball)
+    {
+        if (!ball.IsHomeRun)
+            return;
+        var things = App.Current.Scenes.Get<InGameScene>()!.Owner.AllBelow<FieldObject>();
+        if (scene.HasToy && things.FirstOrDefault(IsToy) is { } toy)
+            Move(toy, ball.Position[ball.FenceOverFrame / 2]);
+        if (scene.HasLandmark && things.OfType<HittingCollider>().FirstOrDefault(IsLandmark) is { } landmark)
+            Move(landmark, ball.Position[ball.FenceOverFrame]);
+
+        // A fixed object is in every ballpark, but empty in a run.
+        static bool IsToy(FieldObject thing) => thing is SkillObjectFix { ObjectId: > 0 } or ChallengeTarget;
+
+        static bool IsLandmark(HittingCollider thing) => thing.Type == HittingColliderType.Symbol;
+    }
+
+    void Move(FieldObject thing, Vector3 place)
+    {
+        moved.TryAdd(thing, thing.Owner.Position);
+        thing.Owner.Position += place - thing.Trigger.Owner.Position;
+    }
+
+    void PutBack()
+    {
+        foreach (var (thing, place) in moved)
+            thing.Owner.Position = place;
+        moved.Clear();
+    }
+
+    static int IdOf(string prank)
+    {
+        var basic = Tables.SkillBasicTable.Container.Values.First(row => row!.SkillIcon == $"Sk_{prank}")!;
+        return Tables.SkillTable.Get(basic.SkillBasicId, 1)!.SkillId;
+    }
+
+    static int BallOf(PitchingBallType type) =>
+        Tables.PitchingBallTable.Container.Values.First(row => row!.PitchingBallType == (int)type)!.PitchingBallId;
+
+    /// <param name="Pitch">The kind of pitch, or null for the one that the skill brings.</param>
+    sealed record Scene(PitchingBallType? Pitch, string? Prank = null)
+    {
+        public bool HasToy { get; init; }
+
+        public bool HasLandmark { get; init; }
+
+        public bool IsCalled { get; init; }
+
+        public bool HasActiveSkills { get; init; }
+    }
+}

@@ -1,0 +1,280 @@
+using Engine;
+using Microsoft.Extensions.Time.Testing;
+using SwingvaleTable;
+
+/// <summary>Tests that all players see the same match, even if something unusual happens to each of them.</summary>
+public sealed class MultiplayerTest : IDisposable
+{
+    /// <summary>Length of a frame, in seconds. It is long because nothing is shown and several games run at once.</summary>
+    const float Frame = 1f / 20;
+
+    /// <summary>Maximum duration of each part of the test, in seconds of game time.</summary>
+    const double MaxDuration = 900;
+
+    /// <summary>Time for which the other games continue after the servers have closed, in seconds.</summary>
+    const double TimeAfterClosing = 60;
+
+    readonly GameMode mode;
+    readonly BaseballStadium park;
+    readonly ServerLogCollector log = new();
+    readonly string folder = Directory.CreateTempSubdirectory("company").FullName;
+    readonly GameGroup group;
+    readonly List<Player> players = [];
+    readonly Random random;
+    double closedAt;
+
+    public MultiplayerTest(GameMode mode, int seed, IReadOnlyList<(PlayerEvent Event, MatchMoment When)> events)
+    {
+        (this.mode, random) = (mode, new(seed));
+        var parks = MatchStarter.ParksOf(mode).FindAll(static park => park.StadiumId != MatchStarter.MastersLast.StadiumId);
+        park = parks[(seed - 1) % parks.Count];
+        var clock = new FakeTimeProvider();
+        group = new(clock, new()
+        {
+            ContentFolder = GameFiles.Folder,
+            Settings = GameFiles.Settings,
+            AccountsFile = Path.Combine(folder, "accounts.db"),
+            Clock = clock,
+            Seed = seed,
+            Log = log,
+            SkipsTutorial = true,
+        });
+        foreach (var (place, (playerEvent, when)) in events.Index())
+        {
+            var computer = new OnlinePlayerOptions
+            {
+                Group = group,
+                Seed = seed + place,
+                Platform = new HeadlessPlatform { Fonts = GameFiles.Fonts, Paints = false },
+            };
+            var name = $"Player{(char)('A' + place)}";
+            players.Add(new(name, computer, playerEvent, when, random.NextDouble() * LatestIn(when))
+            {
+                Person = Start(name, computer),
+            });
+        }
+    }
+
+    public List<string> Faults { get; } = [];
+
+    public List<string> Log { get; } = [];
+
+    /// <summary>Number of players whose <see cref="PlayerEvent"/> was applied. Not every match has every moment.</summary>
+    public int AppliedEvents { get; private set; }
+
+    /// <summary>Whether anybody has hit a ball. Otherwise all matches look the same and there is nothing to compare.</summary>
+    public bool HasHits => players.Exists(static player => player.HasHit);
+
+    public void Play()
+    {
+        try
+        {
+            PlayAll();
+        }
+        catch (TimeoutException)
+        {
+            Faults.Add("The trial was stopped by a timeout.");
+        }
+        Faults.AddRange(log.Faults);
+    }
+
+    public void Dispose()
+    {
+        group.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    static MatchPlayerScript Start(string name, OnlinePlayerOptions computer)
+    {
+        var game = new OnlinePlayer(computer);
+        game.App.Scenes.Load("Title");
+        return new(game, name);
+    }
+
+    /// <summary>Returns how many seconds after the start of a moment something can still happen to the player in it.</summary>
+    static double LatestIn(MatchMoment moment) => moment switch
+    {
+        MatchMoment.Batting => 75,
+        MatchMoment.Ending => 10,
+        MatchMoment.Meeting => 5,
+        _ => 1.5,
+    };
+
+    void PlayAll()
+    {
+        PlayUntil(static player => player.Person.IsDone, "come in");
+        players.ForEach(Equip);
+        var maxDelay = random.Next(3); // the players start within this many seconds
+        foreach (var player in players)
+        {
+            player.Gold = MatchResultComparer.Find(group, player.Person).Wallet.AllGold;
+            player.IsFree = player.Event == PlayerEvent.PlaysOn;
+            player.Person = new(player.Person.Game, player.Name, mode, random.Next(), random.NextDouble() * maxDelay)
+            {
+                Park = park,
+                AsksForRematches = players.Exists(static player => player.When == MatchMoment.Rematch),
+            };
+        }
+        PlayUntil(static player => player.IsBack, "come home", ApplyEvent);
+        if (group.IsClosed)
+        {
+            group.ReopenServers();
+            players.ForEach(RestartGame);
+            PlayUntil(static player => player.Person.IsDone, "come back");
+        }
+        var comparer = new MatchResultComparer(group, log, park);
+        foreach (var player in players)
+            comparer.Compare($"{player}", player.Person, player.Gold, () => group.Step(Frame));
+        comparer.Compare([.. players.SelectMany(static player => player.Ends.Concat(player.Person.Ends))]);
+        comparer.Compare(
+            [.. players.Where(static player => player.Event == PlayerEvent.PlaysOn).Select(static player => player.Person)]);
+        Faults.AddRange(comparer.Faults);
+        Log.AddRange(comparer.Log);
+        Log.AddRange(players.Select(static player =>
+            $"{player} was told: {string.Join(" | ", player.Words.Concat(player.Person.DialogTexts))}"));
+    }
+
+    /// <summary>Gives a player random equipment and a random number of trophies.</summary>
+    void Equip(Player player)
+    {
+        var game = player.Person.Game;
+        game.App.Activate();
+        game.EquipAtRandom(random);
+        game.Change(account =>
+        {
+            var parks = MatchStarter.ParksOf(GameMode.PVP);
+            foreach (var other in parks)
+                account.Parks.Trophies.TryAdd(other.StadiumId, other.MaxTrophy / 2);
+            var own = mode == GameMode.PVP ? park : parks[0];
+            account.Parks.Trophies[own.StadiumId] = Math.Clamp(random.Next(-own.MaxTrophy, 2 * own.MaxTrophy), 0, own.MaxTrophy);
+        });
+    }
+
+    void PlayUntil(Func<Player, bool> isOver, string aim, Action<Player>? eachFrame = null)
+    {
+        for (var end = group.Now + MaxDuration; !players.TrueForAll(IsOver);)
+        {
+            if (group.Now > end)
+            {
+                foreach (var player in players.Where(player => !IsOver(player)))
+                    Faults.Add($"{player} doesn't {aim} in time: {player.Person.Place}.");
+                throw new TimeoutException();
+            }
+            if (eachFrame is not null)
+                players.ForEach(eachFrame);
+            group.Step(Frame);
+            foreach (var player in players)
+                Faults.AddRange(player.Person.TakeFaults().Select(fault => $"{player}: {fault}"));
+        }
+
+        bool IsOver(Player player) =>
+            group.IsClosed ? group.Now > closedAt + TimeAfterClosing : player.Person.Ask(() => isOver(player));
+    }
+
+    /// <summary>Applies a player's <see cref="PlayerEvent"/> at the chosen moment, and brings the player back later.</summary>
+    void ApplyEvent(Player player)
+    {
+        var script = player.Person;
+        if (player.ReturnsAt <= group.Now && !group.IsClosed)
+        {
+            player.ReturnsAt = double.MaxValue;
+            if (script.Game.IsAsleep)
+                script.Game.IsAsleep = false;
+            else
+                RestartGame(player);
+        }
+        if (player.IsFree || script.Moment != player.When || script.TimeInMoment < player.Delay)
+            return;
+        player.IsFree = true;
+        AppliedEvents++;
+        Log.Add($"{player} after {script.TimeInMoment:0.0} s");
+        script.Game.App.Activate();
+        Strike(player, script);
+    }
+
+    void Strike(Player player, MatchPlayerScript script)
+    {
+        switch (player.Event)
+        {
+            case PlayerEvent.LosesTheLine:
+                MessageSync.OfMatch?.Close();
+                break;
+            case PlayerEvent.SleepsShortly or PlayerEvent.SleepsLong:
+                script.Game.IsAsleep = true;
+                player.ReturnsAt = group.Now + (player.Event == PlayerEvent.SleepsLong ? 100 : 30);
+                break;
+            case PlayerEvent.IsKilled:
+                MessageSync.OfMatch?.Close();
+                End(player);
+                break;
+            case PlayerEvent.ClosesTheGame:
+                End(player);
+                break;
+            case PlayerEvent.ClosesTheServers:
+                End(player);
+                group.CloseServers();
+                closedAt = group.Now;
+                break;
+            case PlayerEvent.LogsInElsewhere:
+                script.Game.LogInElsewhere();
+                break;
+            case PlayerEvent.SetsTheClock:
+                script.Game.DateError = TimeSpan.FromHours(1);
+                break;
+            case PlayerEvent.GoesBack:
+                script.GoBack();
+                break;
+        }
+    }
+
+    void End(Player player)
+    {
+        player.Keep();
+        player.Person.Game.Dispose();
+        player.ReturnsAt = group.Now + (random.NextDouble() * 100);
+    }
+
+    void RestartGame(Player player)
+    {
+        if (!player.Person.Game.App.IsQuitting)
+        {
+            player.Keep();
+            player.Person.Game.Dispose();
+        }
+        player.Person = Start(player.Name, player.Computer);
+    }
+
+    /// <summary>One of the players. Their game can be started several times.</summary>
+    sealed record Player(string Name, OnlinePlayerOptions Computer, PlayerEvent Event, MatchMoment When, double Delay)
+    {
+        bool hasHit;
+
+        public required MatchPlayerScript Person { get; set; }
+
+        /// <summary>Whether the player's <see cref="Event"/> was applied, or is <see cref="PlayerEvent.PlaysOn"/>.</summary>
+        public bool IsFree { get; set; }
+
+        public double ReturnsAt { get; set; } = double.MaxValue;
+
+        /// <summary>The player's gold before the match.</summary>
+        public long Gold { get; set; }
+
+        public List<SeenResult> Ends { get; } = [];
+
+        public List<string> Words { get; } = [];
+
+        public bool HasHit => hasHit || Person.HasHit;
+
+        public bool IsBack => ReturnsAt == double.MaxValue && Person.IsDone;
+
+        /// <summary>Saves what the player has seen, before their game is closed.</summary>
+        public void Keep()
+        {
+            Ends.AddRange(Person.Ends);
+            Words.AddRange(Person.DialogTexts);
+            hasHit |= Person.HasHit;
+        }
+
+        public override string ToString() => Event == PlayerEvent.PlaysOn ? Name : $"{Name} ({Event}, {When})";
+    }
+}

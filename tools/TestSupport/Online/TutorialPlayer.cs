@@ -1,0 +1,207 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>A new player who follows the coach's instructions.</summary>
+public sealed class TutorialPlayer(App app)
+{
+    const int Finger = 1;
+    const float SwingAtZ = 2, TooLateZ = -0.5f, FoulZ = 4.7f;
+
+    static readonly Vector2 restingFinger = new(-500, -300);
+
+    TutorialInstruction? current;
+    double heardAt;
+
+    TutorialInstruction? lastInstruction;
+
+    Vector2? pressed;
+    bool hasMoved;
+
+    MouseBatter? mouse;
+
+    /// <summary>Called for each instruction that the player can follow.</summary>
+    public Action<TutorialInstruction>? InstructionReceived { get; init; }
+
+    /// <summary>The accuracy with which the player uses the mouse, or null for touch.</summary>
+    public SimulatedBattingSkill? Mouse { get; set; }
+
+    /// <summary>Returns how long the player reads an instruction before following it, in seconds.</summary>
+    public Func<TutorialInstruction, float> ThinkingTime { get; init; } = static _ => 0;
+
+    public bool IsHolding { get; private set; }
+
+    public Mistake Mistake { get; set; }
+
+    /// <summary>The mistakes that the player starts to make when certain instructions appear for the first time.</summary>
+    public Dictionary<SysMessageType, Mistake> Mistakes { get; init; } = [];
+
+    /// <summary>The mistakes of a player who makes each one once and then follows the coach's advice.</summary>
+    public static Dictionary<SysMessageType, Mistake> CommonMistakes => new()
+    {
+        [SysMessageType.Tutorial00_TouchAim] = Mistake.Miss,
+        [SysMessageType.Tutorial00_AimAgain] = Mistake.None,
+        [SysMessageType.Tutorial00_TouchCall] = Mistake.NoPatience,
+        [SysMessageType.Tutorial00_NotYet] = Mistake.Miss,
+        [SysMessageType.Tutorial00_Late] = Mistake.Foul,
+        [SysMessageType.Tutorial00_Early] = Mistake.None,
+        [SysMessageType.Tutorial00_TouchBoth] = Mistake.Beside,
+        [SysMessageType.Tutorial00_Beside] = Mistake.None,
+        [SysMessageType.Tutorial00_OutAgain] = Mistake.Miss, // by then, the player has hit a home run
+        [SysMessageType.Tutorial00_OneMore] = Mistake.None,
+    };
+
+    /// <summary>Whether the player has already clicked for a pitch at this instruction. Another click would swing.</summary>
+    public static bool IsOfComingBall(SysMessageType instruction) =>
+        instruction is SysMessageType.Tutorial00_14 or SysMessageType.Tutorial00_InDuel;
+
+    InGameController? Play => app.Scenes.Get<InGameController>();
+
+    bool IsPitchToHit => Play is { Playing: true, Mine.PitchingBall: { IsFlying: true } ball }
+        && (IsHolding || ball.Owner.Position.Z > SwingAtZ);
+
+    public void Act()
+    {
+        if (pressed is { } place)
+        {
+            Report(TouchPhase.Ended, place);
+            pressed = null;
+            return;
+        }
+        if (Mouse is not null && !app.Input.HasMouse)
+        {
+            MouseBatter.Nudge();
+            return;
+        }
+        if (Mouse is not null)
+            mouse = MouseBatter.BatOn(app, Mouse, mouse); // swings at every pitch
+        var screen = app.Scenes.Get<TutorialScreen>();
+        if (UIManager.Instance.GetCurrentPopup() is not null && screen is not { IsReady: true, Instruction.Open: not null })
+        {
+            CloseWindow();
+        }
+        else if (screen is { IsReady: true, Instruction: { } now })
+        {
+            Follow(screen, now);
+        }
+        else if (Mouse is null && screen is { Instruction: null } && IsPitchToHit)
+        {
+            DragAndLetGo(part: 0);
+        }
+    }
+
+    void Follow(TutorialScreen screen, TutorialInstruction now)
+    {
+        if (!ReferenceEquals(now, current))
+        {
+            if (Mistakes.Remove(now.Words, out var next))
+                Mistake = next;
+            heardAt = app.Time.RealNow;
+            InstructionReceived?.Invoke(now);
+            if (IsHolding && now.Words is SysMessageType.Tutorial00_HitAgain or SysMessageType.Tutorial00_TouchAim)
+            {
+                Report(TouchPhase.Ended, restingFinger); // the player has missed the ball, or the tutorial has restarted
+                IsHolding = false;
+            }
+        }
+        current = now;
+        if (app.Time.RealNow < heardAt + ThinkingTime(now))
+            return;
+        if (now.IsTimed)
+            return;
+        heardAt = app.Time.RealNow; // if a click has no effect, the player thinks again
+        if (now.Next is not null)
+            Press(screen.Bubble.Next);
+        else if (now.Highlighted is { } thing)
+            Press(thing);
+        else if (ReferenceEquals(now, lastInstruction))
+            return;
+        else if (Mouse is not null)
+            ClickOnce(now);
+        else
+            DragAndLetGo(now.Part);
+    }
+
+    /// <summary>Clicks on the resting target, or anywhere to get a pitch. After that, the player waits for the ball.</summary>
+    void ClickOnce(TutorialInstruction now)
+    {
+        lastInstruction = now;
+        if (IsOfComingBall(now.Words))
+            return;
+        var zone = Play!.StrikeZone.Area;
+        MouseBatter.PointAt(now.Part == 1 ? zone.FirstCell.ArrivePos + Mouse!.AimError(app.Random) : zone.Center);
+        Press(app.Input.Pointer);
+    }
+
+    void DragAndLetGo(int part)
+    {
+        if (!IsHolding)
+        {
+            Report(TouchPhase.Began, restingFinger);
+            (IsHolding, hasMoved) = (true, false);
+            return;
+        }
+        var ball = Play!.Mine.PitchingBall;
+        var isThere = ball.IsFlying && ball.Owner.Position.Z <= Mistake switch
+        {
+            Mistake.Miss => TooLateZ,
+            Mistake.Foul => FoulZ,
+            _ => SwingAtZ,
+        };
+        var isTime = hasMoved && (part == 1 || Mistake == Mistake.NoPatience || isThere);
+        var zone = Play.StrikeZone.Area;
+        var target = part == 1 ? zone.FirstCell.ArrivePos
+            : ball.IsFlying ? PitchTargetMarker.At(ball.Pitch.Arrive, ball.Pitch.Type, ball.Owner.Position)
+            : zone.Center;
+        if (Mistake is Mistake.Miss or Mistake.Beside)
+            target = zone.Center * 2 - target;
+        Report(isTime ? TouchPhase.Ended : TouchPhase.Moved, FingerFor(target));
+        hasMoved = true;
+        IsHolding = !isTime;
+        if (isTime)
+            lastInstruction = current;
+    }
+
+    void CloseWindow()
+    {
+        if (app.Scenes.Get<BoxOpenEffectUI>() is { } box)
+            box.OnTabToOpen();
+        else if (UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is { } message)
+            message.ClickOK();
+    }
+
+    void Press(Widget thing)
+    {
+        if (Mouse is not null)
+            app.Input.ReportPointer(thing.ScreenPosition);
+        Press(thing.ScreenPosition);
+    }
+
+    void Press(Vector2 place)
+    {
+        pressed = place;
+        Report(TouchPhase.Began, place);
+    }
+
+    void Report(TouchPhase phase, Vector2 place) =>
+        app.Input.Report(Mouse is null ? Finger : InputState.Mouse, phase, place);
+
+    /// <summary>Returns where to put the finger to move the cursor to a point. The finger isn't on the cursor.</summary>
+    Vector2 FingerFor(Vector3 target) =>
+        restingFinger + (BattingView.ToScreen(target) - BattingView.ToScreen(Play!.StrikeZone.Area.Center)) * HitCursor.ViewScale;
+}
+
+public enum Mistake
+{
+    None,
+
+    /// <summary>Releases before the ball is thrown.</summary>
+    NoPatience,
+
+    /// <summary>Aims at the wrong side and releases too late.</summary>
+    Miss,
+
+    /// <summary>Releases in time, but aims at the wrong side.</summary>
+    Beside,
+
+    Foul,
+}
