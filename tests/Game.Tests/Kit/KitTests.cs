@@ -21,7 +21,7 @@ public sealed class KitTests : IDisposable
 
         game.App.Input.Report(1, TouchPhase.Began, default);
         game.App.Step(Frame);
-        game.App.Input.Report(1, TouchPhase.Ended, default); // even a short click shows the pressed face
+        game.App.Input.Report(1, TouchPhase.Ended, default); // even a short click shows the pressed state
         game.App.Run(seconds: 0.05f);
         Assert.Equal("button_main_M_down", button.Face.Picture.SpriteName);
         Assert.True(IsSounding());
@@ -187,7 +187,7 @@ public sealed class KitTests : IDisposable
     [Theory]
     [InlineData(2, true)]
     [InlineData(-1, false)]
-    public void Roulette_StopsAndReportsOnlyValidTarget(int target, bool isTold)
+    public void Roulette_StopsAndReportsOnlyValidTarget(int target, bool isReported)
     {
         var strip = screen.Group("Strip");
         for (var i = 0; i < 4; i++)
@@ -203,7 +203,7 @@ public sealed class KitTests : IDisposable
         place = strip.Children[0].LocalPosition;
         game.App.Run(seconds: 1);
         Assert.Equal(place, strip.Children[0].LocalPosition);
-        Assert.Equal(isTold ? [target] : [], values);
+        Assert.Equal(isReported ? [target] : [], values);
     }
 
     [Fact]

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Plays duels in a row, on any day of a month, and checks that players read what the servers have recorded.</summary>
+/// <summary>Plays duels in a row, on any day of a month, and checks that the displayed results match the accounts.</summary>
 public sealed partial class MatchTrial
 {
     const float Timeout = 60;
@@ -111,7 +111,7 @@ public sealed partial class MatchTrial
         return IsLeavingPlay;
     }
 
-    /// <summary>Starts the next duel as soon as the button appears, before the lobby shows any news.</summary>
+    /// <summary>Returns whether the player starts the next duel immediately, before any announcements.</summary>
     bool HurriesBack()
     {
         if (random.Next(3) > 0)

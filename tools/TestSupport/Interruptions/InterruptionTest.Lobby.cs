@@ -14,7 +14,7 @@ public sealed partial class InterruptionTest
     /// <summary>The tabs of the ranking page, without the first one, which opens with the page.</summary>
     public enum Ranking { World = 1, Nations, Friends }
 
-    /// <summary>Opens the current screen from anywhere in the lobby. Null if the same screen can't be opened again.</summary>
+    /// <summary>Opens the current screen again from anywhere in the lobby. Null if that is impossible.</summary>
     Action? reopenScreen;
 
     [Station]
@@ -121,7 +121,7 @@ public sealed partial class InterruptionTest
         Player.Run(Moment);
     }
 
-    /// <summary>Starts a box's countdown. Only gems can open another one now, in a popup under the pointer.</summary>
+    /// <summary>Starts a box's countdown. Until it ends, the other boxes can only be opened with gems.</summary>
     [Station]
     void WhileABoxCountsDown()
     {
@@ -161,7 +161,7 @@ public sealed partial class InterruptionTest
     /// <summary>Enters the lobby as a player who has played for a while, so that rankings and other pages aren't empty.</summary>
     void GoInWithAPast()
     {
-        if (Lobby is not null) // coming from another station
+        if (Lobby is not null) // coming from another situation
         {
             LeavePlace(LobbyPage.Home);
             return;

@@ -4,7 +4,7 @@ using Swingvale;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>Stations where players change their profile, their linked accounts or a quest.</summary>
+/// <summary>Situations in which players change their profile, their linked accounts or a quest.</summary>
 public sealed partial class InterruptionTest
 {
     public enum Errand { SwapQuest, Name, Picture, Flag, GameAccount, FriendsAccount }

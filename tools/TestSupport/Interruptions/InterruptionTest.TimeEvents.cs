@@ -5,13 +5,13 @@ using Swingvale;
 /// <summary>Events that affect time, the connection or the disk.</summary>
 public sealed partial class InterruptionTest
 {
-    /// <summary>Periods that end. The league's week and the season's month end at midnight, and gifts at another time.</summary>
+    /// <summary>Periods after which something changes. The day of the daily gifts doesn't end at midnight.</summary>
     public enum End { Day, Week, Month, DayOfGifts }
 
     /// <summary>Changes to the computer's date.</summary>
     public enum DateChange { HoursBack, HoursOn, YearsBack, YearsOn, ThereAndBack }
 
-    /// <summary>Messages that are lost for longer than the game repeats them.</summary>
+    /// <summary>Messages that are lost until the game stops repeating them.</summary>
     public enum Loss { Requests, Answers }
 
     /// <summary>How often a key is pressed, and how fast.</summary>
@@ -22,7 +22,7 @@ public sealed partial class InterruptionTest
     /// <summary>The text of a countdown that has ended.</summary>
     static string EndedCountdownText => Common.GetRemindTimeStr(TimeSpan.Zero);
 
-    /// <returns>False during a match, because it ends before that.</returns>
+    /// <returns>False during a match, because the match would end first.</returns>
     [Interruption]
     bool StayOpenOver(End end)
     {
@@ -107,7 +107,7 @@ public sealed partial class InterruptionTest
         return true;
     }
 
-    /// <summary>Loses messages from the last seconds of a day, so that they arrive on the next day.</summary>
+    /// <summary>Loses messages in the last seconds of a day, so that their repetitions arrive on the next day.</summary>
     [Interruption]
     bool LoseOver(Loss loss, End end)
     {
@@ -166,7 +166,7 @@ public sealed partial class InterruptionTest
     [Interruption]
     bool PressTwice() => PressNextButton() && PressNextButton();
 
-    /// <summary>Presses the button while the problem lasts, and again when the game has noticed that it is over.</summary>
+    /// <summary>Presses the button while the problem lasts, and again after the game has noticed its end.</summary>
     void PressOnUntil(Action end)
     {
         PressNextButton();
@@ -176,7 +176,7 @@ public sealed partial class InterruptionTest
         PressNextButton();
     }
 
-    /// <returns>False if the player wants to press nothing, or can't reach the button.</returns>
+    /// <returns>False if there is no button to press, or if it is covered.</returns>
     bool PressNextButton()
     {
         if (Lobby is null || nextButton?.Invoke() is not { ActiveInTree: true } button

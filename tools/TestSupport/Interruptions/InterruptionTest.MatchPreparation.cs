@@ -2,7 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Stations where players choose cards and balls for a match, or use up their balls.</summary>
+/// <summary>Situations in which players choose cards and balls for a match, or use up their balls.</summary>
 public sealed partial class InterruptionTest
 {
     /// <summary>What players can choose for a match.</summary>
@@ -10,7 +10,7 @@ public sealed partial class InterruptionTest
 
     const int RubberBall = 300002;
 
-    /// <summary>Since when the match has shown a wrong number of balls.</summary>
+    /// <summary>The time at which the match last showed the right number of balls, in seconds.</summary>
     double miscountedSince;
 
     [Station]

@@ -3,7 +3,7 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Stations where players get gifts and rewards.</summary>
+/// <summary>Situations in which players get gifts and rewards.</summary>
 public sealed partial class InterruptionTest
 {
     public enum Gift
@@ -12,13 +12,13 @@ public sealed partial class InterruptionTest
         Cup, Letter, AllLetters, Friends, Challenge, ShopGift,
     }
 
-    /// <summary>How far an action has come: the button is visible, the response is late, or the result is shown.</summary>
+    /// <summary>The stages of an action: the button is visible, the response is delayed, or the result is shown.</summary>
     public enum GainStage { Offered, Asked, Shown }
 
-    /// <summary>Shortly before the end of a day, a week and a month.</summary>
+    /// <summary>A time shortly before the end of a day, a week and a month.</summary>
     static readonly DateTimeOffset lastEvening = new(2030, 6, 30, 23, 40, 0, TimeSpan.Zero);
 
-    /// <summary>Finds the button that the player was about to press, and presses after the event.</summary>
+    /// <summary>Returns the button that the player was about to press. It is pressed after the event.</summary>
     Func<Button?>? nextButton;
 
     [Station]

@@ -67,7 +67,7 @@ public sealed partial class InterruptionTest
         Close();
     }
 
-    /// <summary>Logs in to the account on another computer, after which this game can only be closed.</summary>
+    /// <summary>Logs in to the account on another computer. After that, this game can only be closed.</summary>
     [Interruption]
     bool PlayElsewhere()
     {
@@ -76,7 +76,7 @@ public sealed partial class InterruptionTest
         using (var elsewhere = LobbyClient.Connect(GameFiles.Settings, Player.Servers.GateAddress).GetAwaiter().GetResult())
             elsewhere.LogIn(Account.AccountId).GetAwaiter().GetResult();
         PressNextButton();
-        for (var time = 0; time < 60 && !IsClosed; time++) // returning to the title screen would log in again
+        for (var time = 0; time < 60 && !IsClosed; time++) // the title screen would log in again
         {
             Player.Run(1);
             if (Popup<DefaultPopupUI>() is { CanBeClosed: false } news)
@@ -97,7 +97,7 @@ public sealed partial class InterruptionTest
     [Interruption]
     void SleepForWeeks() => Player.Sleep(weeks);
 
-    /// <summary>Lets the computer sleep so briefly that the game continues where it was.</summary>
+    /// <summary>Lets the computer sleep so briefly that the game continues without a restart.</summary>
     /// <returns>False on the title screen, where the countdowns in a delayed response may be late.</returns>
     [Interruption]
     bool CloseTheLid(SleepingClock clock)

@@ -3,7 +3,7 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Stations where players buy something.</summary>
+/// <summary>Situations in which players buy something.</summary>
 public sealed partial class InterruptionTest
 {
     public enum Goods { OpenBox, Gold, Gems, Chest, Cards, Balls, Package, MonthOfGems, RescueOffer, NextLevel }
