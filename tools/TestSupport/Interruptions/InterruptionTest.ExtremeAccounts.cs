@@ -7,14 +7,14 @@ public sealed partial class InterruptionTest
     /// <summary>What a player can own or achieve.</summary>
     public enum Belonging { Gold, Gems, Levels, SpareCards, Balls, Trophies, League, Streak, Quests, ToyMoney, Friends }
 
-    public enum Extent { None, Most }
+    public enum Extent { None, Maximum }
 
     /// <summary>Gives a player none or the maximum of something, checks all pages and starts a duel.</summary>
     [Station]
-    void InADuelWith(Extent extent, Belonging thing)
+    void InDuelWith(Extent extent, Belonging thing)
     {
-        GoInWithAPast();
-        Player.Change(account => Give(account, thing, extent == Extent.Most));
+        EnterLobbyWithProgress();
+        Player.Change(account => Give(account, thing, extent == Extent.Maximum));
         ReturnToLobby($"{extent} {thing}");
         foreach (var difference in OutdatedPageFinder.FindDifferences(Player))
             AddFault(difference);

@@ -16,13 +16,13 @@ public sealed partial class InterruptionTest
     [Station]
     void WhileChoosing(Choice choice, GainStage stage)
     {
-        BeginLastEvening();
+        StartOnLastEvening();
         Player.Collect(new(1));
         GoTo(LobbyPage.Card);
-        Await(LeadToChoice(choice), stage);
+        Await(PrepareChoice(choice), stage);
     }
 
-    static Func<Button?> LeadToChoice(Choice choice)
+    static Func<Button?> PrepareChoice(Choice choice)
     {
         switch (choice)
         {
@@ -47,16 +47,16 @@ public sealed partial class InterruptionTest
 
     /// <summary>Starts a match with two special balls. The plain ball follows after them.</summary>
     [Station]
-    bool ThrowingTheLastBalls(GameMode mode, MatchStage stage)
+    bool WithLastBalls(GameMode mode, MatchStage stage)
     {
         if (mode is not (GameMode.PVP or GameMode.Tournament or GameMode.BattleRoyale))
             return false;
-        GoIn();
+        EnterLobby();
         Player.FindBalls(RubberBall, 2);
         Player.Ask(new ConsumableEquipReq { ItemType = ItemKind.Ball, BasicId = RubberBall });
         Player.Watch = CompareBalls;
         Begin(mode);
-        return ComeTo(stage);
+        return PlayUntil(stage);
     }
 
     /// <summary>Checks the number of balls on the display, which is updated after each turn.</summary>

@@ -4,8 +4,8 @@ using Tamrik;
 /// <summary>Brings a player into a situation, simulates an event there and tests that the player can continue.</summary>
 public sealed partial class InterruptionTest : GamePlaythrough
 {
-    /// <summary>Maximum time until the player is back on the home page, in seconds. It is enough for a whole cup.</summary>
-    const float LongestWay = 1500;
+    /// <summary>Maximum time to reach a situation or the home page, in seconds. It is enough for a whole cup.</summary>
+    const float MaxPlayTime = 1500;
 
     /// <summary>Maximum time until the lobby plays its own music again, in seconds.</summary>
     const int LongestJingle = 20;
@@ -42,23 +42,23 @@ public sealed partial class InterruptionTest : GamePlaythrough
         try
         {
             List<(string What, Func<InterruptionTest, bool> IsSo)> expected;
-            using (var player = computer.StartGame(seed: 1, HasLessons(situation)))
+            using (var player = computer.StartGame(seed: 1, IsTutorial(situation)))
             {
                 var test = new InterruptionTest(computer, player);
                 if (!situation.Do(test) || !interruptions.All(interruption => !test.IsClosed && interruption.Do(test)))
                     return null;
                 if (!test.IsClosed)
                 {
-                    test.GoOn();
+                    test.ReturnHome();
                     return test.FindFaults();
                 }
                 expected = test.expectations;
             }
-            using var again = computer.StartGame(seed: 2, HasLessons(situation));
+            using var again = computer.StartGame(seed: 2, IsTutorial(situation));
             var next = new InterruptionTest(computer, again);
             next.expectations.AddRange(expected);
             again.App.Scenes.Load("Title");
-            next.GoOn();
+            next.ReturnHome();
             faults.AddRange(next.FindFaults());
         }
         catch (Exception error) when (error is InvalidOperationException or TimeoutException or NullReferenceException)
@@ -87,14 +87,14 @@ public sealed partial class InterruptionTest : GamePlaythrough
     public static bool Visit(TestStep situation, Action<OnlinePlayer> act)
     {
         using var computer = new PlayerComputer(lastEvening.AddHours(-12)); // the servers process every minute until then
-        using var player = computer.StartGame(seed: 1, HasLessons(situation));
+        using var player = computer.StartGame(seed: 1, IsTutorial(situation));
         if (!situation.Do(new InterruptionTest(computer, player)))
             return false;
         act(player);
         return true;
     }
 
-    static bool HasLessons(TestStep situation) =>
+    static bool IsTutorial(TestStep situation) =>
         situation.Method.GetCustomAttributes(false).OfType<StationAttribute>().Single().HasTutorial;
 
     /// <summary>Adds a condition that must be met at the end, even if the game was restarted.</summary>
@@ -103,12 +103,12 @@ public sealed partial class InterruptionTest : GamePlaythrough
     void AddFault(string fault) => Expect(fault, static _ => false);
 
     /// <summary>Finishes the player's current activity, such as a match, and returns to the home page.</summary>
-    void GoOn()
+    void ReturnHome()
     {
         MouseBatter? batter = null;
         do
         {
-            Player.Play(static () => IsFree, LongestWay, Act);
+            Player.Play(static () => IsFree, MaxPlayTime, Act);
             batter?.LetGo();
             Player.Run(Moment); // rewards of a match open their own popups
             if (!IsFree)
