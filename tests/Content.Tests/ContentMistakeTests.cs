@@ -208,7 +208,7 @@ public class ContentMistakeTests
         Assert.Empty(content.Build());
     }
 
-    /// <summary>Texts spell out numbers up to ten and use digits above.</summary>
+    /// <summary>Mission texts spell out numbers up to ten and use digits above.</summary>
     [Fact]
     public void MissionCount_CanExceedTen()
     {

@@ -1,7 +1,7 @@
 /// <summary>Lists all sounds that come with the game, by the paths used in the code.</summary>
 static class ContentSounds
 {
-    /// <summary>Sounds that are rarely played, with the reason for which they are.</summary>
+    /// <summary>Sounds that are only played in rare cases, with a description of the case.</summary>
     static readonly (string Start, string Occasion)[] rare =
     [
         ("Effect_AchievementsStarCount", "a goal's reward is claimed"),

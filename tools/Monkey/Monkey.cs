@@ -2,7 +2,7 @@ using Server;
 using Swingvale;
 using Tamrik;
 
-/// <summary>A simulated player and their computer, with everything that remains when the game is closed.</summary>
+/// <summary>Everything about a simulated player that persists between two sessions, such as files and habits.</summary>
 sealed class Monkey
 {
     readonly Action<string, string> find;

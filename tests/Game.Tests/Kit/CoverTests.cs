@@ -39,7 +39,7 @@ public sealed class CoverTests
         }
     }
 
-    /// <summary>Windows of the title are excluded because the title has no other buttons.</summary>
+    /// <summary>Popups of the title screen are excluded because it has no buttons of its own.</summary>
     [Fact]
     public void OpenWindow_BlocksClicksOnPageBelow()
     {

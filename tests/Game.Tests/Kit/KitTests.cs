@@ -74,7 +74,7 @@ public sealed class KitTests : IDisposable
         game.App.Run(seconds: 0.25f);
         Assert.Equal("0", label.Text);
         game.App.Run(seconds: 0.3f);
-        Assert.InRange(int.Parse(label.Text), 500, 999); // the count starts fast
+        Assert.InRange(int.Parse(label.Text), 500, 999); // the counter starts fast
         game.App.Run(seconds: 0.4f);
         Assert.Equal($"{1000:n0}", label.Text);
 
@@ -407,7 +407,7 @@ public sealed class KitTests : IDisposable
         coins.Fly(CoinFlight.Coins, layer.Group("From", 600).Position, purse, pieces: 4);
         game.App.Run(seconds: 0.1f);
         ((HeadlessPlatform)game.App.Platform).WindowSize = new(800, 1000);
-        var last = float.PositiveInfinity; // distance between the purse and the last coin before it disappears
+        var last = float.PositiveInfinity; // distance between the balance and the last coin before it disappears
         while (coins.Owner.AllBelow<ParticleWidget>().SingleOrDefault() is { } flight)
         {
             var quads = new QuadBatch();

@@ -39,7 +39,7 @@ public sealed partial class InterruptionTest
             Web.ReloadPlayerData();
             return;
         }
-        foreach (var tabs in Sight<ChoiceBar>(static tabs => tabs.Owner))
+        foreach (var tabs in FindVisible<ChoiceBar>(static tabs => tabs.Owner))
             tabs.Select(tabs.Choices.Length - 1);
         Player.Run(Moment);
         foreach (var list in Lists())
@@ -53,14 +53,14 @@ public sealed partial class InterruptionTest
         if (!Lists().Select(static list => list.Offset).SequenceEqual(places))
             AddFault($"{Lobby!.CurrentPage} {Screens.GetCurrentPopup()?.Name}: a list has moved under the player's eyes");
 
-        static ScrollList[] Lists() => [.. Sight<ScrollList>(static list => list).Where(static list => list.SnapDistance == 0)];
+        static ScrollList[] Lists() => [.. FindVisible<ScrollList>(static list => list).Where(static list => list.SnapDistance == 0)];
     }
 
     /// <summary>Returns the visible objects of a type in the topmost popup, or on the page if there is none.</summary>
-    static T[] Sight<T>(Func<T, SceneObject> ownerOf) where T : class =>
-        [.. Sight().AllBelow<T>().Where(thing => ownerOf(thing).ActiveInTree)];
+    static T[] FindVisible<T>(Func<T, SceneObject> ownerOf) where T : class =>
+        [.. GetCurrentScreen().AllBelow<T>().Where(thing => ownerOf(thing).ActiveInTree)];
 
-    static SceneObject Sight() => Screens.GetCurrentPopup() ?? Page<LobbyBaseUI>(Lobby!.CurrentPage)!.Owner;
+    static SceneObject GetCurrentScreen() => Screens.GetCurrentPopup() ?? Page<LobbyBaseUI>(Lobby!.CurrentPage)!.Owner;
 
     void LeaveScreen(LobbyPage next)
     {
@@ -78,7 +78,7 @@ public sealed partial class InterruptionTest
     {
         Player.Run(5); // ranking pages load their data a moment later
         var words = ScreenText.Read(
-            Sight().AllBelow<Widget>().Where(static widget => !ScreenText.PathOf(widget).Contains("/New")), // hidden once seen
+            GetCurrentScreen().AllBelow<Widget>().Where(static widget => !ScreenText.PathOf(widget).Contains("/New")), // hidden once seen
             static widget => NumberOfRow().Replace(ScreenText.PathOf(widget), "")); // visible rows aren't sorted again
         if (Screens.GetPopupCount() == 0)
             words["park"] = Lobby!.BackUI.BackImg.Picture?.Name ?? "";

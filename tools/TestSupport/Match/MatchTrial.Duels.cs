@@ -95,7 +95,7 @@ public sealed partial class MatchTrial
             return Popup<LobbyBattlePopupUI>() is not null;
         }
         if (random.Next(4) == 0)
-            player.Run(random.NextSingle() * 3); // long enough to ask, but not always for the answer
+            player.Run(random.NextSingle() * 3); // not always long enough for the opponent's answer
         else
             player.Play(() => !result.Alive() || !result.BtnExit.ActiveSelf || result.BtnNextOpponent.ActiveSelf, Timeout);
         return DuelResult is null && !IsLeavingPlay;

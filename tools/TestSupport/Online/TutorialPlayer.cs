@@ -50,7 +50,7 @@ public sealed class TutorialPlayer(App app)
         [SysMessageType.Tutorial00_OneMore] = Mistake.None,
     };
 
-    /// <summary>Whether the player has already clicked for a pitch at this instruction. Another click would swing.</summary>
+    /// <summary>Returns whether a pitch was already requested when an instruction appears. Another click would swing.</summary>
     public static bool IsOfComingBall(SysMessageType instruction) =>
         instruction is SysMessageType.Tutorial00_14 or SysMessageType.Tutorial00_InDuel;
 

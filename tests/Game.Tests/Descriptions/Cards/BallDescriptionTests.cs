@@ -4,7 +4,7 @@ using SwingvaleTable;
 public sealed class BallDescriptionTests : IDisposable
 {
     static readonly TableManager tables = GameFiles.Tables;
-    /// <summary>The effects in the unit of their description, with a tolerance. New effects need an entry.</summary>
+    /// <summary>Measures each effect in the unit of its description, with a tolerance. New effects need an entry.</summary>
     static readonly Dictionary<SysMessageType, (Func<BallItem, double> Play, double Precision)> effects = new()
     {
         [SysMessageType.ConsumableBall_InfoSpeed] =

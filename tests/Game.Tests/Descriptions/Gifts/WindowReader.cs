@@ -39,7 +39,7 @@ static partial class WindowReader
     public static DisplayedAmount PriceOf(CurrencyUI price)
     {
         var amount = -NumbersIn(price.PurchaseValue.Text).Aggregate(static (whole, cents) => (100 * whole) + cents);
-        var isToyMoney = !price.PurchaseIcon.ActiveSelf || price.PurchaseIcon.SpriteName.Length == 0; // has a picture instead
+        var isToyMoney = !price.PurchaseIcon.ActiveSelf || price.PurchaseIcon.SpriteName.Length == 0; // toy money has no sprite
         return new(
             isToyMoney ? RewardChecker.ToyMoney
             : TextOf(price.PurchaseIcon.SpriteName == "ico_dia" ? SysMessageType.Common_Jewelry : SysMessageType.Common_Gold),
