@@ -18,7 +18,7 @@ static class PiggyBankPage
         var rows = await Task.WhenAll(PlayHabits.BattingSkills.Select(static each => Compare(each.Name, each.Hand)));
         return new Markdown()
             .Heading("A year with toy money")
-            .Paragraph("Players pay the shop's dollar prices with toy money. `StartCents` and the values below it in "
+            .Paragraph("Players pay for packages and gems with toy money. `StartCents` and the values below it in "
                 + "`tables/LobbyRules.json` define how much they get. These players play 20 minutes a day and spend either all "
                 + $"of their toy money or nothing. Each row is the average of {SimulationCount} simulated players.")
             .Paragraph("**Weeks ahead** is how much earlier the buyer had raised the same number of cards as the player who buys "

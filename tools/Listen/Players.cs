@@ -18,6 +18,7 @@ static class Players
             static () => PlayEvening(new(0, 0)),
             static () => PlayEvening(PlayHabits.Middling),
             static () => OpenBox(),
+            static () => WatchCartoon(),
             static () => PlayAgainstSkills("Snowcap", skill: 1),
             static () => PlayAgainstSkills("Harbor", skill: 0.3f),
         ];
@@ -44,6 +45,15 @@ static class Players
             game.Run(Look);
             UIManager.Instance.GetPopupComponent<BoxOpenEffectUI>()!.OnTabToOpen();
         }
+        return listener.Frames;
+    }
+
+    static IReadOnlyList<SoundFrame> WatchCartoon()
+    {
+        using var listener = new Listener(null) { Occasion = "cartoon" };
+        using var game = NewGame(listener);
+        Samples.Show("Video/film");
+        game.Run(ScreenLimits.VideoSeconds);
         return listener.Frames;
     }
 

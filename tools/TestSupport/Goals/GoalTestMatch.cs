@@ -154,7 +154,7 @@ public sealed class GoalTestMatch
     {
         if (Array.Find(batters, static batter => batter.IsHolding) is { } busy)
             return busy;
-        var third = (int?)(play.Mine.Hitter.PredictedHomerun ?? play.GoldZone) ?? (matchRecord.Homeruns.Count() % batters.Length);
+        var third = (int?)(play.Mine.Hitter.PredictedHomerun ?? play.Challenge.GoldZone) ?? (matchRecord.Homeruns.Count() % batters.Length);
         return batters[third]; // early swings go to the left, for left-handed batters as well
     }
 

@@ -10,7 +10,7 @@ public sealed class TutorialPlayer(App app)
     static readonly Vector2 restingFinger = new(-500, -300);
 
     TutorialInstruction? current;
-    double heardAt;
+    double instructionShownAt;
 
     TutorialInstruction? lastInstruction;
 
@@ -95,7 +95,7 @@ public sealed class TutorialPlayer(App app)
         {
             if (Mistakes.Remove(now.Words, out var next))
                 Mistake = next;
-            heardAt = app.Time.RealNow;
+            instructionShownAt = app.Time.RealNow;
             InstructionReceived?.Invoke(now);
             if (IsHolding && now.Words is SysMessageType.Tutorial00_HitAgain or SysMessageType.Tutorial00_TouchAim)
             {
@@ -104,8 +104,11 @@ public sealed class TutorialPlayer(App app)
             }
         }
         current = now;
-        if (app.Time.RealNow < heardAt + ThinkingTime(now))
+        if (app.Time.RealNow < instructionShownAt + ThinkingTime(now))
             return;
+        if (now.IsTimed)
+            return;
+        instructionShownAt = app.Time.RealNow; // if a click has no effect, the player thinks again
         if (now.Next is not null)
             Press(screen.Bubble.Next);
         else if (now.Highlighted is { } thing)

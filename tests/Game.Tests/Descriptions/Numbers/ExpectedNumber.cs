@@ -30,7 +30,7 @@ readonly partial record struct ExpectedNumber(string Description, Func<string, b
     public static ExpectedNumber AnyOf(params int[] numbers) => new(
         string.Join(" or ", numbers), text => WindowReader.NumbersIn(text) is [var number] && numbers.Contains((int)number));
 
-    public static ExpectedNumber Dollars(decimal price) => Of((long)price, (long)(price * 100) % 100);
+    public static ExpectedNumber ToyMoney(decimal price) => Of((long)price, (long)(price * 100) % 100);
 
     /// <summary>Returns whether a text contains a number. Some labels show a word instead, such as "Open".</summary>
     static bool HasNumber(string text) => text.Any(char.IsAsciiDigit);

@@ -54,7 +54,7 @@ static class MatchSamples
         display.ShowChallengeResult();
     }
 
-    /// <summary>A run below the player's best, with everything that is only shown in that case.</summary>
+    /// <summary>A run below the player's best, with another run left today.</summary>
     [Sample("Match/challenge's weaker end", Rest = 4)]
     static void WeakerChallengeEnds()
     {
@@ -62,6 +62,7 @@ static class MatchSamples
         (Match.MyInfo.Score, Match.BestScore) = (8_450, 36_900);
         (Match.PlayGold, Match.PlayCash, Match.BonusGold, Match.ChallengeGold) = (1_800, 3, 0.25f, 6_200);
         Match.CountHit(metres: 128);
+        User.DailyChallenge.Info!.EnterTickets = [new() { Type = PriceType.Gold, Count = 100 }];
         display.ShowChallengeResult();
     }
 

@@ -4,34 +4,49 @@ using Swingvale;
 using SwingvaleChallenge;
 
 /// <summary>The challenge mode, a run against the clock. The server places objects and sends the reward for each hit.</summary>
-public partial class InGameController
+public sealed class ChallengeMatch : InGameMember
 {
-    const float RunAnswerTime = 3;
+    const float StartAnswerTime = 8, ResultAnswerTime = 3;
     const float ViewTime = 1, CallTime = 2.5f, SlowMotionTime = 1, StandTime = 1;
     const float ScuffleTimeScale = 1.2f, SlowMotionScale = 0.3f;
 
-    /// <summary>The position behind the plate that the batter turns to for the result.</summary>
-    static readonly Vector3 audience = new(1, 0, -10);
+    public required ScuffleClock Clock { get; init; }
 
-    /// <summary>Moves the batter away from the camera, so that a raised bat is completely visible.</summary>
-    static readonly Vector3 stepBack = new(0, 0, 0.9f);
+    public bool IsTimed { get; private set; }
 
     /// <summary>The third of the field in which home runs currently pay gold, or null.</summary>
     public PredictedHomerunArea? GoldZone { get; private set; }
 
-    /// <summary>Whether the run is over. Balls that are still in flight no longer count.</summary>
-    public bool IsRunOver => Match.Rules.Counting == BallScoring.Run && State > IngameState.HitterView;
+    static ChallengeClient Client => MatchClients.Instance.ChallengeClient;
 
-    static ChallengeClient Challenge => MatchClients.Instance.ChallengeClient;
+    ReliableSender Sender => field ??= new()
+    {
+        ShowDelay = show => UiInGame.DisConnect(show),
+        GaveUp = () => InGame.GiveUp(MatchFailure.NoAnswer),
+    };
+
+    public override void Init()
+    {
+        base.Init();
+        Clock.Init();
+    }
+
+    public void Begin()
+    {
+        Tables.ScuffleTimeCycleTable.CurrentLevel = 0;
+        GoldZone = null;
+        Clock.Ended = End;
+        InGame.ZoneMgr.Crashed = Client.SendObjectCrashQ;
+        Sender.Send(this, AwaitedResponse.GameStart, Client.SendGameStartQ, StartAnswerTime);
+    }
 
     public void OnRunStart(IEnumerable<ChallengeObject> objects)
     {
-        if (!Receive(AwaitedResponse.GameStart))
+        if (!Sender.HandleResponse(AwaitedResponse.GameStart))
             return;
         foreach (var placed in objects)
             PlaceObject(placed);
-        HasStarted = true;
-        UiInGame.StartPlayBall(() =>
+        InGame.CountIn(() =>
         {
             UiInGame.GameStart();
             StartCoroutine(BeginScuffle());
@@ -43,13 +58,13 @@ public partial class InGameController
         switch (placed.ObjectType)
         {
             case ChallengeObjectType.RandomBox or ChallengeObjectType.Clock:
-                ZoneMgr.Targets.GetValueOrDefault(placed.ObjectType)?.Appear();
+                InGame.ZoneMgr.Targets.GetValueOrDefault(placed.ObjectType)?.Appear();
                 break;
             case ChallengeObjectType.Scoreboard:
-                ZoneMgr.SkillObjectRandom?.MakeObject(placed.RewardType);
+                InGame.ZoneMgr.SkillObjectRandom?.MakeObject(placed.RewardType);
                 break;
             case ChallengeObjectType.GoldZone:
-                GoldZone = (PredictedHomerunArea)Match.Random.RandomRange(0, (int)PredictedHomerunArea.End);
+                GoldZone = (PredictedHomerunArea)Random.RandomRange(0, (int)PredictedHomerunArea.End);
                 Stage.ShowPredictedHomerun(GoldZone.Value);
                 UiInGame.ShowGoldZone(GoldZone);
                 Stage.PlayFXSound(SoundType.UI_InGame_PredictedHR);
@@ -57,15 +72,21 @@ public partial class InGameController
         }
     }
 
+    public void WatchFence(HittingBall ball) => ball.FenceOverCallback = () =>
+    {
+        if (GoldZone == ball.Data.PredictedHomerunArea)
+            Client.SendObjectCrashQ(ChallengeObjectType.GoldZone);
+    };
+
     /// <summary>Called when the server has sent the reward for hitting an object.</summary>
     public void OnObjectHit(ChallengeObjectType type, RewardType reward, int amount, int score)
     {
-        if (IsRunOver)
+        if (InGame.IsOver)
             return;
         switch (reward)
         {
             case RewardType.Time when amount > 0:
-                ScuffleClock.AddTime(amount, ZoneMgr.Targets.GetValueOrDefault(type)?.Owner.Position);
+                Clock.AddTime(amount, InGame.ZoneMgr.Targets.GetValueOrDefault(type)?.Owner.Position);
                 break;
             case RewardType.Jewel: Match.PlayCash += amount; break;
             case RewardType.Gold: Match.PlayGold += amount; break;
@@ -73,93 +94,75 @@ public partial class InGameController
         if (reward != RewardType.None)
             ShowObjectHit(type, reward, amount);
         ScoreTexts.ShowObjects(UiInGame, [type.Collider], new(Tuning, challenge: true));
-        ColliderList.Clear();
-        ShowRun(score);
+        InGame.ColliderList.Clear();
+        ShowScore(score);
     }
 
     public void OnRunScore(int score, int gold)
     {
-        if (IsRunOver)
+        if (InGame.IsOver)
             return;
         Match.PlayGold += gold;
-        ShowRun(score);
+        ShowScore(score);
     }
 
     /// <returns>False if no result was expected.</returns>
     public bool OnRunResult(int score, long gold, long gems)
     {
-        if (!Receive(AwaitedResponse.GameResult))
+        if (!Sender.HandleResponse(AwaitedResponse.GameResult))
             return false;
         (Match.MyInfo.Score, Match.PlayGold, Match.PlayCash) = (score, gold, gems);
-        ChangeIngameState(IngameState.GameResult);
-        FaceCamera();
+        InGame.ChangeIngameState(IngameState.GameResult);
+        InGame.Ending.FaceCamera();
         Stage.PlayFXSound(SoundType.Effect_ChallengeOver);
-        foreach (var target in ZoneMgr.Targets.Values)
+        foreach (var target in InGame.ZoneMgr.Targets.Values)
             target.Main.Hide();
-        Operation.Owner.Hide(); // its touch areas would cover the buttons
+        InGame.Operation.Owner.Hide(); // its touch areas would cover the buttons
         UiInGame.ShowChallengeResult();
         return true;
     }
 
-    /// <summary>Turns the batter towards the camera for the result. The batter cheers if the player has scored.</summary>
-    void FaceCamera()
+    protected override void OnFrame()
     {
-        Mine.Hitter.Owner.LookAt(audience);
-        Mine.Hitter.Owner.Position += stepBack;
-        var pose = Match.MyInfo.Score > 0 ? "Lobby_Victory"
-            : Match.Rules.Counting == BallScoring.Objects ? "Lobby_Idle" // single play can't be lost
-            : "Lobby_Defeat";
-        Mine.Hitter.ChangeState(pose, crossFade: true, duration: 0.3f);
-        Stage.ClearSkillEffects(Mine.Hitter, wholeMatch: true);
-        Mine.Pitcher.Owner.Hide(); // the pitcher would be visible above the result
-    }
-
-    void StartRun()
-    {
-        Tables.ScuffleTimeCycleTable.CurrentLevel = 0;
-        GoldZone = null;
-        ScuffleClock.Ended = EndRun;
-        ZoneMgr.Crashed = Challenge.SendObjectCrashQ;
-        Sender.Send(this, AwaitedResponse.GameStart, Challenge.SendGameStartQ, GameAnswerTime);
+        if (IsInMatch && Match.Rules.Counting == BallScoring.Run
+            && InGame.State is not (IngameState.GameResult or IngameState.GameExit) && Client.GetDisconnect())
+        {
+            InGame.GiveUp(MatchFailure.NoConnection); // a run can't be resumed, because the server has already saved its result
+        }
     }
 
     IEnumerator<Wait> BeginScuffle()
     {
         Stage.CameraSet(CameraAngletype.Hitter);
         yield return Wait.Seconds(ViewTime);
-        if (IsRunOver)
+        if (InGame.IsOver)
             yield break; // the connection was lost
         UiInGame.ShowScuffle(true);
-        ScuffleClock.StartClock();
+        Clock.StartClock();
         Stage.CameraSet(CameraAngletype.Scuffle);
         yield return Wait.Seconds(CallTime);
         Stage.CameraSet(CameraAngletype.Hitter);
         App.Time.Scale = ScuffleTimeScale;
         Match.ScuffleCombo = 0;
-        OnScuffleMode = true;
-        OnMyTurnStart();
+        IsTimed = true;
+        InGame.OnMyTurnStart();
     }
-
-    void WatchFence(HittingBall ball) => ball.FenceOverCallback = () =>
-    {
-        if (GoldZone == ball.Data.PredictedHomerunArea)
-            Challenge.SendObjectCrashQ(ChallengeObjectType.GoldZone);
-    };
 
     /// <param name="amount">The amount, or 0 if the player has reached the daily limit. The object breaks in either case.</param>
     void ShowObjectHit(ChallengeObjectType type, RewardType reward, int amount)
     {
+        var zone = InGame.ZoneMgr;
         switch (type)
         {
             case ChallengeObjectType.RandomBox or ChallengeObjectType.Clock:
-                ZoneMgr.Targets.GetValueOrDefault(type)?.Scuffle(reward, amount);
+                zone.Targets.GetValueOrDefault(type)?.Scuffle(reward, amount);
                 break;
             case ChallengeObjectType.Scoreboard:
                 Stage.PlayFXSound(SoundType.Effect_InGame_ScoreboardObj);
-                ZoneMgr.SkillObjectRandom?.Scuffle(reward, amount);
+                zone.SkillObjectRandom?.Scuffle(reward, amount);
                 break;
             case ChallengeObjectType.Statue or ChallengeObjectType.Pole when amount > 0:
-                Stage.ShowReward(reward, amount, ZoneMgr.LastHitPosition);
+                Stage.ShowReward(reward, amount, zone.LastHitPosition);
                 break;
             case ChallengeObjectType.GoldZone:
                 Stage.PlayFXSound(SoundType.UI_ChallengeInGame_GoldzoneHit);
@@ -173,7 +176,7 @@ public partial class InGameController
         }
     }
 
-    void ShowRun(int score)
+    void ShowScore(int score)
     {
         Match.MyInfo.Score = score;
         UiInGame.SetScore();
@@ -181,11 +184,11 @@ public partial class InGameController
         UiInGame.ShowMoney();
     }
 
-    void EndRun()
+    void End()
     {
-        if (State == IngameState.GameExit)
+        if (InGame.State == IngameState.GameExit)
             return;
-        ChangeIngameState(IngameState.GameEnd);
+        InGame.ChangeIngameState(IngameState.GameEnd);
         Stage.HidePredictedHomerun();
         UiInGame.ShowGoldZone(null);
         StartCoroutine(EndScuffle());
@@ -198,9 +201,9 @@ public partial class InGameController
         App.Time.Scale = SlowMotionScale;
         yield return Wait.Seconds(SlowMotionTime);
         App.Time.Scale = 1;
-        if (Mine.Hitter.SwingAniPlay)
+        if (InGame.Mine.Hitter.SwingAniPlay)
             yield return Wait.Seconds(StandTime);
-        OnScuffleMode = false;
-        Sender.Send(this, AwaitedResponse.GameResult, Challenge.SendGameResultQ, RunAnswerTime);
+        IsTimed = false;
+        Sender.Send(this, AwaitedResponse.GameResult, Client.SendGameResultQ, ResultAnswerTime);
     }
 }
