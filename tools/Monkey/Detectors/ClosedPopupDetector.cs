@@ -37,8 +37,8 @@ sealed class ClosedPopupDetector(GameSession session) : ProblemDetector(session)
             if (window.Alive())
                 continue;
             opened.Remove(window);
-            if (Session.IsCheckRunning || Session.Now - lastSelfClosing < CloseDelay || !IsSceneAtRest
-                || Global.Instance.ShopData.IsOver)
+            var mayClose = Session.Now - lastSelfClosing < CloseDelay || Global.Instance.ShopData.IsOver;
+            if (Session.IsCheckRunning || mayClose || !IsSceneAtRest)
                 continue; // popups of an offer close when it expires
             var (openFor, idleFor) = (Session.Now - time, Session.Now - Session.Clicks.LastInput);
             if (Session.Clicks.Unseen.Length > 0 && idleFor == 0)

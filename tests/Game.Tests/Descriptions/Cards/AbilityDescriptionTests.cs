@@ -106,8 +106,7 @@ public sealed class AbilityDescriptionTests : IDisposable
             {
                 var skill = BatterCards.Skills(tables, 0, 1, [card.GetCurrentInfo()], []).SingleOrDefault();
                 if (skill is null != card.Level < opens || (card.Level == grows && !IsStronger(skill, before)))
-                    faults.Add($"{card.GetName()}, level {card.Level}: the skill doesn't change as announced "
-                        + $"by \"{CardStats.Of(card)[^1].Title}\".");
+                    faults.Add($"{card.GetName()}, level {card.Level}: no effect of \"{CardStats.Of(card)[^1].Title}\".");
                 (before, grows) = (skill, card.NextSkillEquipmentLevel());
             }
         }
