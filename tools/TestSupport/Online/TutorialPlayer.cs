@@ -121,7 +121,7 @@ public sealed class TutorialPlayer(App app)
             DragAndLetGo(now.Part);
     }
 
-    /// <summary>Clicks on the resting target, or anywhere to get a pitch. After that, the player waits for the ball.</summary>
+    /// <summary>Clicks on the mark in the aiming exercise, or requests a pitch unless one was already requested.</summary>
     void ClickOnce(TutorialInstruction now)
     {
         lastInstruction = now;

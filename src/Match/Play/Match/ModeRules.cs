@@ -1,6 +1,6 @@
 using Swingvale;
 
-/// <summary>The rules of a game mode. Match code never checks the mode itself, so a new mode only needs an entry here.</summary>
+/// <summary>The rules of a game mode. A new mode needs an entry here, as little other code checks the mode itself.</summary>
 public sealed record ModeRules
 {
     static readonly ModeRules local = new();

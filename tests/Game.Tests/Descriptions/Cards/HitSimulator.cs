@@ -16,7 +16,7 @@ sealed class HitSimulator
     public static BatterStats Batter { get; } = new() { SwingSpeed = 32 };
 
     /// <param name="seed">The same seed gives the same random numbers, with or without skills.</param>
-    /// <returns>The amounts by <see cref="SkillBenefit"/>, in metres, m/s or points. A saved combo counts as 1.</returns>
+    /// <returns>The results by <see cref="SkillBenefit"/>, in metres, m/s or points. A saved combo counts as 1.</returns>
     public float[] Play(HitSituation situation, IReadOnlyList<Passive> passives, ulong seed = 1)
     {
         var skills = new BatterSkills(passives);

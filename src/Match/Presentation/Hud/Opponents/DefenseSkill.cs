@@ -10,7 +10,7 @@ public sealed class DefenseSkill : Component
     public required Label Label { get; init; }
     public required Image UiTexture { get; init; }
 
-    /// <summary>The visible part. The owner must stay active to run the queue.</summary>
+    /// <summary>The banner with the skill. It is hidden instead of its owner, which must stay active to run the queue.</summary>
     public required Widget Banner { get; init; }
 
     /// <summary>Whether it is too late to show a skill, because no ball follows that it could affect.</summary>
