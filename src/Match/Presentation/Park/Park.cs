@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The ballpark in the scene.</summary>
+/// <summary>The visible ballpark, with the parts that react to a match.</summary>
 public sealed class Park : Component
 {
     public required ParkDescription Description { get; init; }

@@ -83,7 +83,6 @@ public sealed class UIChallengeResult : Component
         NumberCounter.Begin(Gems, 0, Match.PlayCash, CountTime, "+{0:n0}", Pause * 4);
     }
 
-    /// <summary>Returns the part of the gold that comes from the bonus.</summary>
     public static long BonusOf(long gold, float rate) => (long)(gold * rate);
 
     protected override void OnCreated() => LeaveBtn.Clicked = OnClickLeave;
@@ -102,7 +101,6 @@ public sealed class UIChallengeResult : Component
         Today.LocalPosition = new(0, below + ((TodayHeight - GoldPanel.Height) / 2), 0);
     }
 
-    /// <summary>Arranges the visible parts from top to bottom.</summary>
     void PlaceParts()
     {
         var y = -MarginAbove;
