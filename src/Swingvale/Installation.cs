@@ -18,7 +18,7 @@ sealed class Installation
         string[] searchFolders = [AppContext.BaseDirectory, dataFolder]; // files can't be added to an app bundle on macOS
         var patches = Array.ConvertAll(searchFolders, folder => new PublishedPatches(
             Path.Combine(folder, PublishedPatches.FolderName), Path.Combine(dataFolder, "Published"), Settings.Keys.Downloads,
-            begun: IsSmall ? content : null));
+            initialFolder: IsSmall ? content : null));
         Patches = IsSmall
             ? Array.Find(patches, static found => Directory.Exists(found.Folder)) ?? patches[0]
             : Array.Find(

@@ -5,7 +5,7 @@ static class ServerFigures
     const int Clients = 200;
 
     static readonly Lazy<LobbyLoadReport> lobbyLoad =
-        new(() => LobbyLoadTest.Run(Clients, TimeSpan.FromSeconds(15), isOldTown: true).GetAwaiter().GetResult());
+        new(() => LobbyLoadTest.Run(Clients, TimeSpan.FromSeconds(15), isLargeDatabase: true).GetAwaiter().GetResult());
 
     /// <summary>
     /// Returns the 99th percentile of the lobby's response times. 200 players, who have played for a year, send one request per

@@ -20,7 +20,7 @@ static class LivesPage
         return new Markdown()
             .Heading("Two months of play")
             .Paragraph("These players are simulated day by day, with the real servers and the rules of a match "
-                + "(`PlayerSimulation` in `tools/Rehearsal`). They play the first missions, the daily challenge, and duels, "
+                + "(`PlayerSimulation` in `tools/TestSupport`). They play the first missions, the daily challenge, and duels, "
                 + "battle royales and cups in turn.")
             .Paragraph("""
                 - **skill:** the player's typical errors in time and in aim. The strike zone is 220 px wide.

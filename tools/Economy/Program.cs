@@ -1,12 +1,12 @@
 using System.Globalization;
 
-// Simulates how players progress over a year and prints the results. With a file name, it writes them to the page on all content:
+// Simulates how players progress over a year and prints the results. With a file name, it writes them to a page that also lists all items:
 //   dotnet run --project tools/Economy
-//   dotnet run --project tools/Economy content/README.md
+//   dotnet run --project tools/Economy content/balance.md
 
 if (args.Length > 1 || args is [['-', ..]])
 {
-    Console.Error.WriteLine("Usage: Economy [FILE], for example: Economy content/README.md");
+    Console.Error.WriteLine("Usage: Economy [FILE], for example: Economy content/balance.md");
     return 2;
 }
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;

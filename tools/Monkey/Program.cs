@@ -6,45 +6,45 @@ using System.Diagnostics;
 
 using var files = new RunFolder();
 
-if (args is ["meanwhile", .. { Length: <= 3 } options] && (options.Length < 3 || int.TryParse(options[2], out _)))
+if (args is ["interruptions", .. { Length: <= 3 } options] && (options.Length < 3 || int.TryParse(options[2], out _)))
 {
     var interruptions = new InterruptionTestRun(options.ElementAtOrDefault(0) ?? "", options.ElementAtOrDefault(1) ?? "");
     return interruptions.Play(players: options.Length > 2 ? int.Parse(options[2]) : 1) ? 0 : 1;
 }
 
-if (args is ["twice", .. { Length: <= 2 } where] && (where.Length < 2 || int.TryParse(where[1], out _)))
+if (args is ["double-clicks", .. { Length: <= 2 } where] && (where.Length < 2 || int.TryParse(where[1], out _)))
 {
     return new HastyInputTest(where.ElementAtOrDefault(0) ?? "")
         .Play(players: where.Length > 1 ? int.Parse(where[1]) : 1) ? 0 : 1;
 }
 
-if (args is ["windows", .. { Length: <= 1 } samples])
+if (args is ["resize", .. { Length: <= 1 } samples])
     return ResizeTest.TryAll(samples.ElementAtOrDefault(0) ?? "") ? 0 : 1;
 
-var numbers = args is ["seeds" or "again" or "matches", .. var rest] ? rest : args;
-if (!numbers.All(static word => int.TryParse(word, out _)) || args is ["seeds" or "again"] or ["matches", .. { Length: < 4 }])
+var numbers = args is ["seeds" or "replay" or "matches", .. var rest] ? rest : args;
+if (!numbers.All(static word => int.TryParse(word, out _)) || args is ["seeds" or "replay"] or ["matches", .. { Length: < 4 }])
 {
     Console.Error.WriteLine("""
         Usage: Monkey [MINUTES, 1] [FIRST SEED, 1] [GAMES AT ONCE, 1]
                Monkey seeds SEED ...    plays the games with these seeds, all at once
-               Monkey again SEED ...    the same, and prints every action of the last game
+               Monkey replay SEED ...   the same, and prints every action of the last game
                Monkey matches DUELS ROYALES CUPS RUNS [FIRST SEED, 1] [PLAYERS AT ONCE, 3]
                                         plays whole matches, and compares the game's results with the servers'
-               Monkey meanwhile [STATION] [HAPPENING] [PLAYERS AT ONCE, 1]
-                                        tests all events at all stations, or only those with these words in their names;
+               Monkey interruptions [SITUATION] [EVENT] [PLAYERS AT ONCE, 1]
+                                        tests all events in all situations, or only those with these words in their names;
                                         Day+Disk+Close tests several events in a row
-               Monkey twice [STATION] [PLAYERS AT ONCE, 1]
+               Monkey double-clicks [SITUATION] [PLAYERS AT ONCE, 1]
                                         compares single clicks with double clicks and other accidental input
-               Monkey windows [SAMPLE]  resizes the window while a screen is open
+               Monkey resize [SAMPLE]   resizes the window while a screen is open
         """);
     return 2;
 }
 
-if (args is ["again", .. var before, var again])
+if (args is ["replay", .. var before, var last])
 {
     foreach (var earlier in before)
         new Game(int.Parse(earlier)).Play();
-    var found = new Game(int.Parse(again), Console.Out).Play();
+    var found = new Game(int.Parse(last), Console.Out).Play();
     Console.WriteLine($"{found.Count} findings");
     return found.Count > 0 ? 1 : 0;
 }

@@ -39,10 +39,6 @@ public interface IPlatform
     void Vibrate();
     void OpenAddress(string webAddress);
 
-    void BringToFront()
-    {
-    }
-
     /// <summary>Shows a number in the window's title, such as that of waiting messages. 0 removes it.</summary>
     void ShowBadgeCount(int count)
     {

@@ -97,7 +97,7 @@ public sealed class InputState(App app)
     public bool BackPressed => WentDown(Key.Escape);
     public bool AnyTouchEnded => touches.Exists(static touch => touch.Phase == TouchPhase.Ended);
 
-    /// <summary>Returns the position of the last touch that is held down, or the centre. The game doesn't use it yet.</summary>
+    /// <summary>Returns the position of the last touch that is held down, or the centre.</summary>
     public Vector2 GetMovePosition() =>
         touches.FindLast(static touch => touch.Phase is TouchPhase.Moved or TouchPhase.Resting)?.Position ?? default;
 

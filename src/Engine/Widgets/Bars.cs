@@ -33,7 +33,7 @@ public class ProgressBar : Component
         }
     }
 
-    /// <summary>Changes the value at a constant speed. The game doesn't use it yet.</summary>
+    /// <summary>Changes the value at a constant speed.</summary>
     /// <param name="moved">Called in each step with the new value.</param>
     /// <returns>The duration in seconds. A bar that isn't visible keeps its value, and 0 is returned.</returns>
     public float Go(float value, float seconds, Action<float>? moved = null)

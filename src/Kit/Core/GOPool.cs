@@ -94,7 +94,7 @@ public abstract class GOPool<T> : Component where T : Component
 
     /// <summary>
     /// Marks all caches as not needed. Call this before filling the caches for a new match, and
-    /// <see cref="DestroyUnnecessaryObjects"/> afterwards. The game doesn't use this yet.
+    /// <see cref="DestroyUnnecessaryObjects"/> afterwards.
     /// </summary>
     public void PrepareDestroyObjects()
     {

@@ -45,7 +45,7 @@ public static class LanguageSettings
 
     public static string GetShortName() => GetShortName(Current);
 
-    /// <summary>Returns whether the game has texts for a language code. The game doesn't use this yet.</summary>
+    /// <summary>Returns whether the game has texts for a language code.</summary>
     public static bool IsShortName(string text) => SysMessageTable.Languages.Contains(text);
 
     /// <summary>Returns the language of a device, or English if the game doesn't support it.</summary>

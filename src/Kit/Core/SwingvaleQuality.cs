@@ -6,9 +6,7 @@ using Engine;
 /// </summary>
 public enum SwingvaleQualityType { Below, Above, Select }
 
-/// <summary>
-/// Hides its object at some graphics levels. The level is only checked when the object is created. The game doesn't use this yet.
-/// </summary>
+/// <summary>Hides its object at some graphics levels. The level is only checked when the object is created.</summary>
 public sealed class SwingvaleQuality : Component
 {
     public required GraphicsOption GraphicsOption { get; init; }

@@ -2,7 +2,7 @@ using Engine;
 
 /// <summary>
 /// A progress bar that fills several times, each time in another colour. The colour of the previous lap is the background of the
-/// current one. The game doesn't use this yet.
+/// current one.
 /// </summary>
 public sealed class MultiLineProgressBar : ProgressBar
 {

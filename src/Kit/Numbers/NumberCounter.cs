@@ -30,7 +30,7 @@ public sealed class NumberCounter : Component
         });
     }
 
-    /// <summary>Counts a number that is made of sprites. The game doesn't use this yet.</summary>
+    /// <summary>Counts a number that is made of sprites.</summary>
     public static NumberCounter Begin(
         UINumber number, int prevValue, int nextValue, float time, float delay = 0, Action? callback = null) =>
         Begin(number, prevValue, nextValue, time, delay, callback, value => number.SetView((int)value));

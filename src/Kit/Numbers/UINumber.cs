@@ -33,7 +33,7 @@ public sealed class UINumber(string name, float x = 0, float y = 0) : SpriteText
         Write(text[at..]);
     }
 
-    /// <summary>Shows the last six digits in pairs: 12345 gives "01:23:45". The game doesn't use this yet.</summary>
+    /// <summary>Shows the last six digits in pairs: 12345 gives "01:23:45".</summary>
     public void SetTime(int time)
     {
         Value = time;

@@ -55,7 +55,7 @@ public sealed class ScreenFadeManager : SceneSingleton<ScreenFadeManager>
         return subRoutine = StartCoroutine(Fade(from, 0, time * from));
     }
 
-    /// <summary>Cancels the current fade and shows the screen at once. The game doesn't use this yet.</summary>
+    /// <summary>Cancels the current fade and shows the screen at once.</summary>
     /// <param name="sequence">Whether to cancel a running sequence, too, so that its remaining actions aren't called.</param>
     public void StopFade(bool sequence = true)
     {

@@ -129,7 +129,7 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
         popupObj.Clear();
     }
 
-    /// <summary>Shows or hides all screens. Hidden screens continue to run. The game doesn't use this yet.</summary>
+    /// <summary>Shows or hides all screens. Hidden screens continue to run.</summary>
     public void ShowUICamera(bool show) => App.Scenes.ShowsScreens = show;
 
     /// <summary>Sets the drawing depth of all screens in a layer, in the order in which they were opened.</summary>

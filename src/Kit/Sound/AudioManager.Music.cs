@@ -106,12 +106,12 @@ public sealed partial class AudioManager
         LoadMusic(path, StartTrack);
     }
 
-    /// <summary>Returns whether a track is playing. The game doesn't use this yet.</summary>
+    /// <summary>Returns whether a track is playing.</summary>
     public bool IsBGMPlaying(string path) => Current is { IsPlaying: true, IsPaused: false } && Current.Clip!.Name == path;
 
     /// <summary>
     /// Stops the music and clears <see cref="Track"/>. Does nothing while music is muted, so that the track can be restarted
-    /// later. The game doesn't use this yet.
+    /// later.
     /// </summary>
     public void StopBGM()
     {

@@ -109,10 +109,7 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
             source.Stop();
     }
 
-    /// <summary>
-    /// Plays a voice recording. It replaces the previous recording or jingle, because they share a voice. The game doesn't use
-    /// this yet.
-    /// </summary>
+    /// <summary>Plays a voice recording. It replaces the previous recording or jingle, because they share a voice.</summary>
     public void PlayVoice(string path, float volumeScale = 1)
     {
         if (!sfxMute && Find(path) is { } clip)

@@ -3,7 +3,7 @@ using Swingvale;
 
 /// <summary>
 /// Base class of components that show a different picture in each language, for example a drawn word. If there is none for the
-/// player's language, the image is hidden. The game doesn't use this yet.
+/// player's language, the image is hidden.
 /// </summary>
 public abstract class LocalizedPicture : Component
 {
@@ -52,7 +52,7 @@ public sealed class LocalizedUITexture : LocalizedPicture
     protected override void Show(Image image, string picture) => image.SetPicture(picture);
 }
 
-/// <summary>Shows a different model in each language, for example a sign in a ballpark. No ballpark uses this yet.</summary>
+/// <summary>Shows a different model in each language, for example a sign in a ballpark.</summary>
 public sealed class LocalizedModel : Component
 {
     public required ModelVisual[] Figures { get; init; }

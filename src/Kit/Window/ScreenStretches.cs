@@ -13,7 +13,7 @@ public static class ScreenStretches
             widget.Attach(new ScreenStretch(rate => widget.Width = (int)(original * rate)));
         }
 
-        /// <summary>Stretches the widget and its contents horizontally. The game doesn't use this yet.</summary>
+        /// <summary>Stretches the widget and its contents horizontally.</summary>
         public void StretchScale()
         {
             var original = widget.LocalScale;
@@ -23,7 +23,7 @@ public static class ScreenStretches
 
     extension(Grid grid)
     {
-        /// <summary>Widens the columns of the grid. The game doesn't use this yet.</summary>
+        /// <summary>Widens the columns of the grid.</summary>
         public void StretchCells()
         {
             var original = grid.CellWidth;

@@ -1,6 +1,6 @@
 /// <summary>
-/// Calculates the days by which gifts and offers change. A day starts at 08:00 UTC, when it is evening in hardly any country.
-/// Players who come every evening therefore get one gift each time, even if they come a bit earlier or later than the day before.
+/// Calculates the days by which gifts and offers change. A day starts at 08:00 UTC, because it is evening in hardly any country
+/// then. Players who come every evening get one gift each time, even if they come earlier or later than the day before.
 /// </summary>
 public static class DailyReset
 {

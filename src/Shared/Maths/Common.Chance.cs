@@ -1,5 +1,20 @@
 public static partial class Common
 {
+    /// <summary>Returns a random number from <paramref name="min"/> to <paramref name="max"/>, both inclusive.</summary>
+    public static float Rand(Random random, float min, float max) =>
+        min + (max - min) * (random.Next(0x1000000) / (float)0xFFFFFF);
+
+    /// <summary>Returns a random number from <paramref name="min"/> to <paramref name="max"/> - 1.</summary>
+    public static int Rand(Random random, int min, int max) => max <= min ? min : random.Next(min, max);
+
+    /// <summary>Returns a random number from min (inclusive) to max (exclusive) that isn't in the list.</summary>
+    public static int GetRandomNotRepetition(Random random, int min, int max, IReadOnlyList<int> checkerRepetition)
+    {
+        var free = Enumerable.Range(min, max - min).Except(checkerRepetition).ToArray();
+        return free.Length > 0 ? free[random.Next(free.Length)]
+            : throw new ArgumentException($"Every value from {min} to below {max} is taken.", nameof(checkerRepetition));
+    }
+
     /// <summary>Returns true with a probability in percent, which can have two decimal places.</summary>
     public static bool RandRatio(Random random, float ratio) => random.Next(10000) < ratio * 100;
 

@@ -72,7 +72,7 @@ public static partial class Common
         return MathF.Floor(power * num) / power;
     }
 
-    /// <summary>Converts metres to whole feet. Not used yet, because the game displays feet with a decimal place.</summary>
+    /// <summary>Converts metres to whole feet.</summary>
     public static int MeterToFeet(float meter) => RoundToInt(meter * 3.28084f);
 
     /// <summary>Converts metres per second to miles per hour, rounded to one decimal place.</summary>
@@ -91,6 +91,13 @@ public static partial class Common
 
     /// <summary>Returns how far an object flies over level ground if it is thrown with the speed <paramref name="v"/>.</summary>
     public static float GetArcDistance(float v, float angle, float g) => v * v * Cos(angle) * Sin(angle) * 2 / g;
+
+    /// <summary>Returns the initial speed at which a thrown object lands at the distance <paramref name="dis"/>.</summary>
+    public static float GetArcV0(float dis, float angle, float g)
+    {
+        var s = Sin(angle);
+        return MathF.Sqrt(dis * g / (Cos(angle) * (s + s)));
+    }
 
     /// <summary>Returns the frames that a thrown object needs for the distance dis. A frame takes ft seconds.</summary>
     public static int GetFrame(float v, float angle, float dis, float ft) => (int)(dis / (Cos(angle) * v) / ft) + 2;

@@ -7,11 +7,11 @@ using G.Util;
 /// </summary>
 /// <param name="folder">The folder with the patches.</param>
 /// <param name="unpackedFolder">The folder into which the servers' files are unpacked.</param>
-/// <param name="begun">
+/// <param name="initialFolder">
 /// For games that download most of their files, the folder with the initial files and the patch list of that time. Older patches
 /// with different files are refused, because they don't complete the game.
 /// </param>
-public sealed class PublishedPatches(string folder, string unpackedFolder, string key, string? begun = null)
+public sealed class PublishedPatches(string folder, string unpackedFolder, string key, string? initialFolder = null)
 {
     public const string FolderName = "patch";
 
@@ -93,7 +93,7 @@ public sealed class PublishedPatches(string folder, string unpackedFolder, strin
     /// their files are the same. If there is no list, the files were unpacked by an earlier version of the game.
     /// </summary>
     bool IsOutdated(string listFolder) =>
-        begun is not null && ReadItems(begun) is { } initial
+        initialFolder is not null && ReadItems(initialFolder) is { } initial
             && !(ReadItems(listFolder) is { } items
                 && (GetDate(items) >= GetDate(initial) || items.Select(Content).SequenceEqual(initial.Select(Content))));
 

@@ -1,8 +1,9 @@
 namespace G.Network;
 
 /// <summary>
-/// A byte buffer of fixed size that is written at the end and read at the start. Space that has been read only becomes available
-/// again when the buffer is empty or <see cref="Optimize"/> is called. The class isn't thread-safe.
+/// A byte buffer of fixed size that is written at the end and read at the start. Space that has been read becomes available again
+/// when <see cref="Optimize"/> moves the remaining bytes, or when <see cref="OnRead"/> removes the last one. The class isn't
+/// thread-safe.
 /// </summary>
 public sealed class LinearBufferStream(int capacity) : Stream
 {
@@ -101,7 +102,7 @@ public sealed class LinearBufferStream(int capacity) : Stream
         offsetW = readable;
     }
 
-    /// <summary>Saves the current position for <see cref="Restore"/>. Not used yet.</summary>
+    /// <summary>Saves the current position for <see cref="Restore"/>.</summary>
     public void Save() => (backupReadable, backupOffsetR, backupOffsetW) = (readable, offsetR, offsetW);
 
     public void Restore()

@@ -17,7 +17,6 @@ public static class DataLoader
 
     public static T Load<T>(string path, string? base62Key) => Load<T>(File.ReadAllBytes(path), base62Key);
 
-    /// <summary>Not used yet.</summary>
     public static void Save<T>(string path, T data, string? base62Key)
     {
         var bytes = Save(data, base62Key);

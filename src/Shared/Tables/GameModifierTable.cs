@@ -8,6 +8,5 @@ public sealed class GameModifierTable : DictionaryDataBase<GameModifier, int>
     /// <summary>Returns a value without its decimal places.</summary>
     public int GetInt(GMType type) => (int)GetFloat(type);
 
-    /// <summary>Not used yet.</summary>
     public string? GetString(GMType type) => Item((int)type)?.StringValue;
 }

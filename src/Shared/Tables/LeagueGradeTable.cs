@@ -46,7 +46,7 @@ public sealed class LeagueGradeTable : DictionaryDataBase<SwingvaleTable.LeagueG
     };
 }
 
-// League bonuses are a percentage of the contents of boxes. These tables aren't used yet and have no files.
+// These tables only define a file format. League bonuses are a percentage of the contents of boxes.
 
 public sealed class LeagueBonusGoldStdTable : ListDataBase<SwingvaleTable.LeagueBonusGoldStd>;
 

@@ -9,7 +9,6 @@ public sealed class OpeningmissionTable : ListDataBase<Openingmission>
 /// <summary>The targets that stand in the field.</summary>
 public sealed class MissionObjectTable : DictionaryDataBase<MissionObject, int>
 {
-    /// <summary>Not used yet.</summary>
     public MissionObject? GetMissionObject(int type) => First(row => row.MissionObjectType == type);
 }
 

@@ -12,7 +12,7 @@ public sealed class ChallengeModeTable : DictionaryDataBase<ChallengeMode, int>;
 /// <summary>The bonus on the gold from challenges, for players with many trophies.</summary>
 public sealed class ChallengeGoldBuffTable : ListDataBase<SwingvaleTable.ChallengeGoldBuff>;
 
-// The modes use the values of their ballparks instead. These tables aren't used yet and have no files.
+// These tables only define a file format. The modes use the values of their ballparks.
 
 public sealed class TournamentTable : ListDataBase<Tournament>;
 

@@ -23,7 +23,7 @@ public sealed class ScuffleTimeCycleTable : ListDataBase<ScuffleTimeCycle>
 /// <summary>The requirements and skills for predicted home runs in the challenge.</summary>
 public sealed class ChargerPhrTable : ListDataBase<ChargerPhr>
 {
-    /// <summary>Selects one of a row's three skills with a random number from 0 to 1. Not used yet.</summary>
+    /// <summary>Selects one of a row's three skills with a random number from 0 to 1.</summary>
     public int GetSkillId(int index, float draw)
     {
         var row = Container[index];
@@ -33,8 +33,7 @@ public sealed class ChargerPhrTable : ListDataBase<ChargerPhr>
     }
 }
 
-// Normal matches use random pitches, and the challenge gets its times from <see cref="GameModifierTable"/>. These tables aren't
-// used yet and have no files.
+// These tables only define a file format. Normal matches use random pitches, and GameModifierTable has the challenge's times.
 
 public sealed class NormalCycleTable : ListDataBase<NormalCycle>
 {

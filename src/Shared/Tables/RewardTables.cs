@@ -16,6 +16,5 @@ public sealed class RouletteRewardTable : ListDataBase<RouletteReward>
 {
     public List<RouletteReward> Get(int type) => Container.FindAll(row => row?.RewardType == type);
 
-    /// <summary>Not used yet.</summary>
     public RouletteReward? Get(int type, int id) => First(row => row.RewardType == type && row.Id == id);
 }

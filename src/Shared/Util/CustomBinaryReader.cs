@@ -1,7 +1,7 @@
 using System.Numerics;
 using System.Text;
 
-/// <summary>Reads binary files in which strings are preceded by a 16-bit length. Not used yet.</summary>
+/// <summary>Reads binary files in which strings are preceded by a 16-bit length.</summary>
 public sealed class CustomBinaryReader : BinaryReader
 {
     public CustomBinaryReader(string fileName) : base(File.OpenRead(fileName))

@@ -1,6 +1,6 @@
 namespace G.Util;
 
-/// <summary>Helper methods for file paths. Not used yet.</summary>
+/// <summary>Splits file paths and searches for files in parent folders.</summary>
 public static class FileEx
 {
     /// <summary>Returns everything before the last slash or backslash, or null if there is no path.</summary>

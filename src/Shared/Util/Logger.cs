@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace G.Util;
 
-/// <summary>Writes log messages with the current time to the console and to event handlers. Not used yet.</summary>
+/// <summary>Writes log messages with the current time to the console and to event handlers.</summary>
 public static class Logger
 {
     public static event Action<string>? LogEvent = DisplayLog;

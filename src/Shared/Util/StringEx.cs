@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace G.Util;
 
-/// <summary>Helper methods for lists in text form, title lines and naming conventions. Not used yet.</summary>
+/// <summary>Converts lists to text and back, creates title lines, and changes names to camel case or Pascal case.</summary>
 public static class StringEx
 {
     static readonly string[] abbreviations = ["ID", "SN", "NO", "LV", "MIN", "MAX", "HP", "MP", "BGM", "EXP", "NAME"];

@@ -19,8 +19,6 @@ public static class StringUTIL
         }
     }
 
-    // The following methods aren't used yet.
-
     public static string Append(string? str, string? add) => str + add;
 
     /// <summary>Parses a vector in the format "x,y".</summary>

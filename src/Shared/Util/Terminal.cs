@@ -1,6 +1,6 @@
 namespace G.Util;
 
-/// <summary>Controls the cursor and text style of the console with escape sequences. Not used yet.</summary>
+/// <summary>Controls the cursor and text style of the console with escape sequences.</summary>
 public static class Terminal
 {
     public static void Up(int n) => Control($"{n}A");

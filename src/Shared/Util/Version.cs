@@ -1,6 +1,6 @@
 namespace G.Util;
 
-/// <summary>A version number with four parts. Versions with the same first two parts are compatible. Not used yet.</summary>
+/// <summary>A version number with four parts. Versions with the same first two parts are compatible.</summary>
 public sealed class Version
 {
     readonly ushort[] array = new ushort[4];

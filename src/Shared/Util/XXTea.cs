@@ -102,8 +102,6 @@ public sealed class XXTea
 
     public string? DecryptString(string? text) => text is null ? null : Decrypt(Convert.FromBase64String(text), Encoding.UTF8);
 
-    // The following methods aren't used yet.
-
     public void EncryptToFile(string path, byte[] data) => File.WriteAllBytes(path, Encrypt(data));
 
     public void EncryptToFile(string path, byte[] data, int offset, int length) =>

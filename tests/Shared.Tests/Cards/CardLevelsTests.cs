@@ -15,18 +15,18 @@ public class CardLevelsTests
     [InlineData(1, 1, 1, 1, 0)]
     [InlineData(1, 14, 4, 0, 700)]
     [InlineData(3, 20, 4, 12, 400)]
-    public void SpareCards_DetermineTheReachableLevel(int level, int count, int reached, int left, long gold) =>
-        Assert.Equal(new(reached, left, gold), CardLevels.Reachable(tables, CardType.Equipment, Card, new(level, count)));
+    public void SpareCards_DetermineTheReachableLevel(int level, int count, int newLevel, int remaining, long gold) =>
+        Assert.Equal(new(newLevel, remaining, gold), CardLevels.Reachable(tables, CardType.Equipment, Card, new(level, count)));
 
     [Theory]
     [InlineData(1, 2, 100, Result.OK, 2, 0, 100)]
     [InlineData(1, 1, 100, Result.CardLevelUpInsufficientCount, 1, 1, 0)]
     [InlineData(1, 2, 99, Result.CardLevelUpInsufficientGold, 1, 2, 0)]
     [InlineData(4, 99, 9999, Result.CardLevelUpFailed, 4, 99, 0)]
-    public void LevelUp_CostsCardsAndGold(int level, int count, long gold, Result result, int risen, int left, long paid)
+    public void LevelUp_CostsCardsAndGold(int level, int count, long gold, Result result, int newLevel, int remaining, long price)
     {
         Assert.Equal(result, CardLevels.LevelUp(tables, CardType.Equipment, Card, new(level, count), gold, out var after));
-        Assert.Equal(new CardLevel(risen, left, paid), after);
+        Assert.Equal(new CardLevel(newLevel, remaining, price), after);
     }
 
     [Fact]
@@ -46,21 +46,22 @@ public class CardLevelsTests
     [InlineData(1800, 30)]
     [InlineData(1, 1)]
     [InlineData(0, 0)]
-    public void BoxPrice_DependsOnTheTimeLeft(int secondsLeft, int gems) => Assert.Equal(
+    public void BoxPrice_DependsOnRemainingTime(int secondsLeft, int gems) => Assert.Equal(
         gems, BoxPrices.OpenCash(new RewardBasic { BoxCoolTime = 3600, BoxOpenCash = 60 }, TimeSpan.FromSeconds(secondsLeft)));
 
     [Fact]
-    public void Gear_AddsItsStrengthAndSkill()
+    public void Equipment_AddsAbilitiesAndSkill()
     {
         var game = PlayTables.All;
         var batter = game.BatterBasicTable.Container.Values.First(card => card.BatterSkill01Id > 0);
-        var bare = BatterCards.Abilities(game, batter.BatterBasicId, 1, []);
+        var withoutGear = BatterCards.Abilities(game, batter.BatterBasicId, 1, []);
         var bat = game.EquipmentTable.Container.Values.First(gear => gear.EquipAbilityPower > 0 && gear.SkillId > 0);
-        Equipment?[] worn = [null, bat];
+        Equipment?[] equipped = [null, bat];
 
-        Assert.Equal(bare.Power + bat.EquipAbilityPower, BatterCards.Abilities(game, batter.BatterBasicId, 1, worn).Power);
+        var withGear = BatterCards.Abilities(game, batter.BatterBasicId, 1, equipped);
+        Assert.Equal(withoutGear.Power + bat.EquipAbilityPower, withGear.Power);
         var skillCard = game.SkillTable.Container.Values.First();
-        var skills = BatterCards.Skills(game, batter.BatterBasicId, 1, worn, [null, skillCard]);
+        var skills = BatterCards.Skills(game, batter.BatterBasicId, 1, equipped, [null, skillCard]);
         Assert.Equal(skillCard, skills[0]);
         Assert.Equal(batter.BatterSkill01Id, skills[1].SkillBasicId);
         Assert.Equal(bat.SkillId, skills[^1].SkillId);
@@ -68,13 +69,13 @@ public class CardLevelsTests
 
     static TableManager TablesWith(CardMaxLevel max, params Equipment[] levels)
     {
-        var made = new TableManager();
-        made.CardMaxLevelTable.Load(TableFiles.Of(row => row.Id, max));
-        made.EquipmentTable.Load(TableFiles.Of(row => row.EquipId, levels));
-        made.EquipmentBasicTable.Load(TableFiles.Of(
+        var tables = new TableManager();
+        tables.CardMaxLevelTable.Load(TableFiles.Of(row => row.Id, max));
+        tables.EquipmentTable.Load(TableFiles.Of(row => row.EquipId, levels));
+        tables.EquipmentBasicTable.Load(TableFiles.Of(
             row => row.EquipBasicId,
             new EquipmentBasic { EquipBasicId = Card, GradeType = max.GradeType, EquipResource = "Bat", Enable = true }));
-        return made;
+        return tables;
     }
 
     static Equipment Level(int level, int cards, int gold) => new()

@@ -14,18 +14,18 @@ public class LeagueResultTests
     [InlineData(100, 0.2f, 5, 8, Half)]
     [InlineData(100, 0.2f, 5, 9, Rest)]
     [InlineData(100, 0.2f, 5, 21, BoxKind.None)]
-    // Nobody is promoted and the table has no limit, so only the podium gets boxes.
+    // Without promotions and a limit in the table, only the first three ranks get boxes.
     [InlineData(60, 0, 0, 3, BoxKind.GoldBox)]
     [InlineData(60, 0, 0, 4, BoxKind.None)]
-    // Too few players for promotion. The table limits the places with a box.
+    // With too few players for promotions, the limit in the table applies.
     [InlineData(30, 0.2f, 5, 5, Half)]
     [InlineData(30, 0.2f, 5, 6, Rest)]
     [InlineData(30, 0.2f, 5, 13, Rest)]
     [InlineData(30, 0.2f, 5, 14, BoxKind.None)]
     [InlineData(30, 0.2f, 0, 1, BoxKind.None)]
     [InlineData(100, 0.2f, 5, 0, BoxKind.None)]
-    public void BestPlayers_GetBoxes(int players, float promotion, int last, int place, BoxKind box) =>
-        Assert.Equal(box, new LeagueResult(League(LeagueGrade.Pro1, promotion, demoted: 0, last), players).BoxFor(place));
+    public void Rank_DeterminesTheBox(int players, float promotion, int boxLimit, int rank, BoxKind box) =>
+        Assert.Equal(box, new LeagueResult(League(LeagueGrade.Pro1, promotion, demoted: 0, boxLimit), players).BoxFor(rank));
 
     [Theory]
     [InlineData(LeagueGrade.Pro1, 50, 10, LeagueGrade.Pro2)]
@@ -37,15 +37,15 @@ public class LeagueResultTests
     [InlineData(LeagueGrade.Pro1, 49, 49, LeagueGrade.Pro1)]
     [InlineData(LeagueGrade.World3, 50, 1, LeagueGrade.World3)]
     [InlineData(LeagueGrade.Rookie, 50, 50, LeagueGrade.Rookie)]
-    public void BestPlayers_ArePromotedAndLastOnesDemoted(LeagueGrade grade, int players, int place, LeagueGrade next) =>
-        Assert.Equal(next, new LeagueResult(League(grade, promotion: 0.2f, demoted: 0.8f, last: 5), players).NextGrade(place));
+    public void Rank_DeterminesTheNextLeague(LeagueGrade grade, int players, int rank, LeagueGrade next) =>
+        Assert.Equal(next, new LeagueResult(League(grade, promotion: 0.2f, demoted: 0.8f, boxLimit: 5), players).NextGrade(rank));
 
-    static SwingvaleTable.LeagueGrade League(LeagueGrade grade, float promotion, float demoted, int last) => new()
+    static SwingvaleTable.LeagueGrade League(LeagueGrade grade, float promotion, float demoted, int boxLimit) => new()
     {
         LeagueGradeType = (int)grade,
         PromotionRatio = promotion,
         DemotedRatio = demoted,
-        RewardBoxFinOrUnderLeagueRank = last,
+        RewardBoxFinOrUnderLeagueRank = boxLimit,
         RewardBoxType1 = (int)BoxKind.EpicBox,
         RewardBoxType2 = (int)BoxKind.RareBox,
         RewardBoxType3 = (int)BoxKind.GoldBox,

@@ -35,13 +35,13 @@ public class BallPointsTests
     [InlineData(PredictedHomerunArea.Left, true, BallResultType.PredictedCyclingHR)]
     [InlineData(PredictedHomerunArea.Right, true, BallResultType.CyclingHR)]
     [InlineData(PredictedHomerunArea.Right, false, BallResultType.Homerun)]
-    public void PredictedAndCyclingHomeRuns_ScoreMore(PredictedHomerunArea announced, bool cycling, BallResultType result)
+    public void PredictedAndCyclingHomeRuns_ScoreMore(PredictedHomerunArea predicted, bool cycling, BallResultType result)
     {
         ball.CyclingHR = cycling;
-        var points = BallPoints.OfMatch(ball, HitSpot.GREAT, 1, [], announced, new(), tuning);
+        var points = BallPoints.OfMatch(ball, HitSpot.GREAT, 1, [], predicted, new(), tuning);
         Assert.Equal(result, points.ResultType);
         Assert.Equal(cycling, points.CyclingHR > 0);
-        Assert.Equal(announced == PredictedHomerunArea.Left, points.PredictedHR > 0);
+        Assert.Equal(predicted == PredictedHomerunArea.Left, points.PredictedHR > 0);
     }
 
     /// <summary>The tested hits are a critical second home run in a row and a ball that stays in the park.</summary>

@@ -7,34 +7,35 @@ public class SkillPairTests
 {
     static readonly HitSpot[] spots = [HitSpot.CRITICAL, HitSpot.PERFECT, HitSpot.GREAT, HitSpot.GOOD];
 
-    /// <summary>Directions of hits, in degrees. Some skills only work on one side.</summary>
+    /// <summary>Directions of hits, in degrees. Some skills only affect one direction.</summary>
     static readonly float[] directions = [60, 90, 120];
 
     static readonly TableManager tables = PlayTables.All;
     static readonly BatterStats batter = new() { SwingSpeed = 20 };
     static readonly BatterBasic card = tables.BatterBasicTable.Container.Values.First();
 
-    /// <summary>The swing that leads to the hardest hit without skills.</summary>
-    static readonly float bestSwing = (Hardest([]) / (Tuned(HballVelocity_Critical) + Tuned(HballVelocity_HTExact))
-        / Tuned(HballVelocityRanMax)) - Tuned(HballVelocityChangeLimit1);
+    /// <summary>The speed that the swing adds to the hardest possible hit without skills.</summary>
+    static readonly float swingSpeed = (GetMaxSpeed([]) / (Tuning(HballVelocity_Critical) + Tuning(HballVelocity_HTExact))
+        / Tuning(HballVelocityRanMax)) - Tuning(HballVelocityChangeLimit1);
 
-    static readonly List<Passive> owned = [.. Best(acts: true).Select(static skill => Passive.Of(tables, skill)!)];
-    static readonly List<Skill> sent = Best(acts: false);
+    static readonly List<Passive> passiveSkills =
+        [.. GetBestSkills(passive: true).Select(static skill => Passive.Of(tables, skill)!)];
+    static readonly List<Skill> opponentSkills = GetBestSkills(passive: false);
 
     /// <summary>Includes pairs of the same skill, since a batter can have it from two sources.</summary>
-    static IEnumerable<Passive[]> Pairs => owned.SelectMany(
-        static (first, place) => owned.Skip(place).Select(second => (Passive[])[first, second]));
+    static IEnumerable<Passive[]> Pairs => passiveSkills.SelectMany(
+        static (first, place) => passiveSkills.Skip(place).Select(second => (Passive[])[first, second]));
 
     [Fact]
     public void OpponentSkills_NeverHelpTheBatter()
     {
         foreach (var pair in Pairs)
         {
-            var free = Hits(Begin(pair, opponentSkill: null));
-            foreach (var opponentSkill in sent)
+            var speeds = GetHitSpeeds(StartTurn(pair, opponentSkill: null));
+            foreach (var opponentSkill in opponentSkills)
             {
-                foreach (var (speed, before) in Hits(Begin(pair, opponentSkill)).Zip(free))
-                    Assert.True(speed <= before, $"{Names(pair, opponentSkill)}: {speed} m/s instead of {before}.");
+                foreach (var (speed, expected) in GetHitSpeeds(StartTurn(pair, opponentSkill)).Zip(speeds))
+                    Assert.True(speed <= expected, $"{Describe(pair, opponentSkill)}: {speed} m/s instead of {expected}.");
             }
         }
     }
@@ -47,10 +48,10 @@ public class SkillPairTests
         var fastest = pitches.Container.Values.Where(static ball => ball.IsSpecial == 0).Max(static ball => ball.BallSpeedMax);
         foreach (var pair in Pairs)
         {
-            var hardest = Hardest(pair);
-            foreach (var opponentSkill in sent)
+            var maxSpeed = GetMaxSpeed(pair);
+            foreach (var opponentSkill in opponentSkills)
             {
-                var (skills, names) = (Begin(pair, opponentSkill), Names(pair, opponentSkill));
+                var (skills, names) = (StartTurn(pair, opponentSkill), Describe(pair, opponentSkill));
                 var turn = skills.Turn;
                 var circle = 1 + turn.CircleGrowth;
                 Assert.True(circle is > 0.55f and < 1.7f, $"{names}: circle size x {circle}, expected 0.55 to 1.7.");
@@ -58,13 +59,13 @@ public class SkillPairTests
                 Assert.True(cursor is > 0.4f and < 2, $"{names}: cursor speed x {cursor}, expected 0.4 to 2.");
                 if (OpponentSkill.Of(tables, opponentSkill.SkillId)?.Ball is { } ball)
                     Assert.True(pitches.Item(ball.PitchingBallId)?.IsSpecial == 1 && ball.BallSpeed <= fastest, names);
-                foreach (var speed in Hits(skills))
-                    Assert.True(speed <= hardest, $"{names}: {speed} m/s, but the servers only accept {hardest}.");
+                foreach (var speed in GetHitSpeeds(skills))
+                    Assert.True(speed <= maxSpeed, $"{names}: {speed} m/s, but the servers only accept {maxSpeed}.");
             }
         }
     }
 
-    static BatterSkills Begin(Passive[] passives, Skill? opponentSkill)
+    static BatterSkills StartTurn(Passive[] passives, Skill? opponentSkill)
     {
         var skills = new BatterSkills(passives);
         skills.TurnStart(isBehind: true, new InGameRandom(seed: 3), OpponentSkill.Of(tables, opponentSkill?.SkillId ?? 0));
@@ -72,27 +73,34 @@ public class SkillPairTests
     }
 
     /// <summary>Returns the speeds of the best swing for each hit quality and direction.</summary>
-    static List<float> Hits(BatterSkills skills) =>
-        [.. spots.SelectMany(static _ => directions, (spot, side) => Hit(skills, spot, side))];
+    static List<float> GetHitSpeeds(BatterSkills skills) =>
+        [.. spots.SelectMany(static _ => directions, (spot, direction) => GetHitSpeed(skills, spot, direction))];
 
-    static float Hit(BatterSkills skills, HitSpot spot, float side)
+    static float GetHitSpeed(BatterSkills skills, HitSpot spot, float direction)
     {
-        var swing = new Swing { Spot = spot, HitTiming = HitTiming.Exact, ResultX = side, ResultY = 30, ResultV = bestSwing };
-        var at = new SwingContext { Batter = batter, Skills = skills, HitArea = default, BallPower = batter.Power };
-        return Launcher.Launch(swing, at, Vector3.UnitY, tables.GameModifier, new InGameRandom(seed: 5), new(5)).V;
+        var swing = new Swing
+        {
+            Spot = spot,
+            HitTiming = HitTiming.Exact,
+            ResultX = direction,
+            ResultY = 30,
+            ResultV = swingSpeed,
+        };
+        var context = new SwingContext { Batter = batter, Skills = skills, HitArea = default, BallPower = batter.Power };
+        return Launcher.Launch(swing, context, Vector3.UnitY, tables.GameModifier, new InGameRandom(seed: 5), new(5)).V;
     }
 
-    static float Hardest(Passive[] passives) => Launcher.HardestHit(
+    static float GetMaxSpeed(Passive[] passives) => Launcher.HardestHit(
         new() { Card = card, Stats = batter, Passives = passives }, itemSpeed: 0, tables.GameModifier);
 
-    static float Tuned(GMType value) => tables.GameModifier.GetFloat(value);
+    static float Tuning(GMType value) => tables.GameModifier.GetFloat(value);
 
-    /// <param name="acts">Whether to return skills that act by themselves, or those that opponents send.</param>
-    static List<Skill> Best(bool acts) =>
+    /// <param name="passive">Whether to return the passive skills, or those that opponents use.</param>
+    static List<Skill> GetBestSkills(bool passive) =>
     [
         .. tables.SkillTable.Container.Values
             .Where(skill =>
-                tables.SkillBasicTable.Item(skill.SkillBasicId)!.OperationType == Passive.PassiveOperationType == acts)
+                tables.SkillBasicTable.Item(skill.SkillBasicId)!.OperationType == Passive.PassiveOperationType == passive)
             .GroupBy(static skill => skill.SkillBasicId)
             .Select(static levels => WithFullChance(levels.MaxBy(static skill => skill.SkillLv)!)),
     ];
@@ -106,8 +114,8 @@ public class SkillPairTests
         SkillHballVelocityRatio = skill.SkillHballVelocityRatio,
     };
 
-    static string Names(Passive[] pair, Skill opponentSkill) =>
-        $"{string.Join(" and ", pair.Select(static passive => NameOf(passive.Skill)))} against {NameOf(opponentSkill)}";
+    static string Describe(Passive[] pair, Skill opponentSkill) =>
+        $"{string.Join(" and ", pair.Select(static passive => GetName(passive.Skill)))} against {GetName(opponentSkill)}";
 
-    static string NameOf(Skill skill) => tables.SkillBasicTable.Item(skill.SkillBasicId)!.SkillIcon;
+    static string GetName(Skill skill) => tables.SkillBasicTable.Item(skill.SkillBasicId)!.SkillIcon;
 }

@@ -11,12 +11,12 @@ public class SkillTests
     {
         var skills = new BatterSkills(
         [
-            Passive(SkillEFBatterType.SEbatter_bf_BigBat, PassiveTiming.TurnStart, ratio: 1, value: 0.2f, shows: 1),
-            Passive(SkillEFBatterType.SEbatter_bf_MonsterBat, PassiveTiming.TurnStart, ratio: 0, value: 5, shows: 2),
-            Passive(SkillEFBatterType.SEbatter_bf_PHRCharger, PassiveTiming.TurnStart, ratio: 1, value: 2.9f, shows: 12),
-            Passive(SkillEFBatterType.SEbatter_bf_Berserk, PassiveTiming.Behind, ratio: 1, value: 0.5f, shows: 10),
-            Passive(SkillEFBatterType.SEbatter_bf_HitPointUP, PassiveTiming.GameStart, ratio: 1, value: 30, shows: 42),
-            Passive(SkillEFBatterType.SEbatter_bf_LCRHRPointUP, PassiveTiming.GameStart, ratio: 1, value: 40, bound: 3),
+            Passive(SkillEFBatterType.SEbatter_bf_BigBat, PassiveTiming.TurnStart, ratio: 1, value: 0.2f, effect: 1),
+            Passive(SkillEFBatterType.SEbatter_bf_MonsterBat, PassiveTiming.TurnStart, ratio: 0, value: 5, effect: 2),
+            Passive(SkillEFBatterType.SEbatter_bf_PHRCharger, PassiveTiming.TurnStart, ratio: 1, value: 2.9f, effect: 12),
+            Passive(SkillEFBatterType.SEbatter_bf_Berserk, PassiveTiming.Behind, ratio: 1, value: 0.5f, effect: 10),
+            Passive(SkillEFBatterType.SEbatter_bf_HitPointUP, PassiveTiming.GameStart, ratio: 1, value: 30, effect: 42),
+            Passive(SkillEFBatterType.SEbatter_bf_LCRHRPointUP, PassiveTiming.GameStart, ratio: 1, value: 40, target: 3),
         ]);
         Assert.Equal(30, skills.Bonus.HitPointUP);
         Assert.True(skills.IsMonsterBat);
@@ -35,7 +35,7 @@ public class SkillTests
     public void OpponentSkill_LastsOneTurnAndCanBeCountered()
     {
         var skills = new BatterSkills(
-            [Passive(SkillEFBatterType.SEbatter_de_Glue, PassiveTiming.Launch, ratio: 1, value: 0, counter: 0.1f)]);
+            [Passive(SkillEFBatterType.SEbatter_de_Glue, PassiveTiming.Launch, ratio: 1, value: 0, restoredSpeed: 0.1f)]);
         var basic = new SkillBasic
         {
             SkillGraphicEffectEnumId = 8,
@@ -62,9 +62,9 @@ public class SkillTests
         var shown = new List<int>();
         var skills = new BatterSkills(
         [
-            Passive(SkillEFBatterType.SEbatter_bf_PullingHit, PassiveTiming.Launch, ratio: 1, value: 3, shows: 40),
-            Passive(SkillEFBatterType.SEbatter_bf_HotZone, PassiveTiming.TurnStart, ratio: 1, value: 2, bound: 5, shows: 40),
-            Passive(SkillEFBatterType.SEbatter_bf_KillerBall, PassiveTiming.TurnStart, ratio: 1, value: 4, bound: 4, shows: 40),
+            Passive(SkillEFBatterType.SEbatter_bf_PullingHit, PassiveTiming.Launch, ratio: 1, value: 3, effect: 40),
+            Passive(SkillEFBatterType.SEbatter_bf_HotZone, PassiveTiming.TurnStart, ratio: 1, value: 2, target: 5, effect: 40),
+            Passive(SkillEFBatterType.SEbatter_bf_KillerBall, PassiveTiming.TurnStart, ratio: 1, value: 4, target: 4, effect: 40),
         ])
         {
             ShowEffect = shown.Add,
@@ -85,12 +85,12 @@ public class SkillTests
 
     static Passive Passive(
         SkillEFBatterType type, PassiveTiming timing, float ratio, float value,
-        int bound = 0, int shows = 0, float counter = 0) =>
+        int target = 0, int effect = 0, float restoredSpeed = 0) =>
         new(
-            new() { OperationRatio = ratio, EffectValue1 = value, SkillHballVelocityRatio = counter },
-            new() { ApplyTiming = (int)timing, SkillGraphicEffectEnumId = shows },
-            [Effect(type, bound)]);
+            new() { OperationRatio = ratio, EffectValue1 = value, SkillHballVelocityRatio = restoredSpeed },
+            new() { ApplyTiming = (int)timing, SkillGraphicEffectEnumId = effect },
+            [Effect(type, target)]);
 
-    static SkillEffect Effect(SkillEFBatterType type, int bound = 0) =>
-        new() { SkillEffectEmumId = (int)type, SeparationId = bound };
+    static SkillEffect Effect(SkillEFBatterType type, int target = 0) =>
+        new() { SkillEffectEmumId = (int)type, SeparationId = target };
 }

@@ -11,7 +11,7 @@ public class SwingTests
     readonly InGameRandom random = new(seed: 3);
     readonly Swing swing = new();
 
-    static SwingContext At => new()
+    static SwingContext Context => new()
     {
         Batter = batter,
         Skills = new([]),
@@ -77,7 +77,7 @@ public class SwingTests
     [Fact]
     public void HitRadii_ExcludeTheirBounds()
     {
-        var area = At.HitArea;
+        var area = Context.HitArea;
         Assert.Equal(HitSpot.PERFECT, area.SpotAt(area.CriticalRadius));
         Assert.Equal(HitSpot.GOOD, area.SpotAt(area.GreatRadius));
         Assert.Equal(HitSpot.Miss, area.SpotAt(area.HitRadius + HitArea.BallRadius));
@@ -105,7 +105,7 @@ public class SwingTests
         foreach (var offset in (float[])[0.01f, 0.05f, 0.09f, 0.18f])
         {
             Judge(BestZ, new(offset, 0));
-            speeds.Add(Launcher.Launch(swing, At, new(0, 0.75f, 0.2f), tuning, random, new(1)).V);
+            speeds.Add(Launcher.Launch(swing, Context, new(0, 0.75f, 0.2f), tuning, random, new(1)).V);
         }
         Assert.Equal(speeds.OrderDescending(), speeds);
         Assert.InRange(speeds[0], 35, 50);
@@ -122,16 +122,16 @@ public class SwingTests
         float SpeedWith(BallItem item)
         {
             Judge(BestZ, new(0.09f, 0));
-            var at = At with { Material = material, Item = item };
-            return Launcher.Launch(swing, at, new(0, 0.75f, 0.2f), tuning, new(seed: 3), new(1)).V;
+            var context = Context with { Material = material, Item = item };
+            return Launcher.Launch(swing, context, new(0, 0.75f, 0.2f), tuning, new(seed: 3), new(1)).V;
         }
     }
 
     [Fact]
-    public void BallMetLate_StartsInFrontOfThePlate()
+    public void LateHit_StartsInFrontOfThePlate()
     {
         Judge(BestZ, Vector2.Zero);
-        Assert.Equal(0.5f, Launcher.Launch(swing, At, new(0, 0.75f, 0.2f), tuning, random, new(1)).StPos.Z);
+        Assert.Equal(0.5f, Launcher.Launch(swing, Context, new(0, 0.75f, 0.2f), tuning, random, new(1)).StPos.Z);
     }
 
     [Theory]
@@ -143,7 +143,7 @@ public class SwingTests
     [InlineData(HitSpot.PERFECT, 38, 44, 0, MissedHomeRunReason.None)] // home run
     [InlineData(HitSpot.GOOD, 30, 30, 0, MissedHomeRunReason.TooFarRight)] // hit left of its centre
     [InlineData(HitSpot.GOOD, -4, 30, 0, MissedHomeRunReason.TooLow)] // hit on its top
-    public void WellHitBallInsideThePark_IsExplained(
+    public void MissedHomeRun_HasAReason(
         HitSpot spot, int elevation, float speed, int timing, MissedHomeRunReason reason)
     {
         var ball = new BallData();
@@ -153,13 +153,13 @@ public class SwingTests
         Assert.Equal(reason, Launcher.GetMissedHomeRunReason(swing, ball));
     }
 
-    /// <summary>A ball that rolls through the grass gets no praise, however well it was hit.</summary>
+    /// <summary>A ground ball never gets a good rating, regardless of the swing.</summary>
     [Theory]
     [InlineData(38, 44, HitSpot.PERFECT)]
     [InlineData(20, 42, HitSpot.GOOD)] // off the wall
     [InlineData(2, 42, HitSpot.BAD)]
     [InlineData(42, 28, HitSpot.GOOD)]
-    public void PraiseForAHit_FitsItsResult(int elevation, float speed, HitSpot spot)
+    public void DisplayedRating_DependsOnTheFlight(int elevation, float speed, HitSpot spot)
     {
         var ball = new BallData();
         Flight.Compute(new(90, elevation, speed, new(0, 0.8f, 0.5f)), new BallPark(BallPark.StandardFence), ball);
@@ -197,7 +197,7 @@ public class SwingTests
         while (pitch.Position.Z > ballZ + 0.18f)
             pitch.Step();
         var cursor = arrive.ArrivePos + new Vector3(aimError, 0);
-        SwingJudge.Judge(swing, At, pitch, cursor, tuning, random);
+        SwingJudge.Judge(swing, Context, pitch, cursor, tuning, random);
     }
 
     int FirstContact() => Enumerable.Range(0, 10).First(swing.MeetsAt);

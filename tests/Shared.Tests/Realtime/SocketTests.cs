@@ -11,13 +11,13 @@ public sealed class SocketTests : IDisposable
 {
     const string Key = "0123456789ABCDEFGHIJK0";
 
-    readonly BlockingCollection<Socket> visitors = [];
+    readonly BlockingCollection<Socket> accepted = [];
     readonly FrameListener listener;
     readonly Client client = new();
 
     public SocketTests()
     {
-        listener = new FrameListener(IPAddress.Loopback, 0, visitors.Add);
+        listener = new FrameListener(IPAddress.Loopback, 0, accepted.Add);
         client.KeyChain.Set(KeyIndex.Common, Key);
     }
 
@@ -72,7 +72,7 @@ public sealed class SocketTests : IDisposable
     [Fact]
     public void QuickReconnects_NeverRepeatOrMixMessages()
     {
-        var received = new ConcurrentQueue<(Socket Visitor, byte Round, byte Number)>();
+        var received = new ConcurrentQueue<(Socket Socket, byte Round, byte Number)>();
         var keys = new KeyChain();
         keys.Set(KeyIndex.Common, Key);
         using var echo = new FrameListener(IPAddress.Loopback, 0, socket =>
@@ -100,13 +100,13 @@ public sealed class SocketTests : IDisposable
             WaitUntil(() => client.State == TcpState.Connected);
             for (byte number = 0; number < 10; number++)
                 client.Send([round, number], 0, 2, number % 2 == 0 ? KeyIndex.Common : KeyIndex.None);
-            var enough = round % 11;
-            WaitUntil(() => client.Bodies.Count >= enough);
+            var expected = round % 11;
+            WaitUntil(() => client.Bodies.Count >= expected);
             client.Disconnect();
             Assert.All(client.Bodies.Index(), body => Assert.Equal([round, (byte)body.Index], body.Item));
         }
         Assert.Equal(10, received.Count(message => message.Round == 98));
-        foreach (var connection in received.GroupBy(message => message.Visitor))
+        foreach (var connection in received.GroupBy(message => message.Socket))
         {
             Assert.Single(connection.Select(message => message.Round).Distinct());
             Assert.Equal(Enumerable.Range(0, connection.Count()), connection.Select(message => (int)message.Number));
@@ -155,21 +155,21 @@ public sealed class SocketTests : IDisposable
     [Fact]
     public void UnresponsiveServer_FailsWithoutBlocking()
     {
-        using var silent = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
-        silent.Bind(new IPEndPoint(IPAddress.Loopback, 0));
-        silent.Listen(0);
-        var port = ((IPEndPoint)silent.LocalEndPoint!).Port;
-        var crowd = Enumerable.Range(0, 3).Select(static _ => new Client()).ToList();
-        var hasty = new Client { ConnectLimit = TimeSpan.FromSeconds(0.1) };
+        using var unresponsive = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        unresponsive.Bind(new IPEndPoint(IPAddress.Loopback, 0));
+        unresponsive.Listen(0);
+        var port = ((IPEndPoint)unresponsive.LocalEndPoint!).Port;
+        var clients = Enumerable.Range(0, 3).Select(static _ => new Client()).ToList();
+        var impatient = new Client { ConnectLimit = TimeSpan.FromSeconds(0.1) };
 
         var watch = Stopwatch.StartNew();
-        Assert.All([.. crowd, hasty], waiting => Assert.True(waiting.Connect("127.0.0.1", port)));
+        Assert.All([.. clients, impatient], waiting => Assert.True(waiting.Connect("127.0.0.1", port)));
         Assert.True(watch.Elapsed < client.ConnectLimit, $"Connecting blocked the caller for {watch.ElapsedMilliseconds} ms.");
-        Assert.False(crowd[^1].Connect());
+        Assert.False(clients[^1].Connect());
 
-        WaitUntil(() => hasty.State == TcpState.Disconnected, hasty);
-        Assert.Equal((0, 1), (hasty.Connects, hasty.Failures));
-        crowd.ForEach(waiting => waiting.Disconnect());
+        WaitUntil(() => impatient.State == TcpState.Disconnected, impatient);
+        Assert.Equal((0, 1), (impatient.Connects, impatient.Failures));
+        clients.ForEach(waiting => waiting.Disconnect());
     }
 
     [Fact]
@@ -177,7 +177,7 @@ public sealed class SocketTests : IDisposable
     {
         client.AutoProcess = true;
         Assert.True(client.Connect(IPAddress.Loopback, listener.EndPoint.Port));
-        using (var server = visitors.Take())
+        using (var server = accepted.Take())
         {
             server.Send(Frame(KeyIndex.Common, [5]));
             Assert.True(SpinWait.SpinUntil(() => client.Bodies.Count == 1, 60_000));
@@ -210,19 +210,19 @@ public sealed class SocketTests : IDisposable
     {
         Assert.True(client.Connect(IPAddress.Loopback, listener.EndPoint.Port));
         WaitUntil(() => client.State == TcpState.Connected);
-        return visitors.Take();
+        return accepted.Take();
     }
 
     void WaitUntil(Func<bool> done) => WaitUntil(done, client);
 
-    static void WaitUntil(Func<bool> done, Client pumped)
+    static void WaitUntil(Func<bool> done, Client waiting)
     {
         for (var watch = Stopwatch.StartNew(); ; Thread.Yield())
         {
-            pumped.Process();
+            waiting.Process();
             if (done())
                 return;
-            Assert.True(watch.Elapsed < TimeSpan.FromSeconds(60), $"Timeout: {pumped.State}, {pumped.Fault}.");
+            Assert.True(watch.Elapsed < TimeSpan.FromSeconds(60), $"Timeout: {waiting.State}, {waiting.Fault}.");
         }
     }
 

@@ -25,7 +25,7 @@ public static partial class CommonCodes
             return Coupon.ToString(bytes, dash * BitsPerCharacter);
         }
 
-        /// <summary>Converts a code back to a player's ID. The game doesn't use this yet.</summary>
+        /// <summary>Converts a code back to a player's ID.</summary>
         public static long StringToSuid(string id)
         {
             var bytes = Coupon.FromString(id);

@@ -27,12 +27,12 @@ public static class CommonTimes
         /// <summary>Returns a time such as "09:05".</summary>
         public static string MakeTimeString(int hours, int minutes) => $"{hours:D2}:{minutes:D2}";
 
-        /// <summary>Returns the last two digits of a number: 7 gives "07". The game doesn't use this yet.</summary>
+        /// <summary>Returns the last two digits of a number: 7 gives "07".</summary>
         public static string ToStringTwoNumber(int a) => $"{a % 100:D2}";
 
         /// <summary>
         /// Returns a duration as a number with two digits each for minutes, seconds and hundredths: 2 min 5.37 s gives 20537. It
-        /// is meant for clocks that are made of sprites. The game doesn't use this yet.
+        /// is meant for clocks that are made of sprites.
         /// </summary>
         public static int TimeNumber(TimeSpan time) => time.Minutes * 10000 + time.Seconds * 100 + time.Milliseconds / 10;
     }

@@ -2,7 +2,7 @@ using Engine;
 
 /// <summary>
 /// Makes a dialog that isn't a popup behave like one. While the dialog is open, an invisible popup blocks touches and handles the
-/// back key. The game doesn't use this yet.
+/// back key.
 /// </summary>
 public sealed class DialogBackUI : Component
 {

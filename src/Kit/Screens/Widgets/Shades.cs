@@ -3,7 +3,7 @@ using Engine;
 
 /// <summary>
 /// Base class of components that darken widgets while they are shown. Translucent widgets are opaque in the meantime, and
-/// invisible ones stay invisible. The game doesn't use this yet.
+/// invisible ones stay invisible.
 /// </summary>
 public abstract class Shade : Component
 {

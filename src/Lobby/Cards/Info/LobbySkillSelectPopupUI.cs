@@ -1,7 +1,7 @@
 using Engine;
 using SwingvaleGame;
 
-/// <summary>A popup for choosing a skill's slot. Currently unused, because each kind of skill has its own slot.</summary>
+/// <summary>A popup for choosing a skill's slot.</summary>
 public sealed class LobbySkillSelectPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbySkillSelectPopupUI";

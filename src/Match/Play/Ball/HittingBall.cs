@@ -88,7 +88,7 @@ public sealed class HittingBall : InGameMember
         Relaunch(Data.StartAngleX + 180 + App.Random.Next(-30, 30), elevation, Damping);
     }
 
-    /// <summary>Bounces the ball up and to the side if it touches a base. Unused, because no ballpark has solid bases.</summary>
+    /// <summary>Bounces the ball up and to the side if it touches a base.</summary>
     /// <returns>Whether the ball has touched a base.</returns>
     public bool CheckBaseCollision()
     {

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A block that raises a segment of the fence, so that balls have to fly over it. No ballpark uses it yet.</summary>
+/// <summary>A block that raises a segment of the fence, so that balls have to fly over it.</summary>
 public sealed class BlockObject : Visual
 {
     const float AppearTime = 0.5f;

@@ -38,7 +38,7 @@ public abstract class UserCardData : IComparable<UserCardData>
 
     public string GetInfo() => TextOf(info.InfoId);
 
-    /// <summary>Returns the path of the card's picture below "Texture/CardThumnail/". Not used by the game yet.</summary>
+    /// <summary>Returns the path of the card's picture below "Texture/CardThumnail/".</summary>
     public string GetCardResource() => info.Resource;
 
     public string GetPicture() => Common.GetItemResource((ItemKind)CardType, BasicId);

@@ -9,9 +9,6 @@ public static class ProjectSettings
     /// <summary>The scheme of the links that start the game.</summary>
     public const string UrlScheme = BuildSettings.UrlScheme;
 
-    /// <summary>The game's client ID at a sign-in service. Desktops have no such service.</summary>
-    public const string WebClientOAuth2ClientId = "";
-
     /// <summary>The account ID of a device without an account. A login with this ID creates one.</summary>
     public static string AccountIdToCreate => GameConfig.Settings.Keys.NewAccount;
 }

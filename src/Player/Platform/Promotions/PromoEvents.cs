@@ -3,7 +3,7 @@ using SwingvaleGame;
 
 namespace Tamrik;
 
-/// <summary>Shows the server's announcements, unless the player has hidden them. Not used by the game yet.</summary>
+/// <summary>Shows the server's announcements, unless the player has hidden them.</summary>
 public static class PromoEvents
 {
     const string DoNotShowKey = "EventDoNotShowUntil";

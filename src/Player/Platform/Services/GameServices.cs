@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tamrik;
 
-/// <summary>Achievements that are stored by a sign-in service. Not used by the game yet.</summary>
+/// <summary>Achievements that are stored by a sign-in service.</summary>
 public static class GameServiceAchievements
 {
     /// <param name="callback">Called with the result, even if the player isn't signed in.</param>
@@ -23,7 +23,7 @@ public static class GameServiceAchievements
         (records, player) => records.AchievementsOf(player).Select(each => ((string?)each.Id, $"{each.Steps}/{each.Goal}")));
 }
 
-/// <summary>Leaderboards that are stored by a sign-in service. Not used by the game yet.</summary>
+/// <summary>Leaderboards that are stored by a sign-in service.</summary>
 public static class GameServiceLeaderboards
 {
     /// <summary>Submits a score without its decimals.</summary>

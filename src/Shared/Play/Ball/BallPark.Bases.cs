@@ -3,7 +3,7 @@ using System.Numerics;
 /// <summary>Home plate and the bases, in reverse order.</summary>
 public enum Base { Home, Base3, Base2, Base1, None }
 
-/// <summary>The bases as obstacles for the ball. No ballpark uses them yet.</summary>
+/// <summary>The bases as obstacles for the ball.</summary>
 public partial record BallPark
 {
     /// <summary>The distance of first and third base from the centre line, in metres.</summary>

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>Blocks that make parts of the fence higher. No ballpark uses them yet.</summary>
+/// <summary>Blocks that make parts of the fence higher.</summary>
 public partial record BallPark
 {
     /// <summary>The height of a block in metres.</summary>

@@ -11,7 +11,7 @@ public readonly record struct HitArea
     public float PerfectRadius { get; init; }
     public float GreatRadius { get; init; }
 
-    /// <summary>Converts a distance to percent of the outer circle's radius.</summary>
+    /// <summary>The factor that converts a distance to percent of the outer circle's radius.</summary>
     public float Reciprocal { get; init; }
 
     public float Diameter => HitRadius * 2;

@@ -25,9 +25,6 @@ public sealed record HittingBallParameter
     /// <summary>The ID of the selected special ball, or 0.</summary>
     public int ConsumableBallId { get; set; }
 
-    /// <summary>The flight time per frame in seconds, or a negative value for the default.</summary>
-    public float T { get; set; } = -1;
-
     /// <summary>The index of the player whose characters and ball are displayed.</summary>
     public int Index { get; set; }
 

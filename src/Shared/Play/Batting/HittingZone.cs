@@ -4,7 +4,6 @@ using static GMType;
 public readonly record struct HittingZone
 {
     public float Center { get; init; }
-    public float Length { get; init; }
     public float CenterLength { get; init; }
     public float ExactLength { get; init; }
 
@@ -14,7 +13,6 @@ public readonly record struct HittingZone
         return new()
         {
             Center = tuning.GetFloat(HittingCheckMaxZ) - (length / 2),
-            Length = length,
             CenterLength = length * tuning.GetFloat(GetCenterArea),
             ExactLength = length * tuning.GetFloat(GetExactArea),
         };

@@ -1,5 +1,6 @@
 using System.Numerics;
 
+/// <summary>The timing of a swing. Fast swings are early and slow ones are late, but both can hit the ball.</summary>
 public enum SwingTiming { None, Slow, Good, Fast, Miss, Max }
 
 /// <summary>How close to the best moment a well-timed swing was.</summary>

@@ -18,7 +18,7 @@ public sealed class TurnBuffs
     /// <summary>How far the cursor shakes, in centimetres.</summary>
     public float GreatStrain { get; private set; }
 
-    /// <summary>The share by which the speed of the hit is reduced. No skill uses it yet.</summary>
+    /// <summary>The share by which the speed of the hit is reduced.</summary>
     public float Exhaustion { get; private set; }
 
     /// <summary>The factor on the cursor's speed from the glue skill.</summary>

@@ -32,7 +32,7 @@ public class BatterBasic
     [Key(8)] public int BatterSkill02Id { get; set; }
     [Key(9)] public int BatterAbilityLiner { get; set; } // probability of line drives
     [Key(10)] public int GetPosition { get; set; } // ballpark in which the card can be won
-    [Key(11)] public bool Mirroring { get; set; } // whether the batter is mirrored in the lobby, not used yet
+    [Key(11)] public bool Mirroring { get; set; } // whether the batter is mirrored in the lobby
     [Key(12)] public int BatterUiposition { get; set; } // position in lists
     [Key(13)] public bool Enable { get; set; }
 }

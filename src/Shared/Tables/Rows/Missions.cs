@@ -19,7 +19,6 @@ public class Openingmission
     [Key(10)] public int StadiumId { get; set; }
 }
 
-/// <summary>Not used yet.</summary>
 [MessagePackObject]
 public class MissionObject
 {

@@ -24,7 +24,7 @@ public class ChargerPhr
     [Key(6)] public float BatterId3Ratio { get; set; }
 }
 
-/// <summary>Not used yet.</summary>
+/// <summary>One pitch of a fixed sequence.</summary>
 [MessagePackObject]
 public class NormalCycle
 {
@@ -33,7 +33,7 @@ public class NormalCycle
     [Key(2)] public int StrikeZone { get; set; }
 }
 
-/// <summary>Not used yet. The values are part of <see cref="GameModifier"/>.</summary>
+/// <summary>The times that the challenge's timed phase loses or gains with each kind of hit.</summary>
 [MessagePackObject]
 public class ScuffleTimeGauge
 {

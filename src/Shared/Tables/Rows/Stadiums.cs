@@ -50,7 +50,7 @@ public class BaseballStadium
     [Key(40)] public int RewardBasicId3 { get; set; }
     [Key(41)] public int RewardBasicId4 { get; set; }
     [Key(42)] public int RewardBasicId5 { get; set; }
-    [Key(43)] public int RewardBasicId6 { get; set; } // not used, like the next two
+    [Key(43)] public int RewardBasicId6 { get; set; }
     [Key(44)] public int RewardBasicId7 { get; set; }
     [Key(45)] public int RewardBasicId8 { get; set; }
     [Key(46)] public bool Enable { get; set; }

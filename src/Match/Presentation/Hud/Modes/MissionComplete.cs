@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Shows what a zone on the field has earned: gold, power or contact. No mission uses such zones yet.</summary>
+/// <summary>Shows what a zone on the field has earned: gold, power or contact.</summary>
 public sealed class MissionComplete : Component
 {
     public const string Path = "UI/Prefabs/InGame/MissionComplete";

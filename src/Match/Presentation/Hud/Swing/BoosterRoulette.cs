@@ -1,7 +1,7 @@
 using Engine;
 using SwingvaleTable;
 
-/// <summary>Three wheels: two rewards, and a percentage that increases their sum. No mission uses the roulette yet.</summary>
+/// <summary>Three wheels: two rewards, and a percentage that increases their sum.</summary>
 public sealed class BoosterRoulette : Component
 {
     public const string Path = "UI/Prefabs/InGame/BoosterRoulette";

@@ -1,4 +1,4 @@
-/// <summary>Short versions of the stress tests in tools/Storm.</summary>
+/// <summary>Short versions of the stress tests in tools/StressTests.</summary>
 public sealed class StressTests
 {
     [Fact]

@@ -30,16 +30,16 @@ public static class LobbyLoadTest
         () => new BattleConnectReq(),
     ];
 
-    /// <param name="isOldTown">Whether the players have accounts with a year of history, among thousands of others.</param>
-    public static async Task<LobbyLoadReport> Run(int clients, TimeSpan time, bool isOldTown = false)
+    /// <param name="isLargeDatabase">Whether the players have accounts with a year of history, among thousands of others.</param>
+    public static async Task<LobbyLoadReport> Run(int clients, TimeSpan time, bool isLargeDatabase = false)
     {
         var folder = Directory.CreateTempSubdirectory("storm").FullName;
         try
         {
             var accounts = Path.Combine(folder, "accounts.db");
-            if (isOldTown)
+            if (isLargeDatabase)
                 await AgedAccountDatabase.Build(accounts, veterans: clients);
-            return await Run(clients, time, accounts, isOldTown ? AgedAccountDatabase.PassOf : static _ => null);
+            return await Run(clients, time, accounts, isLargeDatabase ? AgedAccountDatabase.PassOf : static _ => null);
         }
         finally
         {

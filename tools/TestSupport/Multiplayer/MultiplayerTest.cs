@@ -23,7 +23,7 @@ public sealed class MultiplayerTest : IDisposable
     readonly Random random;
     double closedAt;
 
-    public MultiplayerTest(GameMode mode, int seed, IReadOnlyList<(PlayerEvent Fate, MatchMoment When)> events)
+    public MultiplayerTest(GameMode mode, int seed, IReadOnlyList<(PlayerEvent Event, MatchMoment When)> events)
     {
         (this.mode, random) = (mode, new(seed));
         var parks = MatchStarter.ParksOf(mode).FindAll(static park => park.StadiumId != MatchStarter.MastersLast.StadiumId);
@@ -108,7 +108,7 @@ public sealed class MultiplayerTest : IDisposable
         foreach (var player in players)
         {
             player.Gold = MatchResultComparer.Find(group, player.Person).Wallet.AllGold;
-            player.IsFree = player.Fate == PlayerEvent.PlaysOn;
+            player.IsFree = player.Event == PlayerEvent.PlaysOn;
             player.Person = new(player.Person.Game, player.Name, mode, random.Next(), random.NextDouble() * maxDelay)
             {
                 Park = park,
@@ -127,7 +127,7 @@ public sealed class MultiplayerTest : IDisposable
             comparer.Compare($"{player}", player.Person, player.Gold, () => group.Step(Frame));
         comparer.Compare([.. players.SelectMany(static player => player.Ends.Concat(player.Person.Ends))]);
         comparer.Compare(
-            [.. players.Where(static player => player.Fate == PlayerEvent.PlaysOn).Select(static player => player.Person)]);
+            [.. players.Where(static player => player.Event == PlayerEvent.PlaysOn).Select(static player => player.Person)]);
         Faults.AddRange(comparer.Faults);
         Log.AddRange(comparer.Log);
         Log.AddRange(players.Select(static player =>
@@ -194,14 +194,14 @@ public sealed class MultiplayerTest : IDisposable
 
     void Strike(Player player, MatchPlayerScript script)
     {
-        switch (player.Fate)
+        switch (player.Event)
         {
             case PlayerEvent.LosesTheLine:
                 MessageSync.OfMatch?.Close();
                 break;
             case PlayerEvent.SleepsShortly or PlayerEvent.SleepsLong:
                 script.Game.IsAsleep = true;
-                player.ReturnsAt = group.Now + (player.Fate == PlayerEvent.SleepsLong ? 100 : 30);
+                player.ReturnsAt = group.Now + (player.Event == PlayerEvent.SleepsLong ? 100 : 30);
                 break;
             case PlayerEvent.IsKilled:
                 MessageSync.OfMatch?.Close();
@@ -245,13 +245,13 @@ public sealed class MultiplayerTest : IDisposable
     }
 
     /// <summary>One of the players. Their game can be started several times.</summary>
-    sealed record Player(string Name, OnlinePlayerOptions Computer, PlayerEvent Fate, MatchMoment When, double Delay)
+    sealed record Player(string Name, OnlinePlayerOptions Computer, PlayerEvent Event, MatchMoment When, double Delay)
     {
         bool hasHit;
 
         public required MatchPlayerScript Person { get; set; }
 
-        /// <summary>Whether the player's <see cref="Fate"/> was applied, or is <see cref="PlayerEvent.PlaysOn"/>.</summary>
+        /// <summary>Whether the player's <see cref="Event"/> was applied, or is <see cref="PlayerEvent.PlaysOn"/>.</summary>
         public bool IsFree { get; set; }
 
         public double ReturnsAt { get; set; } = double.MaxValue;
@@ -275,6 +275,6 @@ public sealed class MultiplayerTest : IDisposable
             hasHit |= Person.HasHit;
         }
 
-        public override string ToString() => Fate == PlayerEvent.PlaysOn ? Name : $"{Name} ({Fate}, {When})";
+        public override string ToString() => Event == PlayerEvent.PlaysOn ? Name : $"{Name} ({Event}, {When})";
     }
 }

@@ -1,3 +1,4 @@
+/// <summary>The groups of skills: those of skill cards from 1, those of equipment from 11.</summary>
 public enum SkillGrouptype
 {
     None = 0,
@@ -11,6 +12,7 @@ public enum SkillGrouptype
     End = 15,
 }
 
+/// <summary>The visual effects of skills.</summary>
 public enum SkillGraphicEffect
 {
     None = 0,
@@ -57,6 +59,7 @@ public enum SkillGraphicEffect
     End = 45,
 }
 
+/// <summary>The effects of skills on batters: advantages (bf) and disadvantages (de).</summary>
 public enum SkillEFBatterType
 {
     None = 0,
@@ -94,6 +97,7 @@ public enum SkillEFBatterType
     End = 202,
 }
 
+/// <summary>The effects of skills on the pitch. Each one is a special ball.</summary>
 public enum SkillEFBallType
 {
     None = 0,

@@ -8,7 +8,7 @@ static class MultiplayerTestRun
         var table = Table().Where(trial => NameOf(trial).Contains(word, StringComparison.OrdinalIgnoreCase));
         ManyGames.Play(table, atOnce, trial =>
         {
-            using var play = new MultiplayerTest(trial.Mode, seed, trial.Fates);
+            using var play = new MultiplayerTest(trial.Mode, seed, trial.Events);
             play.Play();
             Interlocked.Increment(ref trials);
             Interlocked.Add(ref faults, play.Faults.Count);
@@ -19,36 +19,36 @@ static class MultiplayerTestRun
         Console.WriteLine($"{trials} matches, {played} with hits, {struck} events, {faults} faults");
         return faults;
 
-        string NameOf((GameMode Mode, (PlayerEvent Fate, MatchMoment When)[] Fates) trial) =>
-            $"{trial.Mode} {seed} {string.Join(' ', trial.Fates.Select(static fate => $"{fate.Fate} {fate.When}"))}";
+        string NameOf((GameMode Mode, (PlayerEvent Event, MatchMoment When)[] Events) trial) =>
+            $"{trial.Mode} {seed} {string.Join(' ', trial.Events.Select(static each => $"{each.Event} {each.When}"))}";
     }
 
     /// <summary>Repeats a single match and prints its log.</summary>
-    /// <param name="fates">A <see cref="PlayerEvent"/> and a <see cref="MatchMoment"/> for each player.</param>
-    public static int Play(GameMode mode, int seed, IReadOnlyList<string> fates)
+    /// <param name="events">A <see cref="PlayerEvent"/> and a <see cref="MatchMoment"/> for each player.</param>
+    public static int Play(GameMode mode, int seed, IReadOnlyList<string> events)
     {
         using var trial = new MultiplayerTest(
             mode, seed,
-            [.. fates.Chunk(2).Select(static fate => (Enum.Parse<PlayerEvent>(fate[0]), Enum.Parse<MatchMoment>(fate[1])))]);
+            [.. events.Chunk(2).Select(static pair => (Enum.Parse<PlayerEvent>(pair[0]), Enum.Parse<MatchMoment>(pair[1])))]);
         trial.Play();
         Console.WriteLine(string.Join('\n', trial.Log.Concat(trial.Faults)));
         return trial.Faults.Count;
     }
 
-    static IEnumerable<(GameMode Mode, (PlayerEvent Fate, MatchMoment When)[] Fates)> Table()
+    static IEnumerable<(GameMode Mode, (PlayerEvent Event, MatchMoment When)[] Events)> Table()
     {
         const int repetitions = 5;
         var unharmed = (PlayerEvent.PlaysOn, MatchMoment.AtHome);
         foreach (var mode in Enum.GetValues<GameMode>().Where(static mode => ModeRules.Of(mode).IsOnline))
         {
             var pairs =
-                from fate in Enum.GetValues<PlayerEvent>()
-                where fate != PlayerEvent.PlaysOn
+                from playerEvent in Enum.GetValues<PlayerEvent>()
+                where playerEvent != PlayerEvent.PlaysOn
                 from moment in Enum.GetValues<MatchMoment>()
                 where moment != MatchMoment.AtHome && (moment != MatchMoment.Rematch || mode == GameMode.PVP)
-                select (Fate: fate, When: moment);
-            foreach (var some in pairs.GroupBy(static pair => pair.Fate).SelectMany(fate => fate.Chunk(
-                mode == GameMode.Tournament && fate.Key != PlayerEvent.ClosesTheServers ? repetitions : 1)))
+                select (Event: playerEvent, When: moment);
+            foreach (var some in pairs.GroupBy(static pair => pair.Event).SelectMany(group => group.Chunk(
+                mode == GameMode.Tournament && group.Key != PlayerEvent.ClosesTheServers ? repetitions : 1)))
             {
                 yield return (mode, mode == GameMode.BattleRoyale ? [.. some, unharmed, unharmed] : [.. some, unharmed]);
             }

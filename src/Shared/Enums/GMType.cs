@@ -1,3 +1,4 @@
+/// <summary>The IDs of the gameplay values in <see cref="GameModifierTable"/>.</summary>
 public enum GMType
 {
     None = 0,
