@@ -111,4 +111,4 @@ def all_glyphs():
 
 GLYPHS = all_glyphs()
 # Pen width relative to that of other glyphs.
-FINE = {**dict.fromkeys([*RAISED, *FRACTIONS, *RINGED, "™"], 0.6), **dict.fromkeys("€¥₩₫¤$¢§@&æœ", 0.82)}
+FINE = {**dict.fromkeys([*RAISED, *FRACTIONS, *RINGED, "™"], 0.6), **dict.fromkeys("€¥₩₫$¢§@&æœ", 0.82), "¤": 0.8}

@@ -63,6 +63,7 @@ PARK = {
     "InGame_BoxObj": (OBJECT, park.box_hit),
     "InGame_ScoreboardObj": (OBJECT, park.scoreboard_hit),
     "InGame_CutSceneCamera": (AIR, park.camera_moves),
+    "Snowball": (OBJECT, park.snowball),
     "OBJ_symbol_BellTower": (OBJECT, park.tower_bell),
     "OBJ_symbol_PineValleyPark": (OBJECT, park.mountain_horn),
     "OBJ_symbol_LanternPlaza": (OBJECT, park.wheel_of_lights),

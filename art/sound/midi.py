@@ -13,7 +13,7 @@ INSTRUMENTS = {
     "pick-bass": 34, "slap-bass": 36, "synth-bass": 38, "violin": 40, "tremolo-strings": 44, "pizzicato": 45,
     "harp": 46, "timpani": 47, "strings": 48, "choir": 52, "trumpet": 56, "trombone": 57, "tuba": 58,
     "muted-trumpet": 59, "horn": 60, "brass": 61, "synth-brass": 62, "soprano-sax": 64, "alto-sax": 65,
-    "oboe": 68, "clarinet": 71, "piccolo": 72, "flute": 73, "recorder": 74, "pan-flute": 75, "whistle": 78,
+    "oboe": 68, "bassoon": 70, "clarinet": 71, "piccolo": 72, "flute": 73, "recorder": 74, "pan-flute": 75, "whistle": 78,
     "ocarina": 79, "square-lead": 80, "saw-lead": 81, "warm-pad": 89, "bell-pad": 92, "banjo": 105,
     "kalimba": 108, "fiddle": 110, "steel-drums": 114, "woodblocks": 115,
 }

@@ -21,8 +21,8 @@ public sealed class MacNotifications : IDesktopNotifications
         try
         {
             // The texts are passed as arguments, so that they can't be executed as part of the script.
-            const string show = "display notification (item 2 of words) with title (item 1 of words)";
-            string[] script = ["-e", "on run words", "-e", show, "-e", "end run"];
+            const string show = "display notification (item 2 of argv) with title (item 1 of argv)";
+            string[] script = ["-e", "on run argv", "-e", show, "-e", "end run"];
             using var process = Process.Start(new ProcessStartInfo("osascript", [.. script, reminder.Title, reminder.Text]))!;
             await process.WaitForExitAsync().ConfigureAwait(false);
         }

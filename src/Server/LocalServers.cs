@@ -37,8 +37,7 @@ public sealed class LocalServers : IDisposable
             tables.PitchingBallTable, path => File.ReadAllBytes(Path.Combine(options.ContentFolder, path)));
 
         store = OpenAccounts(options, transactions);
-        // Requests run in parallel, and Random.Shared is thread-safe.
-        var sharedRandom = options.Seed is { } seed ? new Random(seed) : Random.Shared;
+        var sharedRandom = options.Seed is { } seed ? new SynchronizedRandom(seed) : Random.Shared; // requests run in parallel
         var clock = new MonotonicClock(options.Clock, store.FindClock());
         var texts = new ServerTexts(source);
         services = new LobbyServices(tables, serverTables, store, options.Settings, clock, sharedRandom)
@@ -51,13 +50,13 @@ public sealed class LocalServers : IDisposable
         var fences = new BallParkLoader(
             path => Path.Combine(options.ContentFolder, path) is var file && File.Exists(file) ? File.ReadAllBytes(file) : null);
         var sessions = new Sessions(clock);
-        matches = new(services, MakeContent);
+        matches = new(services, store, MakeContent);
         web = new(
             _ => LobbyFrame.PackResponse(Routes.Refuse(Result.ProtocolFormatError)), options.NetworkSettings, options.Clock);
         gate = new(web, hasPatches: options.PatchFolder is not null);
-        loginHandler = new(services, sessions, matches, new(clock, options.NewAccounts), options.LocalPlayers);
-        lobby = new(services, gate, sessions, loginHandler, matches, log);
-        databaseMaintenance = new(services, sessions, clock, texts, log);
+        loginHandler = new(services, store, sessions, matches, new(clock, options.NewAccounts), options.LocalPlayers);
+        lobby = new(services, store, gate, sessions, loginHandler, matches, log);
+        databaseMaintenance = new(services, store, sessions, clock, texts, log);
         lobby.Failed += databaseMaintenance.HandleFailure;
         Open(options);
 

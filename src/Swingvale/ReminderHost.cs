@@ -36,8 +36,8 @@ static class ReminderHost
         var store = OpenStore(dataFolder, serverAddress);
         notifications.Clicked += () => Start(dataFolder, serverAddress);
         using var reminders = new DesktopReminders(
-            store, notifications, sinceNote => File.Exists(Environment.ProcessPath) && !SingleInstance.IsRunning(dataFolder)
-                && (store.All.Count > 0 || sinceNote < clickTimeout));
+            store, notifications, sinceLastShown => File.Exists(Environment.ProcessPath) && !SingleInstance.IsRunning(dataFolder)
+                && (store.All.Count > 0 || sinceLastShown < clickTimeout));
         reminders.Completion.Wait();
         if (SingleInstance.IsRunning(dataFolder))
             notifications.RemoveAll().Wait(desktopTimeout); // the running game can't remove them

@@ -38,13 +38,13 @@ public sealed class DrawTests
         [
             .. from batter in tables.BatterBasicTable.Container.Values
                where batter.Enable
-               select new OwnedCard { Type = CardType.Batter, Id = batter.BatterBasicId },
+               select new OwnedCard { Type = CardType.Batter, Id = batter.BatterBasicId, Level = 1, Count = 1 },
             .. from gear in tables.EquipmentBasicTable.Container.Values
                where gear.Enable
-               select new OwnedCard { Type = CardType.Equipment, Id = gear.EquipBasicId },
+               select new OwnedCard { Type = CardType.Equipment, Id = gear.EquipBasicId, Level = 1, Count = 1 },
             .. from skill in tables.SkillBasicTable.Container.Values
                where skill.Enable
-               select new OwnedCard { Type = CardType.Skill, Id = skill.SkillBasicId },
+               select new OwnedCard { Type = CardType.Skill, Id = skill.SkillBasicId, Level = 1, Count = 1 },
         ];
         var quests = tables.QuestTable.Container.Values.Where(static quest => quest.Enable);
         using var fixture = new LobbyFixture();

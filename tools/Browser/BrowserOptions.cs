@@ -9,6 +9,8 @@ sealed record BrowserOptions
           --sample NAME       a screen with example content, such as "Message/long"; "Message" shows
                               all samples of that screen, and "all" those of all screens
           --evening FOLDER    plays through an evening and the next day, and saves a picture of each step
+          --start FOLDER      plays from the first screen to the first duel, lists each click with its time,
+                              and saves a picture of each step; --language and --size apply
           --hour FOLDER       plays a new player's first hour, with a log and a picture of each step
           --slow              opens the game in a window; its time only advances by console commands
           --list [WORD]       prints all available paths, or those that contain the word
@@ -30,6 +32,7 @@ sealed record BrowserOptions
     public string? Sample { get; private init; }
     public string? Evening { get; private init; }
     public string? Hour { get; private init; }
+    public string? Start { get; private init; }
     public bool IsSlow { get; private init; }
     public string? List { get; private init; }
     public string? Picture { get; private init; }
@@ -58,6 +61,7 @@ sealed record BrowserOptions
                 ("--sample", not null) => options with { Sample = value },
                 ("--evening", not null) => options with { Evening = value },
                 ("--hour", not null) => options with { Hour = value },
+                ("--start", not null) => options with { Start = value },
                 ("--slow", null) => options with { IsSlow = true },
                 ("--list", _) => options with { List = value ?? "" },
                 ("--picture", not null) => options with { Picture = value },

@@ -62,21 +62,21 @@ static class ModeScene
                 return;
             if (!Play.HasStarted)
                 BeginRun();
-            else if (Play.IsRunOver)
-                Play.OnRunResult(Score, Gold, Gems);
+            else if (Play.IsOver)
+                Play.Challenge.OnRunResult(Score, Gold, Gems);
         }
 
         /// <summary>Starts the run. This has no effect until the game has requested it.</summary>
         void BeginRun()
         {
-            Play.OnRunStart([
+            Play.Challenge.OnRunStart([
                 new() { ObjectType = ChallengeObjectType.RandomBox, RewardType = RewardType.Gold, RewardMax = Gold },
                 new() { ObjectType = ChallengeObjectType.Scoreboard, RewardType = RewardType.Gold, RewardMax = Gold },
                 new() { ObjectType = ChallengeObjectType.Clock, RewardType = RewardType.Time, RewardMax = 5 },
                 new() { ObjectType = ChallengeObjectType.GoldZone, RewardType = RewardType.Gold, RewardMax = Gold },
             ]);
             if (Play.HasStarted)
-                Play.OnRunScore(Score, Gold);
+                Play.Challenge.OnRunScore(Score, Gold);
         }
     }
 }

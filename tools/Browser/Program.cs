@@ -38,6 +38,14 @@ try
         using var window = OpenWindow();
         NewPlayerScreenshots.Fill(hour, window);
     }
+    else if (options.Start is { } start)
+    {
+        foreach (var view in options.Views())
+        {
+            using var window = OpenWindow();
+            FirstStartScreenshots.Fill(Path.Combine(start, view.Language ?? ""), window, view.Language);
+        }
+    }
     else if (options.IsSlow)
     {
         using var window = OpenWindow();
@@ -60,7 +68,7 @@ catch (Exception e) when (e is UnsupportedSystemException or KeyNotFoundExceptio
 
 NativePlatform OpenWindow()
 {
-    var isSeen = options.Picture is null && options.Evening is null && options.Hour is null;
+    var isSeen = options.Picture is null && (options.Evening ?? options.Hour ?? options.Start) is null;
     var window = new NativePlatform(new WindowOptions("Swingvale Browser")
     {
         Width = options.Size.Width,

@@ -14,7 +14,8 @@ sealed class ScreenshotFolder
         Directory.CreateDirectory(folder);
     }
 
-    public OnlinePlayer StartGame() => new(new() { Platform = platform, HasTutorial = true });
+    public OnlinePlayer StartGame(LocalPlayerList? localPlayers = null) =>
+        new(new() { Platform = platform, HasTutorial = true, LocalPlayers = localPlayers });
 
     public void Add(OnlinePlayer player, string station)
     {

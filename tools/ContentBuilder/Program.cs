@@ -1,6 +1,8 @@
 // Checks the sources in content/ and converts them to the game's files. Usage: ContentBuilder SOURCES OUTPUT [KIND]. If a kind of
 // build is given, it also packs the single large file for games of this kind.
 
+using Desktop;
+
 if (args is not [var sources, var output, .. { Length: < 2 } kind])
 {
     Console.Error.WriteLine("Usage: ContentBuilder SOURCES OUTPUT [KIND], for example: ContentBuilder content artifacts/content");
@@ -22,6 +24,7 @@ IBuildStep[] steps =
     new SmallDownloadStep(),
 ];
 
+using var buildLock = WaitForOtherBuilds(output);
 var build = new ContentBuild(sources, output);
 foreach (var step in steps)
     step.Build(build);
@@ -32,3 +35,13 @@ if (build.Problems.Count > 0)
 if (kind is [var name])
     new ExpansionWriter(Path.Combine(output, "..", PublishedPatches.FolderName), build.Settings.WithKind(name)).Write();
 return 0;
+
+// Two builds in the same checkout would move each other's temporary files.
+static FileStream WaitForOtherBuilds(string output)
+{
+    Directory.CreateDirectory(output);
+    FileStream? buildLock;
+    while ((buildLock = LockFile.AcquireOrNull(Path.TrimEndingDirectorySeparator(output) + ".lock")) is null)
+        Thread.Sleep(100);
+    return buildLock;
+}

@@ -1,6 +1,6 @@
 using System.Collections.Concurrent;
 
-/// <summary>Finds numbers whose change makes tests fail. They are changed together and separated on failure.</summary>
+/// <summary>Finds numbers whose change breaks tests, by changing many at once and then narrowing down the cause.</summary>
 /// <param name="isUp">Whether numbers are first increased or decreased. A second search does the opposite.</param>
 /// <param name="reported">Changes that were already reported. They are left out because they would hide other problems.</param>
 sealed class Search(

@@ -8,7 +8,7 @@ public static class Attacker
     public const string Command = "attack";
 
     /// <summary>Number of idle connections. It is more than a server accepts, and more than a process can usually have.</summary>
-    const int SilentLines = 1300;
+    const int IdleConnections = 1300;
 
     /// <param name="gate">The secret address of the gate server, which an attacker shouldn't know.</param>
     public static async Task Attack(string gate, int[] matchPorts)
@@ -69,7 +69,7 @@ public static class Attacker
         var lines = new List<TcpClient>();
         try
         {
-            for (var i = 0; i < SilentLines; i++)
+            for (var i = 0; i < IdleConnections; i++)
             {
                 lines.Add(new());
                 await lines[^1].ConnectAsync("127.0.0.1", port);

@@ -8,7 +8,7 @@ static class TwoGames
     public const string Command = "guest";
 
     /// <summary>Time for both games to reach the battle royale selection.</summary>
-    static readonly TimeSpan meeting = TimeSpan.FromSeconds(25);
+    static readonly TimeSpan meetingTime = TimeSpan.FromSeconds(25);
 
     public static int Play()
     {
@@ -20,7 +20,7 @@ static class TwoGames
             SkipsTutorial = true,
             Log = faults,
         });
-        var start = DateTime.UtcNow + meeting;
+        var start = DateTime.UtcNow + meetingTime;
         using var guest = Process.Start(
             Environment.ProcessPath!, [Command, servers.GateAddress, start.Ticks.ToString(CultureInfo.InvariantCulture)]);
         Be("Host", servers.GateAddress, start, isCut: false);

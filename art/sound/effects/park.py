@@ -3,7 +3,7 @@ import numpy as np
 
 import synth
 from effects.chimes import brass, phrase, wood
-from synth import band, between, decay, glide, layer, noise, room, scatter, sweep, swell, times, tone
+from synth import band, between, decay, drive, glide, layer, noise, room, scatter, sweep, swell, times, tone
 
 
 def box_hit():
@@ -35,6 +35,20 @@ def foul_pole():
 
 def camera_moves():
     return sweep(0.6, 300, 2200, width=0.8, peak=0.55) + 0.4 * sweep(0.6, 90, 260, peak=0.5)
+
+
+def snowball():
+    """A snowball that rolls nearer for 4.3 seconds, with faster and harder bumps."""
+    length = 4.3
+    at = times(length) / length
+    deep, middle, high = noise(length, 35, 110), noise(length, 90, 380), noise(length, 500, 2500)
+    rumble = deep * at ** 1.5 + 0.6 * middle * at ** 2.5 + 0.15 * high * at ** 4
+    bumps, place, gap = [], 0.1, 0.42
+    while place < length - 0.25:
+        thud = tone(glide(95, 48, 0.22), 0.22, (1, 0.5, 0.25)) * decay(0.22, 0.07)
+        bumps.append((place, 0.2 + 0.8 * (place / length) ** 1.5, thud))
+        place, gap = place + gap, max(gap * 0.91, 0.1)
+    return drive(layer((0, 1.6, rumble / np.abs(rumble).max()), *bumps), 1.6)
 
 
 def tower_bell():

@@ -26,13 +26,13 @@ public sealed class ButtonFace : Component
     public required Button Button { get; init; }
     public required Image Picture { get; init; }
 
-    /// <summary>Brightens the face while the mouse pointer is over the button.</summary>
+    /// <summary>The image that brightens the face while the mouse pointer is over the button.</summary>
     public required Image Light { get; init; }
 
     /// <summary>The parent of the caption and everything else that moves with the face.</summary>
     public required Widget Content { get; init; }
 
-    /// <summary>How far the face sinks when the button is pressed.</summary>
+    /// <summary>The distance by which the face moves down when the button is pressed.</summary>
     public required float Depth { get; init; }
 
     /// <summary>The sound of a click. Empty if the screen plays a sound of its own.</summary>

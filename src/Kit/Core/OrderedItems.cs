@@ -1,7 +1,7 @@
 using System.Collections;
 using System.Diagnostics.CodeAnalysis;
 
-/// <summary>A sorted list of the items that a player owns. Items can also be looked up by ID.</summary>
+/// <summary>A sorted list whose items can also be looked up by ID, for example the cards of a player.</summary>
 public sealed class OrderedItems<T>(Func<T, int> idOf) : IReadOnlyList<T> where T : class, IComparable<T>
 {
     readonly Dictionary<int, T> byId = [];
@@ -24,7 +24,7 @@ public sealed class OrderedItems<T>(Func<T, int> idOf) : IReadOnlyList<T> where 
             byId.Add(idOf(item), item);
     }
 
-    /// <summary>Replaces the item with the same ID in place. Returns false if there is no such item.</summary>
+    /// <summary>Replaces the item that has the same ID. Returns false if there is none.</summary>
     public bool Replace(T item)
     {
         if (!byId.TryGetValue(idOf(item), out var old))

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The frame of all popups: a panel with a title ribbon and a close button. <see cref="Root"/> is the object that the popup's
+/// The frame of most popups: a panel with a title ribbon and a close button. <see cref="Root"/> is the object that the popup's
 /// template returns. The contents of the popup are added to <see cref="Box"/>, which grows when the popup opens.
 /// </summary>
 public sealed class PopupFrame

@@ -3,7 +3,6 @@ using Engine;
 /// <summary>Opens and closes a widget. It also closes when the player touches anything outside of this object.</summary>
 public sealed class DropdownToggle : Component
 {
-    /// <summary>The widget to open and close.</summary>
     public required Widget Menu { get; init; }
 
     /// <summary>Distance from the centre of the button to its edges, at which the opened widget starts.</summary>

@@ -6,7 +6,7 @@ public static class WidgetAnimations
 {
     extension(Widget widget)
     {
-        /// <summary>Enlarges the widget and lets it shrink back to its size, to highlight a change.</summary>
+        /// <summary>Enlarges the widget and shrinks it back to its size, to highlight a change.</summary>
         public Tween Pop(float from = 1.3f, float seconds = 0.15f)
         {
             App.Current.Tweens.StopAllOf(widget);
@@ -36,7 +36,7 @@ public static class WidgetAnimations
             return widget.MoveTo(x, y, seconds).With(Ease.QuadOut);
         }
 
-        /// <summary>Lets the widget jump once to draw attention to it.</summary>
+        /// <summary>Makes the widget jump once, to draw attention to it.</summary>
         /// <param name="floor">The y position at which the widget takes off and lands.</param>
         public void Hop(float floor, float height) => widget.Animate(0.3f, share =>
             widget.LocalPosition = widget.LocalPosition with { Y = floor + height * MathF.Sin(share * MathF.PI) });

@@ -22,13 +22,12 @@ public abstract class SpriteText(string name, float x, float y) : Widget(name, x
         }
     }
 
-    /// <summary>The distance between characters. If negative, it is their own width times <see cref="GabRate"/>.</summary>
+    /// <summary>The step between characters. If negative, it is each character's width times <see cref="GabRate"/>.</summary>
     public float Gab { get; set; } = -1;
 
     public float GabRate { get; set; } = 1;
     public NUMBER_ALIGN Align { get; set; }
 
-    /// <summary>The current text.</summary>
     public ReadOnlySpan<char> CurrentText => shown.AsSpan(0, count);
 
     public float GetWidth()

@@ -18,7 +18,7 @@ public sealed class ControllerManager : BaseSingleton<ControllerManager>
 
     public ControllerBase? Controller { get; private set; }
 
-    /// <summary>Called at the start of each scene, to create the objects that all scenes share.</summary>
+    /// <summary>Called when a scene starts, to create the objects that all scenes share.</summary>
     public Action SceneStarting { get; set; } = static () => { };
 
     public ISceneCover Cover { get; set; } = new NoCover();

@@ -15,6 +15,7 @@ static class SoundMixingRules
         ["Effect_ChallengeOver"] = Silent,
         ["UI_LeaguePopup"] = Silent,
         ["BGM_GameMatching"] = Silent,
+        ["BGM_Cartoon"] = Silent,
         ["BGM_GameWin_crowd"] = Silent,
         ["BGM_GameWinTournament"] = Silent,
         ["BGM_GameWinBattleRoyal"] = Silent,

@@ -40,14 +40,12 @@ public sealed class CoachBubble : Component
     /// <summary>The coach's picture outside of the bubble.</summary>
     public required Widget Coach { get; init; }
 
-    /// <summary>The coach's picture in the panel.</summary>
     public required Widget Portrait { get; init; }
 
-    /// <summary>The bubble or panel, with everything in it.</summary>
     public required Widget Back { get; init; }
     public required Label Words { get; init; }
 
-    /// <summary>A short instruction in larger letters above the text. It is the first line of texts with several lines.</summary>
+    /// <summary>A heading or a short instruction in larger letters above the text. It is the first of several lines.</summary>
     public required Label Task { get; init; }
     public required Button Next { get; init; }
     public required Button Skip { get; init; }
@@ -57,11 +55,10 @@ public sealed class CoachBubble : Component
 
     public bool IsInPlay { get; set; }
 
-    /// <param name="place">The edges of the highlighted widget.</param>
     public void Show(TutorialInstruction next, Vector4 place)
     {
         instruction = next;
-        var lines = TextOf(next.Words).Split('\n', 2);
+        var lines = next.FullText.Split('\n', 2);
         Task.SetActive(lines.Length > 1);
         (Task.Text, Words.Text) = (lines[0], lines[^1]);
         Next.SetActive(next.Next is not null);

@@ -3,6 +3,9 @@ using Engine;
 /// <summary>A step of the tutorial: the coach's text, the highlight, and the allowed input. All other input is blocked.</summary>
 public sealed record TutorialInstruction(SysMessageType Words)
 {
+    /// <summary>A short text above <see cref="Words"/>, for example to praise the player, or none.</summary>
+    public SysMessageType Heading { get; init; }
+
     /// <summary>The widget that is highlighted with a golden frame.</summary>
     public Widget? Highlighted { get; init; }
 
@@ -20,8 +23,13 @@ public sealed record TutorialInstruction(SysMessageType Words)
 
     public Action? Skip { get; init; }
 
+    /// <summary>Whether the step continues by itself when there was enough time to read the text. A click continues earlier.</summary>
+    public bool IsTimed { get; init; }
+
     /// <summary>The number of the exercise in the practice match, from 1 to 4, or 0 for none.</summary>
     public int Part { get; init; }
+
+    public string FullText => Heading == SysMessageType.None ? TextOf(Words) : $"{TextOf(Heading)}\n{TextOf(Words)}";
 
     /// <summary>Creates a step in which the player has to press the highlighted widget.</summary>
     public static TutorialInstruction Press(SysMessageType text, Widget widget) =>

@@ -65,25 +65,24 @@ public sealed class TutorialMatch : InGameMember
 
     IEnumerator<Wait> Teach()
     {
-        yield return ChangeView(CameraAngletype.Tutorial13);
+        yield return Wait.Until(static () => ScreenFadeManager.Instance.IsFadeEnd);
+        Stage.CameraSet(CameraAngletype.Tutorial13);
         yield return Explain(SysMessageType.Tutorial00_07, Mark(InGame.ZoneMgr.SkillObjectFix, new(12, 12)));
         InGame.ZoneMgr.SkillObjectFix?.Remove(); // skills only matter in the last exercise
-        yield return ChangeView(CameraAngletype.Tutorial14);
+        Stage.CameraSet(CameraAngletype.Tutorial14);
         yield return Explain(SysMessageType.Tutorial00_08, Mark(InGame.ZoneMgr.SkillObjectRandom, new(23, 12)));
         InGame.ZoneMgr.SkillObjectRandom?.Remove();
-        yield return ChangeView(CameraAngletype.Hitter);
+        Stage.CameraSet(CameraAngletype.Hitter);
         yield return Explain(SysMessageType.Tutorial00_09, (Display.TopGauge as TopGaugePVP)?.Bar);
-        yield return Explain(SysMessageType.Tutorial00_10);
         yield return Do(Aim());
-        yield return Explain(Praise(SysMessageType.Tutorial00_12));
-        yield return Do(Hit(2, TutorialDetailStep.MoveHit, Words.Call, Words.Swing));
+        yield return Do(Hit(2, TutorialDetailStep.MoveHit, Words.Call, Words.Swing, Praise(SysMessageType.Tutorial00_12)));
         yield return Explain(Praise(SysMessageType.Tutorial00_15));
         yield return Do(Hit(3, TutorialDetailStep.BattingPracticeContinue, Words.CallAside, Words.SwingAside));
         isPassed = false;
         PlaceSkillObjects(); // the next text is about these objects
         yield return hasHitHomeRun
             ? ExplainSkillObject(SysMessageType.Tutorial00_OutAgain)
-            : Explain(SysMessageType.Tutorial00_17);
+            : Explain(SysMessageType.Tutorial00_17, isTimed: false);
         if (!isPassed)
             yield return Do(BatFreely());
         if (InGame.Batted is { IsHomeRun: true })
@@ -96,7 +95,7 @@ public sealed class TutorialMatch : InGameMember
     {
         Display.ImpactPoint.Zone.Alpha = 0; // the player only has to move the circle to the mark
         Display.TopGauge.Owner.Hide();
-        var message = Words.Aim;
+        var (message, heading) = (Words.Aim, SysMessageType.Tutorial00_10);
         for (var tries = 0; !isPassed; tries++)
         {
             InGame.HitCursor.SetActiveHitCur(true);
@@ -104,6 +103,7 @@ public sealed class TutorialMatch : InGameMember
             InGame.Operation.StartOperation();
             yield return WaitForStart(Practise(1, message, tries) with
             {
+                Heading = heading,
                 Drag = (InGame.HitCursor.Circle, Display.ImpactPoint.BallPoint),
             });
             screen.Highlight.Rest();
@@ -111,7 +111,7 @@ public sealed class TutorialMatch : InGameMember
             var offset = InGame.HitCursor.Position - InGame.StrikeZone.Area.FirstCell.ArrivePos;
             if (new Vector2(offset.X, offset.Y).Length() <= AimTolerance)
                 break;
-            message = SysMessageType.Tutorial00_AimAgain;
+            (message, heading) = (SysMessageType.Tutorial00_AimAgain, SysMessageType.None);
         }
         Display.ImpactPoint.Zone.Alpha = 1;
         Display.TopGauge.Owner.Show();
@@ -121,7 +121,8 @@ public sealed class TutorialMatch : InGameMember
     /// <param name="target">
     /// Determines the target of the pitches, which is first the middle of the strike zone and then one of its cells.
     /// </param>
-    IEnumerator<Wait> Hit(int part, TutorialDetailStep target, SysMessageType call, SysMessageType swing)
+    IEnumerator<Wait> Hit(
+        int part, TutorialDetailStep target, SysMessageType call, SysMessageType swing, SysMessageType praise = SysMessageType.None)
     {
         TutorialManager.TutorialDetailStep = target;
         InGame.HitCursor.IsHeld = target == TutorialDetailStep.MoveHit;
@@ -129,7 +130,7 @@ public sealed class TutorialMatch : InGameMember
         for (var tries = 0; !isPassed; tries++)
         {
             InGame.HitCursor.SetActiveHitCur(true);
-            yield return WaitForStart(Practise(part, message, tries));
+            yield return WaitForStart(Practise(part, message, tries) with { Heading = tries == 0 ? praise : SysMessageType.None });
             if (isPassed)
                 break;
             if (swing != message)
@@ -210,7 +211,6 @@ public sealed class TutorialMatch : InGameMember
             !InGame.Operation.HasMouse || App.Time.RealNow >= latest || !screen.Bubble.Back.Covers(App.Input.Pointer));
     }
 
-    /// <summary>Explains the map of left, centre and right field, which has just marked the player's home run.</summary>
     Wait ExplainFields() => Explain(
         SysMessageType.Tutorial00_Fields,
         Display.TopGauge is { CyclingDirectionUI.Owner: Widget map, TimeUI: { } clock } ? ShowLarge(map, clock) : null);
@@ -233,7 +233,7 @@ public sealed class TutorialMatch : InGameMember
     void ExplainReward()
     {
         var message = isPassed ? SysMessageType.Tutorial00_BoxAnyway : SysMessageType.Tutorial00_18;
-        screen.ShowInstruction(new(message) { Next = TutorialManager.GoToLobby, Part = 4 });
+        screen.ShowInstruction(new(message) { Next = TutorialManager.GoToLobby, IsTimed = true, Part = 4 });
     }
 
     /// <summary>Places the skill objects that this ballpark has in a duel, so that the player can try them out.</summary>
@@ -243,12 +243,6 @@ public sealed class TutorialMatch : InGameMember
             return;
         InGame.ZoneMgr.MakeSkillObject(new() { Type = SkillObjectType.Fixed, ObjectId = 1, SkillId = park.SkillitemFix });
         InGame.ZoneMgr.MakeSkillObject(new() { Type = SkillObjectType.Random, ObjectId = 2, SkillId = park.SkillitemRandom01 });
-    }
-
-    Wait ChangeView(CameraAngletype angle)
-    {
-        Stage.CameraSet(angle);
-        return Wait.Seconds(ViewTime);
     }
 
     Wait Do(IEnumerator<Wait> part)
@@ -280,8 +274,8 @@ public sealed class TutorialMatch : InGameMember
     /// <summary>Returns a text that praises the player, or a neutral one if they have skipped the exercise.</summary>
     SysMessageType Praise(SysMessageType message) => isPassed ? SysMessageType.Tutorial00_GoOn : message;
 
-    /// <summary>Shows a text and waits until the player has read it.</summary>
-    Wait Explain(SysMessageType message, Widget? widget = null, Action? skip = null, bool isRound = false)
+    Wait Explain(
+        SysMessageType message, Widget? widget = null, Action? skip = null, bool isRound = false, bool isTimed = true)
     {
         var isRead = false;
         Display.UiScoreTexts.Clear();
@@ -290,6 +284,7 @@ public sealed class TutorialMatch : InGameMember
             Highlighted = widget,
             IsRound = isRound,
             Next = () => isRead = true,
+            IsTimed = isTimed,
             Skip = skip is null ? null : () =>
             {
                 skip();
@@ -334,20 +329,9 @@ public sealed class TutorialMatch : InGameMember
 
     Wait ExplainSkillObject(SysMessageType message) => Explain(
         message, Mark(InGame.ZoneMgr.SkillObjectFix, new(SkillObjectRing, SkillObjectRing)), skip: () => isPassed = true,
-        isRound: true);
+        isRound: true, isTimed: false);
 
-    /// <summary>Adds an invisible widget in the place where the current view shows an object of the ballpark.</summary>
-    /// <param name="size">The size of the object in metres.</param>
-    Widget? Mark(FieldObject? target, Vector2 size)
-    {
-        if (target is null)
-            return null;
-        var (middle, half) = (target.Owner.Position, new Vector3(size / 2, 0));
-        var mark = screen.Owner.Group("Mark");
-        var low = mark.ToLocal(UIManager.WorldToUIPos(middle - half));
-        var high = mark.ToLocal(UIManager.WorldToUIPos(middle + half));
-        mark.Size = new(high.X - low.X, high.Y - low.Y);
-        mark.Position = UIManager.WorldToUIPos(middle);
-        return mark;
-    }
+    Widget? Mark(FieldObject? target, Vector2 metres) => target is null
+        ? null
+        : (Widget)screen.Owner.Group("Mark").Attach(new FieldObjectMark { Target = target, Metres = metres }).Owner;
 }

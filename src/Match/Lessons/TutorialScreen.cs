@@ -14,6 +14,7 @@ public sealed class TutorialScreen : Component
     const float HoldTime = 3;
 
     double readyAt;
+    float timeToRead;
     bool isLeaving;
 
     /// <summary>Everything except the dark background.</summary>
@@ -49,6 +50,7 @@ public sealed class TutorialScreen : Component
         if (instruction is null)
             return;
         Content.Alpha = 1;
+        timeToRead = ReadingTime.Of(instruction.FullText);
         Highlight.Show(instruction);
         Bubble.Show(instruction, Highlight.Place);
         AudioManager.Instance.PlaySFX("Sound/FX/UI_Common_TutorialBubble");
@@ -72,7 +74,10 @@ public sealed class TutorialScreen : Component
     /// <summary>Continues on a click anywhere if there is only a text to read, unless the click closes a popup.</summary>
     protected override void OnFrame()
     {
-        if (IsReady && Content.ActiveSelf && Instruction is { Next: { } next, Skip: null, Open: null } && IsClicked)
+        if (!Content.ActiveSelf || Instruction is not { Next: { } next, Skip: null, Open: null } instruction)
+            return;
+        timeToRead -= App.Time.RealDelta;
+        if (IsReady && (IsClicked || (instruction.IsTimed && timeToRead <= 0)))
             Leave(next);
     }
 

@@ -29,7 +29,9 @@ public static class InGamePlayLayout
             ZoneMgr = root.Attach(new ZoneManager()),
             BallScore = root.Attach(new NewBallScore()),
             Booster = root.Attach(new Booster()),
-            ScuffleClock = root.Attach(new ScuffleClock()),
+            HitFeedback = root.Attach(new HitFeedback()),
+            Challenge = root.Attach(new ChallengeMatch { Clock = root.Attach(new ScuffleClock()) }),
+            Ending = root.Attach(new MatchEnding()),
         });
         root.AddChild(SkillObjectLayout.Build());
         return root;

@@ -22,7 +22,7 @@ public partial class PlayClient<TProtocol>
             case IReconnectB back: OnReconnectB(IdOf(back)); break;
             case ILoadingEndA loaded when loaded.PlayerId == MyId: InGame?.OnLoadingEndA(); break;
             case ILoadingEndA: break;
-            case ILoadingEndAll: OnLoadingEndAll(); break;
+            case ILoadingEndAll: InGame?.OnLoadingEndAll(); break;
             case IGameStartA ready: OnGameStartA(ready); break;
             case IGameStartAll start: Playing?.OnGameStartAll(start.SkillObjects ?? []); break;
             case ITurnStartA turn: OnTurnStartA(turn); break;
@@ -47,7 +47,7 @@ public partial class PlayClient<TProtocol>
     protected static void TakeResult(Action show)
     {
         if (Playing is { State: IngameState.MatchOver } play)
-            play.OnGameResultA(show);
+            play.Ending.OnGameResultA(show);
     }
 
     /// <summary>Called when the server has decided whether the player can return to the match.</summary>
@@ -115,14 +115,6 @@ public partial class PlayClient<TProtocol>
     {
         Refusal = reason;
         OnReturn(isAccepted: false);
-    }
-
-    static void OnLoadingEndAll()
-    {
-        if (InGame is not { } play)
-            return;
-        play.Receive(AwaitedResponse.LoadingEnd);
-        play.AllUserLoading = true;
     }
 
     static void OnGameStartA(IGameStartA ready)

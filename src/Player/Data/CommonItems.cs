@@ -19,7 +19,7 @@ public static class CommonItems
             ItemKind.Ball when Tables.ConsumableBallBasicTable.Item(id) is { } ball =>
                 "Texture/BallThumnail/" + ball.ConsumableBallIcon,
             ItemKind.Box when Tables.RewardBasicTable.Item(id) is { } box => box.Picture,
-            ItemKind.ShopBox when Global.Instance.ShopData.GetProductResource(id) is { } box => "Texture/Box/" + box,
+            ItemKind.ShopBox when Shop.GetProductResource(id) is { } box => "Texture/Box/" + box,
             _ => "",
         };
 
@@ -27,7 +27,7 @@ public static class CommonItems
         public static string GetItemName(ItemKind type, int id)
         {
             if (type == ItemKind.ShopBox)
-                return Global.Instance.ShopData.FindProduct(id)?.Info.ProductName ?? "";
+                return Shop.FindProduct(id)?.Info.ProductName ?? "";
             var name = type switch
             {
                 _ when Currency.Of(type) is { } currency => (int)currency.Name,

@@ -8,8 +8,14 @@ public sealed class DailyChallenge
     /// <summary>The ranking, with the player's own attempts, gold and rank. Null until the server has sent it.</summary>
     public ChallengeInfoGetRes? Info { get; set; }
 
+    /// <summary>The price of the next run, or null if the player has no runs left today.</summary>
+    public EnterTicketInfo? NextTicket => Info?.EnterTickets?.FirstOrDefault();
+
     /// <summary>The card IDs of the batters that players can use today.</summary>
     public IReadOnlyList<int> BatterIds => day.BatterIds ?? [];
+
+    /// <summary>The time until the ranking is calculated and the next challenge starts.</summary>
+    public RemainTime RemainTime { get; } = new();
 
     public DateTime Date => day.ChallengeDate;
 

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>A change of a balance that the lobby will animate, with a running counter and flying coins.</summary>
+/// <summary>A change of gold, gems, trophies or stars that the lobby hasn't animated yet.</summary>
 public sealed class GetAni
 {
     /// <summary>Whether there is a change to animate.</summary>

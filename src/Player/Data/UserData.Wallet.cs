@@ -1,89 +1,74 @@
 using Swingvale;
 
-/// <summary>The player's gold and gems, each split into a free and a purchased part, and the stars for the win box.</summary>
+/// <summary>The player's gold and gems, and the gains that the lobby hasn't animated yet.</summary>
 public partial class UserData
 {
-    long freeGold;
-    long chargeGold;
-    long freeJewel;
-    long chargeJewel;
-    int winBoxStarCount;
+    readonly CurrencyBalance gold, gems;
 
-    /// <summary>Raised when the amount of gold or gems has changed.</summary>
     public event Action? WalletChanged;
 
-    // Changes that the lobby hasn't animated yet.
-    public GetAni GoldAni { get; } = new();
-    public GetAni JewelAni { get; } = new();
+    public GetAni GoldAni => gold.Gain;
+
+    public GetAni JewelAni => gems.Gain;
+
     public GetAni TrophyAni { get; } = new();
+
     public GetAni StarAni { get; } = new();
 
-    public long Gold => freeGold + chargeGold;
+    public long Gold => gold.Total;
 
-    public long Jewel => freeJewel + chargeJewel;
+    public long Jewel => gems.Total;
 
     public long FreeGold
     {
-        get => freeGold;
-        set => SetGold(free: value, charge: chargeGold);
+        get => gold.Free;
+        set => gold.Set(value, gold.Charge);
     }
 
     public long ChargeGold
     {
-        get => chargeGold;
-        set => SetGold(free: freeGold, charge: value);
+        get => gold.Charge;
+        set => gold.Set(gold.Free, value);
     }
 
     public long FreeJewel
     {
-        get => freeJewel;
-        set => SetJewel(free: value, charge: chargeJewel);
+        get => gems.Free;
+        set => gems.Set(value, gems.Charge);
     }
 
     public long ChargeJewel
     {
-        get => chargeJewel;
-        set => SetJewel(free: freeJewel, charge: value);
+        get => gems.Charge;
+        set => gems.Set(gems.Free, value);
     }
 
-    public int WinBoxStarCount
-    {
-        get => winBoxStarCount;
-        set
-        {
-            StarAni.Add(value - winBoxStarCount);
-            StarAni.Set = StarAni.Num > 0; // no animation if the stars were used to open a box
-            winBoxStarCount = value;
-        }
-    }
+    public void SetGold(long free, long charge) => gold.Set(free, charge);
+
+    public void SetJewel(long free, long charge) => gems.Set(free, charge);
 
     public void SetBalances(IBalanceUpdate balances)
     {
-        if (balances is IGoldBalances gold)
-            SetGold(gold.TotalFreeGold, gold.TotalGold);
-        if (balances is IGemBalances gems)
-            SetJewel(gems.TotalFreeCash, gems.TotalCash);
+        if (balances is IGoldBalances ofGold)
+            gold.Set(ofGold.TotalFreeGold, ofGold.TotalGold);
+        if (balances is IGemBalances ofGems)
+            gems.Set(ofGems.TotalFreeCash, ofGems.TotalCash);
     }
 
-    /// <summary>Deducts a price for which the server sends no new balance. The free part is used first.</summary>
+    /// <summary>Deducts a price for which the server sends no new balance.</summary>
     public void Pay(long gold = 0, long gems = 0)
     {
-        var (earnedGold, earnedGems) = (Math.Min(freeGold, gold), Math.Min(freeJewel, gems));
-        SetGold(freeGold - earnedGold, chargeGold - (gold - earnedGold));
-        SetJewel(freeJewel - earnedGems, chargeJewel - (gems - earnedGems));
+        this.gold.Pay(gold);
+        this.gems.Pay(gems);
     }
 
-    public void SetGold(long free, long charge)
+    /// <summary>Discards the gains that haven't been animated yet, except for boxes that the player has never seen.</summary>
+    public void ClearPendingGains()
     {
-        GoldAni.Add(free + charge - Gold);
-        (freeGold, chargeGold) = (free, charge);
-        WalletChanged?.Invoke();
-    }
-
-    public void SetJewel(long free, long charge)
-    {
-        JewelAni.Add(free + charge - Jewel);
-        (freeJewel, chargeJewel) = (free, charge);
-        WalletChanged?.Invoke();
+        foreach (var gain in new[] { GoldAni, JewelAni, TrophyAni, StarAni })
+            gain.Reset();
+        foreach (var box in RewardBoxes)
+            box.GetAni = BoxNotice.IsNew(box.Seq);
+        Photo = null;
     }
 }

@@ -2,9 +2,22 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>The data of the signed-in player, as last sent by the servers. It is loaded at each login.</summary>
+/// <summary>
+/// The data of the signed-in player, as last sent by the servers. It is loaded at each login. The classes in the folder
+/// <c>Updates</c> change it.
+/// </summary>
 public sealed partial class UserData : BaseSingleton<UserData>
 {
+    public UserData()
+    {
+        gold = new(() => WalletChanged?.Invoke());
+        gems = new(() => WalletChanged?.Invoke());
+        BatterCardNotice = new("bat", nameof(BatterCardNotice), "batterCards", BatterCards, GetCurrentBatterCard);
+        EquipmentCardNotice = new("equip", nameof(EquipmentCardNotice), "equipmentCards", EquipmentCards, GetCurrentBatterCard);
+        SkillCardNotice = new("skill", nameof(SkillCardNotice), "skillCards", SkillCards, GetCurrentBatterCard);
+        BallItemNotice = new(BallItems, () => CurrentBallItemId);
+    }
+
     /// <summary>The ID of the player's account, which is sent to the match servers.</summary>
     public string AccountId { get; set; } = "";
 
@@ -12,7 +25,7 @@ public sealed partial class UserData : BaseSingleton<UserData>
     public long Suid { get; set; }
 
     /// <summary>The player's ID that other players can see.</summary>
-    public long PlayerId { get; private set; }
+    public long PlayerId { get; internal set; }
 
     public string NickName { get; set; } = "";
 
@@ -29,7 +42,7 @@ public sealed partial class UserData : BaseSingleton<UserData>
     /// <summary>The player's photo, or null until it is loaded.</summary>
     public Picture? Photo { get; set; }
 
-    public string DefaultPhotoUrl { get; private set; } = "";
+    public string DefaultPhotoUrl { get; internal set; } = "";
 
     public string PhotoUrl => ProfileData.PhotoUrl ?? "";
 
@@ -45,15 +58,12 @@ public sealed partial class UserData : BaseSingleton<UserData>
         }
     } = new();
 
-    /// <summary>The unlocked ballparks, with the player's trophies in each of them.</summary>
-    public List<StadiumData> Stadiums { get; private set; } = [];
-
-    public int Trophy => Stadiums.Sum(stadium => stadium.Trophy);
-
     public List<PlayerMail> Mails { get; set; } = [];
 
     /// <summary>The time until the next mail expires.</summary>
     public RemainTime MailRemainTime { get; } = new();
+
+    public ShopNotice ShopNotice { get; } = new();
 
     public int FriendInviteCount { get; set; }
 
@@ -62,60 +72,4 @@ public sealed partial class UserData : BaseSingleton<UserData>
     /// <summary>Whether a reward for invited friends can be collected.</summary>
     public bool IsFriendRewardAble =>
         FriendInviteRewards.Exists(reward => !reward.IsRewarded && reward.FriendCount <= FriendInviteCount);
-
-    /// <summary>
-    /// Replaces all data with that from the server. In the lobby, gains since the last update are animated afterwards. At the
-    /// title screen they aren't, because the data is loaded for the first time.
-    /// </summary>
-    public void SetUserData(UserDataLoadRes answer)
-    {
-        var player = answer.Player ?? new PlayerInfo();
-        SetIdentity(player);
-        SetCollection(player);
-        SetBalances(player);
-        SetBoxes(player, answer);
-        SetModes(player, answer);
-        SetRewardedVideos(answer);
-        SetQuests(answer);
-        SetAttendance(answer);
-        Global.Instance.IsJapanIP = answer.IsJapanIP;
-        if (ControllerManager.Instance.CurrentState == GameState.Title)
-            ClearPendingGains();
-    }
-
-    /// <summary>Applies changes that only depend on the time, as the server does. Called every second.</summary>
-    public void UpdateCountdowns()
-    {
-        if (CheckNextQuest && NextQuestRemainTime.IsOver)
-            (IsNewQuest, CheckNextQuest) = (true, false);
-        if (WinBoxRemainCount < 1 && WinBoxRemainTime.IsOver)
-            (WinBoxRemainCount, WinBoxStarCount) = (Global.WinboxBoxMax, 0);
-        foreach (var gift in DailyRewards)
-        {
-            if (gift.State == DailyRewardState.Waiting && gift.RemainTime == TimeSpan.Zero)
-                gift.State = DailyRewardState.CanReward;
-        }
-    }
-
-    void SetIdentity(PlayerInfo player)
-    {
-        PlayerId = player.PlayerId;
-        NickName = player.Nickname ?? "";
-        NickNameChangeCount = player.NicknameChangeCount;
-        Country = player.Country ?? "";
-        CountryChangeCount = player.CountryChangeCount;
-        DefaultPhotoUrl = player.PhotoUrl ?? "";
-        PicId = player.PicId;
-        TutorialManager.TutorialStepServer = (TutorialStepServer)player.TutorialStep;
-    }
-
-    /// <summary>Discards the gains that haven't been animated yet, except for boxes that the player has never seen.</summary>
-    public void ClearPendingGains()
-    {
-        foreach (var gain in Currency.All.Select(currency => currency.GainOf(this)).Append(TrophyAni).Append(StarAni))
-            gain.Reset();
-        foreach (var box in RewardBoxes)
-            box.GetAni = BoxNotice.IsNew(box.Seq);
-        Photo = null;
-    }
 }

@@ -10,15 +10,12 @@ public sealed class UserSlimData
     {
     }
 
-    /// <summary>Creates the data of any player from a message of the match server.</summary>
     public UserSlimData(UserSlimInfo info) => SetSlimData(info);
 
-    /// <summary>Creates the data of the local player, with the current batter.</summary>
     public UserSlimData(UserData data) : this(data, data.CurrentBatterCardId)
     {
     }
 
-    /// <summary>Creates the data of the local player, with a certain batter.</summary>
     public UserSlimData(UserData data, int batterBasicId)
     {
         BatterCard = data.BatterCards.Find(batterBasicId)?.Clone();
@@ -81,7 +78,6 @@ public sealed class UserSlimData
         return copy;
     }
 
-    /// <summary>Replaces the data with that from a match server.</summary>
     public void SetSlimData(UserSlimInfo info)
     {
         BatterCard = info.Batter is { } batter ? CreateBatter(batter, isOwn: info.PlayerId == User.PlayerId) : null;

@@ -3,6 +3,8 @@ public static class GlobalShortcuts
 {
     public static UserData User => UserData.Instance;
 
+    public static ShopData Shop => Global.Instance.ShopData;
+
     public static TableManager Tables => TableManager.Instance;
 
     public static SwingvaleWebClient Web => SwingvaleWebClient.Instance;

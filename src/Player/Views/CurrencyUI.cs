@@ -27,20 +27,25 @@ public sealed class CurrencyUI : Component
     /// <summary>Called when the price or balance may have changed, with whether the price is affordable.</summary>
     public Action<bool>? PayableChanged { get; set; }
 
-    /// <summary>Formats an amount in US dollars, always with cents.</summary>
-    public static string Dollars(decimal price) => $"US$ {price.ToString("n2", CultureInfo.CurrentCulture)}";
+    /// <summary>Formats an amount of toy money. The game's fonts draw its symbol as the snout of a piggy bank.</summary>
+    public static string ToyMoney(decimal price) => $"¤\u202f{price.ToString("n2", CultureInfo.CurrentCulture)}";
 
-    public static string AmountOf(decimal price, PriceType priceType) =>
-        priceType == PriceType.Cash ? Dollars(price) : price.ToString("n0", CultureInfo.CurrentCulture);
+    /// <param name="isInStore">Whether the store sells the product. Other prices of this type are in US dollars.</param>
+    public static string AmountOf(decimal price, PriceType priceType, bool isInStore) =>
+        priceType != PriceType.Cash ? price.ToString("n0", CultureInfo.CurrentCulture)
+        : isInStore ? ToyMoney(price)
+        : $"US$ {price.ToString("n2", CultureInfo.CurrentCulture)}";
 
-    /// <param name="inStore">The price in the store's format, for real money.</param>
+    /// <param name="inStore">The price in the store's format, for toy money.</param>
     /// <param name="noColor">Whether the price never turns coral, because the player doesn't pay it.</param>
     public void Setting(decimal price, PriceType priceType, string? inStore = null, bool noColor = false)
     {
         (this.price, PriceType, this.noColor) = ((long)price, priceType, noColor);
         PurchaseIcon.SpriteName = Currency.Of(priceType)?.Icon ?? "";
         PurchaseIcon.SetActive(PurchaseIcon.SpriteName.Length > 0);
-        PurchaseValue.Text = priceType == PriceType.Cash && inStore is not null ? inStore : AmountOf(price, priceType);
+        PurchaseValue.Text = priceType == PriceType.Cash && inStore is not null
+            ? inStore
+            : AmountOf(price, priceType, isInStore: false);
         ShowPayable();
     }
 
@@ -78,7 +83,7 @@ public sealed class CurrencyDcUI : Component
     {
         var isSale = priceBasicValue > priceValue;
         Basic.Parent!.SetActive(isSale);
-        Basic.Text = CurrencyUI.AmountOf(priceBasicValue, priceType);
+        Basic.Text = CurrencyUI.AmountOf(priceBasicValue, priceType, isInStore: inStore is not null);
         CurrencyUI.Setting(priceValue, priceType, inStore);
         if (NationTeamSymbol is null)
             return;

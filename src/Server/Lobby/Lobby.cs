@@ -20,6 +20,7 @@ sealed class Lobby
     ];
 
     readonly LobbyServices services;
+    readonly AccountStore store;
     readonly Gate gate;
     readonly ILogger log;
     readonly Sessions sessions;
@@ -27,9 +28,11 @@ sealed class Lobby
     readonly Routes routes = new();
 
     public Lobby(
-        LobbyServices services, Gate gate, Sessions sessions, LoginHandler loginHandler, MatchServers matches, ILogger log)
+        LobbyServices services, AccountStore store, Gate gate, Sessions sessions, LoginHandler loginHandler,
+        MatchServers matches, ILogger log)
     {
-        (this.services, this.gate, this.sessions, this.loginHandler, this.log) = (services, gate, sessions, loginHandler, log);
+        (this.services, this.store, this.gate, this.log) = (services, store, gate, log);
+        (this.sessions, this.loginHandler) = (sessions, loginHandler);
         foreach (var register in features)
             register(routes);
         matches.Register(routes);
@@ -83,7 +86,7 @@ sealed class Lobby
 
     /// <summary>Returns the response to a request without saving changes or using the random source. Used by tests.</summary>
     public ProtocolRes PreviewResponse(long suid, Protocol request) =>
-        routes.Answer(new(services with { Random = new(0) }, services.Store.Find(suid)!), request);
+        routes.Answer(new(services with { Random = new(0) }, store.Find(suid)!), request);
 
     /// <param name="envelope">The decrypted request. Its player ID is 0 if the game created it before the login.</param>
     byte[] Answer(long suid, ProtocolReq envelope, Protocol message)
@@ -92,15 +95,15 @@ sealed class Lobby
             return Write(Routes.Refuse(Result.AuthenticationFailed));
         while (true)
         {
-            if (services.Store.FindAnswer(suid, envelope.Ticks) is { } known)
+            if (store.FindAnswer(suid, envelope.Ticks) is { } known)
                 return known.Length > 0 ? known : Write(Routes.Refuse(Result.ProtocolDeprecated));
-            if (services.Store.Find(suid) is not { } account)
+            if (store.Find(suid) is not { } account)
                 return Write(Routes.Refuse(Result.UserNotExist));
             if (account.Block?.IsOver(services.Clock.GetUtcNow()) == false)
                 return Write(Routes.Refuse(Result.UserBlocked));
             var answer = routes.Answer(new(services, account), message);
             var bytes = Write(answer);
-            if (answer.Result != Result.OK || services.Store.TrySave(account, envelope.Ticks, bytes))
+            if (answer.Result != Result.OK || store.TrySave(account, envelope.Ticks, bytes))
                 return bytes;
         }
     }

@@ -9,7 +9,7 @@ sealed class RequestContext(LobbyServices services, Account account)
 
     public Account Account => account;
 
-    /// <summary>Returns any player's account as other players see it, or null.</summary>
+    /// <summary>Returns any player's account as other players see it, or null. Changes to this copy aren't saved.</summary>
     public Account? Find(long suid)
     {
         if (suid == account.Suid)
@@ -17,6 +17,17 @@ sealed class RequestContext(LobbyServices services, Account account)
         var other = services.Store.Find(suid);
         if (other is not null)
             WorldRanking.Renew(new(services, other)); // ends a finished season, but only in this copy
+        return other;
+    }
+
+    /// <summary>Returns another player's account to change it, or null. It is saved together with the player's own.</summary>
+    public Account? FindForUpdate(long suid)
+    {
+        if (account.SavedTogether.Append(account).FirstOrDefault(known => known.Suid == suid) is { } known)
+            return known;
+        if (services.Store.Find(suid) is not { } other)
+            return null;
+        account.SavedTogether.Add(other);
         return other;
     }
 

@@ -75,6 +75,9 @@ sealed class Account
     internal long Version { get; set; }
 
     internal byte[] SavedState { get; set; } = [];
+
+    /// <summary>Other players' accounts that are saved in one transaction with this one.</summary>
+    internal List<Account> SavedTogether { get; } = [];
 }
 
 /// <summary>

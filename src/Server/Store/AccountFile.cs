@@ -21,10 +21,10 @@ sealed class AccountFile(string path)
 
     static readonly TimeSpan copyPeriod = TimeSpan.FromDays(1);
 
-    readonly bool isKept = path != ":memory:";
+    readonly bool isOnDisk = path != ":memory:";
 
     /// <summary>Path of the temporary file for a copy. The copy is moved to its place once it is complete and on disk.</summary>
-    readonly string unfinished = path + ".new";
+    readonly string temporaryFile = path + ".new";
 
     /// <summary>Whether the whole file has been checked since the start.</summary>
     public bool IsChecked { get; private set; }
@@ -34,11 +34,11 @@ sealed class AccountFile(string path)
     /// <param name="isWhole">Whether to check the whole file even if it is large.</param>
     public Database Open(out DatabaseRepair? repair, bool isWhole = false)
     {
-        var size = isKept && File.Exists(path) ? new FileInfo(path).Length : 0;
-        if (isKept && size == 0)
+        var size = isOnDisk && File.Exists(path) ? new FileInfo(path).Length : 0;
+        if (isOnDisk && size == 0)
             CheckFreeSpace();
         IsChecked = isWhole || size <= MaxCheckedOnOpen;
-        var isLost = isKept && size == 0 && Copies().Any();
+        var isLost = isOnDisk && size == 0 && Copies().Any();
         repair = null;
         return (isLost ? null : TryOpen(IsChecked, out repair)) ?? Replace(out repair);
     }
@@ -55,7 +55,7 @@ sealed class AccountFile(string path)
     public bool Check()
     {
         IsChecked = true;
-        if (!isKept)
+        if (!isOnDisk)
             return true;
         using var reader = Database.OpenReadOnly(path);
         return DatabaseCheck.FindDamaged(reader) is { Count: 0 };
@@ -66,11 +66,11 @@ sealed class AccountFile(string path)
     {
         try
         {
-            File.WriteAllBytes(unfinished, new byte[MinFreeSpace]);
+            File.WriteAllBytes(temporaryFile, new byte[MinFreeSpace]);
         }
         finally
         {
-            LockedFileRetry.Run(() => File.Delete(unfinished));
+            LockedFileRetry.Run(() => File.Delete(temporaryFile));
         }
     }
 
@@ -80,7 +80,7 @@ sealed class AccountFile(string path)
         foreach (var copy in Copies())
         {
             // Copy the backup first: if the disk is full, the old file stays where it is.
-            CopyWhole(copy, unfinished);
+            CopyWhole(copy, temporaryFile);
             MoveDamagedFile();
             Finish(path);
             if (TryOpen(isChecked: true, out _) is { } database)
@@ -101,7 +101,7 @@ sealed class AccountFile(string path)
     /// </summary>
     public void CreateEmptyJournal()
     {
-        if (!isKept)
+        if (!isOnDisk)
             return;
         try
         {
@@ -121,21 +121,21 @@ sealed class AccountFile(string path)
     /// <param name="emptyJournal">Writes the contents of the journal into the database file.</param>
     public void BackUp(DateTimeOffset now, bool isLast, Action emptyJournal)
     {
-        if (!isKept)
+        if (!isOnDisk)
             return;
         string[] copies = [.. Copies()];
         if (copies is [var newest, ..] && IsOfOneDay(now, DateOf(newest)) && !(isLast && IsSmall))
             return;
-        LockedFileRetry.Run(() => File.Delete(unfinished));
+        LockedFileRetry.Run(() => File.Delete(temporaryFile));
         using (var reader = Database.OpenReadOnly(path))
         {
             if (DatabaseCheck.FindDamaged(reader) is not { Count: 0 })
                 return; // a damaged file must not replace an intact backup
-            reader.Run("VACUUM INTO $1", unfinished);
+            reader.Run("VACUUM INTO $1", temporaryFile);
         }
         // If the journal is lost, the database must be at least as new as its backup.
         emptyJournal();
-        File.SetLastWriteTimeUtc(unfinished, now.UtcDateTime);
+        File.SetLastWriteTimeUtc(temporaryFile, now.UtcDateTime);
         var isRenewed = copies is [var last, var before, ..] && IsOfOneDay(DateOf(last), DateOf(before));
         Finish(path + CopyEnding + (copies.Length == 0 ? 1 : NumberOf(copies[0]) + (isRenewed ? 0 : 1)));
         foreach (var old in Copies().Skip(CopiesKept))
@@ -149,9 +149,9 @@ sealed class AccountFile(string path)
     /// <summary>Moves the temporary file to its place. Even a power failure leaves the target complete or unchanged.</summary>
     void Finish(string place) => LockedFileRetry.Run(() =>
     {
-        using (var written = new FileStream(unfinished, FileMode.Open))
+        using (var written = new FileStream(temporaryFile, FileMode.Open))
             written.Flush(flushToDisk: true);
-        File.Move(unfinished, place, overwrite: true);
+        File.Move(temporaryFile, place, overwrite: true);
     });
 
     /// <returns>The database, or null if the file is damaged beyond repair.</returns>
@@ -163,7 +163,7 @@ sealed class AccountFile(string path)
         try
         {
             database = new(path);
-            var damaged = isKept && isChecked ? DatabaseCheck.FindDamaged(database) : [];
+            var damaged = isOnDisk && isChecked ? DatabaseCheck.FindDamaged(database) : [];
             if (damaged is null)
                 return null;
             if (damaged.Count > 0)
@@ -225,6 +225,5 @@ sealed class AccountFile(string path)
     public static DateTimeOffset DateOf(string copy) => File.GetLastWriteTimeUtc(copy);
 }
 
-/// <summary>A repair of the accounts database.</summary>
 /// <param name="From">The date of the backup that was used, or null if accounts were lost because no backup had them.</param>
 sealed record DatabaseRepair(DateTimeOffset? From);

@@ -6,7 +6,6 @@ namespace Server;
 /// <summary>Links accounts to external sign-in services and to further devices of their players.</summary>
 sealed partial class AccountStore
 {
-    /// <returns>The player's ID, or null if the sign-in isn't linked to an account.</returns>
     public long? FindBySignIn(SignIn signIn)
     {
         lock (gate)

@@ -5,7 +5,6 @@ namespace Server;
 /// <summary>Stores every player's score in the rankings, so that rankings don't load all accounts. Keeps past seasons.</summary>
 sealed partial class AccountStore
 {
-    /// <param name="begin">The first day of the season, or the day of the challenge.</param>
     public List<Standing> FindStandings(Ranking ranking, DateTime begin)
     {
         lock (gate)

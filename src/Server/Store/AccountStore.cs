@@ -8,7 +8,7 @@ namespace Server;
 /// Stores the players' accounts, the ledger of their wallets and the responses to their requests. Callers change a copy of an
 /// account. The copy, its ledger entries and the response are saved in one transaction.
 /// </summary>
-sealed partial class AccountStore : IDisposable
+sealed partial class AccountStore : IAccountReader, IDisposable
 {
     /// <summary>Number of responses stored in full for each account. Of older ones only the request number is kept.</summary>
     const int AnswersKept = 64;
@@ -77,7 +77,6 @@ sealed partial class AccountStore : IDisposable
         }
     }
 
-    /// <returns>The player's ID, or null if the pass is unknown.</returns>
     public long? FindByPass(string pass)
     {
         lock (gate)
@@ -94,7 +93,6 @@ sealed partial class AccountStore : IDisposable
             return database.Number("SELECT suid FROM account WHERE nickname = $1 AND nickname <> ''", nickname);
     }
 
-    /// <returns>A copy of the account, or null if it doesn't exist.</returns>
     public Account? Find(long suid)
     {
         lock (gate)
@@ -122,17 +120,22 @@ sealed partial class AccountStore : IDisposable
         }
     }
 
-    /// <summary>Saves a changed account together with the response to the request that changed it.</summary>
-    /// <returns>False if the account has been saved since this copy was read. In that case nothing is written.</returns>
+    /// <summary>
+    /// Saves a changed account and those in <see cref="Account.SavedTogether"/> in one transaction, with the response to the
+    /// request that changed them.
+    /// </summary>
+    /// <returns>False if one of the accounts has been saved since this copy was read. In that case nothing is written.</returns>
     public bool TrySave(Account account, long ticks = 0, byte[]? answer = null)
     {
-        var state = JsonSerializer.SerializeToUtf8Bytes(account, AccountJson.Default.Account);
-        if (state.AsSpan().SequenceEqual(account.SavedState))
+        var changed = account.SavedTogether.Prepend(account)
+            .Select(static each => (Account: each, State: JsonSerializer.SerializeToUtf8Bytes(each, AccountJson.Default.Account)))
+            .Where(static each => !each.State.AsSpan().SequenceEqual(each.Account.SavedState)).ToList();
+        if (changed.Count == 0)
             return true;
         lock (gate)
         {
             using var change = new Transaction(database, watcher);
-            if (!Write(account, state))
+            if (!changed.TrueForAll(each => Write(each.Account, each.State)))
                 return false;
             if (answer is not null)
                 SaveAnswer(account.Suid, ticks, answer);

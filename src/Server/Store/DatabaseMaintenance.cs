@@ -9,6 +9,7 @@ sealed class DatabaseMaintenance : IDisposable
     static readonly TimeSpan period = TimeSpan.FromMinutes(1);
 
     readonly LobbyServices services;
+    readonly AccountStore store;
     readonly Sessions sessions;
     readonly MonotonicClock clock;
     readonly ServerTexts texts;
@@ -16,9 +17,11 @@ sealed class DatabaseMaintenance : IDisposable
     readonly ITimer timer;
     int failures;
 
-    public DatabaseMaintenance(LobbyServices services, Sessions sessions, MonotonicClock clock, ServerTexts texts, ILogger log)
+    public DatabaseMaintenance(
+        LobbyServices services, AccountStore store, Sessions sessions, MonotonicClock clock, ServerTexts texts, ILogger log)
     {
-        (this.services, this.sessions, this.clock, this.texts, this.log) = (services, sessions, clock, texts, log);
+        (this.services, this.store, this.sessions) = (services, store, sessions);
+        (this.clock, this.texts, this.log) = (clock, texts, log);
         ReportRepair();
         timer = clock.CreateTimer(_ => Run(), null, TimeSpan.Zero, period);
     }
@@ -28,7 +31,7 @@ sealed class DatabaseMaintenance : IDisposable
     {
         try
         {
-            if (Database.IsDamage(error) && services.Store.Repair())
+            if (Database.IsDamage(error) && store.Repair())
                 ReportRepair();
         }
         catch (Exception storageError) when (Database.IsStorageError(storageError))
@@ -49,17 +52,17 @@ sealed class DatabaseMaintenance : IDisposable
     {
         try
         {
-            if (services.Store.EmptyJournalIfReplaced())
+            if (store.EmptyJournalIfReplaced())
             {
                 // The accounts file was replaced by another one, such as a newer copy from another
                 // computer. The next start loads it.
                 sessions.EndAll();
                 return;
             }
-            if (services.Store.NeedsCheck && services.Store.Repair())
+            if (store.NeedsCheck && store.Repair())
                 ReportRepair();
-            services.Store.Save(clock.State);
-            services.Store.BackUp(clock.GetUtcNow(), isLast);
+            store.Save(clock.State);
+            store.BackUp(clock.GetUtcNow(), isLast);
             if (failures == 0)
                 return;
             failures = 0;
@@ -74,7 +77,7 @@ sealed class DatabaseMaintenance : IDisposable
 
     void ReportRepair()
     {
-        if (services.Store.LastRepair is not { } repair)
+        if (store.LastRepair is not { } repair)
             return;
         log.LogWarning(
             "The damaged account database was moved aside and replaced with {Copy}.",

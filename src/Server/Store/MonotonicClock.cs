@@ -71,10 +71,8 @@ sealed class MonotonicClock : TimeProvider
     /// Returns how far this clock jumps forward, or 0 or less for no jump. It catches up with the computer's date. If that date
     /// was set back earlier, it advances by the time asleep instead, unless the date has just been corrected.
     /// </summary>
-    /// <param name="difference">How far the computer's date has moved beyond the measured time, usually the time asleep.</param>
-    /// <param name="slept">
-    /// How far the computer's date has moved beyond the measured time. Usually this is the time asleep.
-    /// </param>
+    /// <param name="difference">How far the computer's date is ahead of this clock.</param>
+    /// <param name="slept">How far the computer's date has moved beyond the measured time, usually the time asleep.</param>
     static TimeSpan LeapOf(TimeSpan difference, TimeSpan slept)
     {
         var isSetRight = difference > -shortestSleep && (difference < shortestSleep || slept > longestGap);

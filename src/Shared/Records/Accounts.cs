@@ -61,7 +61,7 @@ public class PlayerInfo : IBalances
     [Key(3)] public List<BatterData>? Batters { get; set; }
     [Key(4)] public List<BallItemData>? Balls { get; set; }
     [Key(5)] public int CurrentBatter { get; set; } // card ID
-    [Key(6)] public int CurrentBall { get; set; } // ball ID, or 0 to let the game choose
+    [Key(6)] public int CurrentBall { get; set; } // ball ID, or 0 for the plain ball
     [Key(7)] public List<RewardBoxData>? RewardBoxes { get; set; }
     [Key(8)] public int WinBoxStarCount { get; set; }
     [Key(9)] public int WinBoxRemainCount { get; set; } // how many more can be opened before WinBoxRemainTime is over

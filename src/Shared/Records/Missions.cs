@@ -10,7 +10,7 @@ public enum OpeningMissionState { None, Cleared, Rewarded }
 public class ChallengeObject
 {
     [Key(0)] public ChallengeObjectType ObjectType { get; set; }
-    [Key(1)] public RewardType RewardType { get; set; } // gold or gems
+    [Key(1)] public RewardType RewardType { get; set; } // gold, gems or time
     [Key(2)] public int RewardMin { get; set; }
     [Key(3)] public int RewardMax { get; set; }
 }

@@ -36,7 +36,6 @@ public class PackageInfo
     [Key(23)] public List<PackageItemInfo>? PackageItemInfos { get; set; }
 }
 
-/// <summary>An item in a package.</summary>
 [MessagePackObject]
 public class PackageItemInfo
 {

@@ -2,7 +2,6 @@ using MessagePack;
 
 namespace Swingvale;
 
-/// <summary>A player in a ranking.</summary>
 public interface IRankedPlayer
 {
     long Suid { get; set; }

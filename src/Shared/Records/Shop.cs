@@ -16,7 +16,7 @@ public enum ProbabilityType { None, Includable, Outstanding, Guarantee, End }
 /// <summary>The list that a product ID belongs to.</summary>
 public enum ShopProductType { Product, Package, Card, BallItem }
 
-/// <summary>The types of notices to all players.</summary>
+/// <summary>The types of announcements to all players.</summary>
 public enum BannerType { None, Normal, Urgent }
 
 /// <summary>An offer of gold, gems or a chest.</summary>
@@ -25,7 +25,7 @@ public class ProductInfo
 {
     [Key(0)] public int ProductId { get; set; }
     [Key(1)] public PriceType PriceType { get; set; }
-    [Key(2)] public float PriceValue { get; set; } // in US dollars if PriceType is Cash
+    [Key(2)] public float PriceValue { get; set; } // in toy money if PriceType is Cash
     [Key(3)] public float PriceBasicValue { get; set; } // price before the discount
     [Key(4)] public int PriceDiscountRatio { get; set; } // in percent
     [Key(5)] public int PreviousNationalRank { get; set; } // the rank for which the player's country gets a discount, or 0
@@ -91,11 +91,10 @@ public class ShopBallInfo
     [Key(10)] public TimeSpan RemainTime { get; set; } // until the end of the sale
 }
 
-/// <summary>The stamp on a tab of the shop.</summary>
 [MessagePackObject]
 public class ShopTab
 {
-    [Key(0)] public int TabType { get; set; } // from 1: daily offers, chests, balls, gems and gold
+    [Key(0)] public int TabType { get; set; } // from 1: daily offers, chests, balls, gems and gold, packages
     [Key(1)] public StampType StampType { get; set; }
 }
 

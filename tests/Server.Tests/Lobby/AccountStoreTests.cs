@@ -5,7 +5,7 @@ using Server;
 public sealed class AccountStoreTests
 {
     /// <summary>Damage inside an account, or in the definition of the file's columns.</summary>
-    const double InWords = 1, InColumns = 2;
+    const double InAccount = 1, InSchema = 2;
 
     static readonly DateTimeOffset monday = new(2026, 6, 1, 12, 0, 0, TimeSpan.Zero);
 
@@ -14,8 +14,8 @@ public sealed class AccountStoreTests
     [InlineData(0)]
     [InlineData(0.3)]
     [InlineData(0.6)]
-    [InlineData(InWords)]
-    [InlineData(InColumns)]
+    [InlineData(InAccount)]
+    [InlineData(InSchema)]
     public void DamagedFile_IsReplacedByNewestIntactCopy(double place)
     {
         var file = LobbyFixture.NewFile();
@@ -474,7 +474,7 @@ public sealed class AccountStoreTests
             store.TrySave(account, ticks: 1, answer: new byte[20 << 20]);
             store.BackUp(monday);
         }
-        Damage(file, InWords);
+        Damage(file, InAccount);
         using var damaged = new AccountStore(file);
         Assert.Equal((null, true), (damaged.LastRepair, damaged.NeedsCheck));
         Assert.True(damaged.Repair());
@@ -589,9 +589,9 @@ public sealed class AccountStoreTests
     static void Damage(string file, double place)
     {
         var bytes = File.ReadAllBytes(file);
-        if (place is InWords or InColumns)
+        if (place is InAccount or InSchema)
         {
-            bytes[bytes.AsSpan().IndexOf(place == InWords ? "\"Wallet\""u8 : "free_gold INTEGER"u8) + 1] ^= 1;
+            bytes[bytes.AsSpan().IndexOf(place == InAccount ? "\"Wallet\""u8 : "free_gold INTEGER"u8) + 1] ^= 1;
             File.WriteAllBytes(file, bytes);
             return;
         }

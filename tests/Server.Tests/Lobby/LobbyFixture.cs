@@ -6,15 +6,18 @@ sealed class LobbyFixture : IDisposable
 {
     readonly OffsetClock computerClock;
 
-    public LobbyFixture(int seed = 1, string accounts = ":memory:") => Servers = new(new()
-    {
-        ContentFolder = GameFiles.Folder,
-        Settings = GameFiles.Settings,
-        AccountsFile = accounts,
-        Clock = computerClock = new(Clock),
-        Seed = seed,
-        Log = Faults,
-    });
+    /// <param name="transactions">Called with true when a database transaction begins and with false when it has ended.</param>
+    public LobbyFixture(int seed = 1, string accounts = ":memory:", Action<bool>? transactions = null) => Servers = new(
+        new()
+        {
+            ContentFolder = GameFiles.Folder,
+            Settings = GameFiles.Settings,
+            AccountsFile = accounts,
+            Clock = computerClock = new(Clock),
+            Seed = seed,
+            Log = Faults,
+        },
+        transactions);
 
     /// <summary>Returns the path of a new accounts file, for tests that restart the servers.</summary>
     public static string NewFile() => Path.Combine(Directory.CreateTempSubdirectory().FullName, "accounts.db");

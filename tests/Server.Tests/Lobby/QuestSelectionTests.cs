@@ -34,6 +34,25 @@ public sealed class QuestSelectionTests : IDisposable
             return true;
         });
 
+        var seen = await DrawQuests(player);
+        Assert.Equal(expected, seen.Where(static quest => quest.ToString().Contains("Channel")));
+    }
+
+    /// <summary>New players get quests that every duel advances, whichever cards they use.</summary>
+    [Theory]
+    [InlineData(9, true)]
+    [InlineData(10, false)]
+    public async Task Quests_AreSimpleUntilTenthDuel(int duels, bool areSimple)
+    {
+        using var player = await fixture.Enter();
+        fixture.Servers.Store.Change(player.Suid, account => account.Profile.Duels = duels);
+        QuestType[] simple =
+            [QuestType.BattleMatchPlay, QuestType.BattleMatchWin, QuestType.BattleMatchHomerun, QuestType.AllModeHomerun];
+        Assert.Equal(areSimple, (await DrawQuests(player)).SetEquals(simple));
+    }
+
+    async Task<SortedSet<QuestType>> DrawQuests(LobbyClient player)
+    {
         var seen = new SortedSet<QuestType>();
         for (var draw = 0; draw < Draws; draw++)
         {
@@ -41,7 +60,7 @@ public sealed class QuestSelectionTests : IDisposable
                 seen.Add((QuestType)GameFiles.Tables.QuestTable.Item(quest.QuestId)!.QuestType);
             fixture.Servers.Store.Change(player.Suid, static account => account.Quests.Quests = []);
         }
-        Assert.Equal(expected, seen.Where(static quest => quest.ToString().Contains("Channel")));
+        return seen;
     }
 
     /// <summary>Unfinished duel quests must not fill all places of players who avoid duels. One duel quest may appear.</summary>

@@ -386,7 +386,6 @@ public sealed class DuelTests : IDisposable
         Assert.InRange(played, whole - (2 * step), whole + step);
     }
 
-    /// <summary>One of the players hosts the servers.</summary>
     [Fact]
     public void HostWhoStopsTheServers_LosesTheDuel()
     {

@@ -26,7 +26,6 @@ sealed class FakeAccounts : IDuelAccounts, IRoyaleAccounts, ICupAccounts
 
     public IEnumerable<(long Suid, DuelOutcome)> Outcomes => DuelReports.Select(entry => (entry.Suid, entry.Report.Outcome));
 
-    /// <summary>The trophies of every player.</summary>
     public int Trophies { get; set; } = 100;
 
     /// <summary>The trophies that players can still lose or win in the ballpark.</summary>

@@ -31,27 +31,27 @@ sealed class OffersRule : IContentRule
                     + $"{apart:0.##} in the shop: lower it, or add more contents.");
             }
         }
-        foreach (var films in content.Server.AdFreegolds.Container)
+        foreach (var videos in content.Server.AdFreegolds.Container)
         {
-            var all = films.AdCount * films.AdReward;
-            if (films.AdTotalReward != all)
-                content.Report(films, $"AdTotalReward must be {all}, the sum of the rewards for all films of a day.");
+            var all = videos.AdCount * videos.AdReward;
+            if (videos.AdTotalReward != all)
+                content.Report(videos, $"AdTotalReward must be {all}, the sum of the rewards for all videos of a day.");
         }
     }
 
     /// <param name="before">The regular price, which is shown beside a lower one.</param>
     static void CheckPrice(Content content, object offer, PriceType type, float price, float before)
     {
-        var isInDollars = type == PriceType.Cash;
+        var isToyMoney = type == PriceType.Cash;
         foreach (var amount in new[] { price, before })
         {
-            var coins = isInDollars ? amount * 100 : amount;
+            var coins = isToyMoney ? amount * 100 : amount;
             if (MathF.Abs(coins - MathF.Round(coins)) > 0.01f)
-                content.Report(offer, $"{amount} is an invalid price: use whole gems or gold, or dollars and cents.");
+                content.Report(offer, $"{amount} is an invalid price: use whole gems or gold, or toy money with cents.");
         }
-        if (isInDollars && price * 100 > content.Server.Rules.MostCents)
+        if (isToyMoney && price * 100 > content.Server.Rules.MostCents)
         {
-            content.Report(offer, $"Players can't save {price} dollars: lower PriceValue, or raise MostCents in "
+            content.Report(offer, $"Players can't save {price} of toy money: lower PriceValue, or raise MostCents in "
                 + "content/tables/LobbyRules.json, which is the limit of the piggy bank.");
         }
     }

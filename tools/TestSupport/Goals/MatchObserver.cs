@@ -55,7 +55,7 @@ public sealed class MatchObserver
         var (hitter, zone) = (play.Mine.Hitter, play.StrikeZone);
         return new(
             pitch, play.Swing.Spot, ball.IsHomeRun, ball.PredictedHomerunArea, Common.MeterToFit(ball.Distance, 1),
-            hitter.PredictedHomerun, play.GoldZone, [.. Bothers()], [.. Helpers()]);
+            hitter.PredictedHomerun, play.Challenge.GoldZone, [.. Bothers()], [.. Helpers()]);
 
         IEnumerable<SkillEFBatterType> Bothers()
         {

@@ -18,7 +18,7 @@ public sealed class ScriptedServer(InGameController controller) : ITcpClient
     /// <summary>Whether to start no turns, so that a test can throw its own pitches.</summary>
     public bool HoldsTurns { get; set; }
 
-    /// <summary>Whether the opponents are behind. The ends of loading and of the match aren't answered then.</summary>
+    /// <summary>Whether the opponents are still loading or playing. The server then confirms neither as finished.</summary>
     public bool OthersAreLate { get; set; }
 
     public bool IsLost { get; set; }
@@ -38,11 +38,7 @@ public sealed class ScriptedServer(InGameController controller) : ITcpClient
         turns = 0;
         if (OthersAreLate)
             return;
-        Answer(nameof(SendLoadingEndQ), () =>
-        {
-            controller.Receive(AwaitedResponse.LoadingEnd);
-            controller.AllUserLoading = true;
-        });
+        Answer(nameof(SendLoadingEndQ), controller.OnLoadingEndAll);
     }
 
     public void SendGameStartQ()
@@ -79,7 +75,7 @@ public sealed class ScriptedServer(InGameController controller) : ITcpClient
             Answer(nameof(SendGameEndQ), () => controller.OnGameEndAll(winner: 1));
     }
 
-    public void SendGameResultQ() => Answer(nameof(SendGameResultQ), () => controller.OnGameResultA(static () => { }));
+    public void SendGameResultQ() => Answer(nameof(SendGameResultQ), () => controller.Ending.OnGameResultA(static () => { }));
 
     public void SendPitchingStartQ(int ballType, int ballSpeed, PitchingArrive arrive, List<int> effectEnumIds) =>
         ReceivedMessages.Add(nameof(SendPitchingStartQ));

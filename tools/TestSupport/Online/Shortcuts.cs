@@ -45,6 +45,10 @@ public static class Shortcuts
                 player.WinDuel();
         }
 
+        /// <summary>Sets the player's progress towards the first level of each achievement.</summary>
+        public void SetGoalCounts(IReadOnlyDictionary<int, int> counts) => player.Change(account => account.Achievements =
+            [.. counts.Select(static goal => new Swingvale.AchievementData { Id = goal.Key, Level = 1, Count = goal.Value })]);
+
         public void OpenChallenge()
         {
             while (!User.IsOpenChallengeMode())

@@ -1,6 +1,6 @@
 using SwingvaleTable;
 
-/// <summary>Returns the paths of pictures for ballparks and boxes.</summary>
+/// <summary>The paths of pictures for ballparks and boxes.</summary>
 public static class CommonPictures
 {
     /// <summary>The ballpark in which new players start. Its pictures are available before any download.</summary>

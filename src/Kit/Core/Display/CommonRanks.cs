@@ -1,7 +1,7 @@
 using System.Globalization;
 using Engine;
 
-/// <summary>Returns the texts and pictures for ranks.</summary>
+/// <summary>The texts and pictures for ranks.</summary>
 public static class CommonRanks
 {
     const string Emblem = "Texture/GlobalThumnail/Thu_Emblem_Global";

@@ -67,11 +67,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IPlayerDataView
     {
         matching = Owner.Attach(new ChallengeMatching
         {
-            Ready = static () =>
-            {
-                ChallengeReturn.Watch();
-                Global.GoInGame();
-            },
+            Ready = ChallengeResultActions.BeginRun,
             Failed = ShowFailure,
         });
         BackBtn.Clicked = () => RunAction(Owner.Destroy);
@@ -115,8 +111,6 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IPlayerDataView
     {
         var isOver = Info.IsUpdated;
         remainTime.Time = Info.RemainTime;
-        Match.BestScore = Info.CurrentMyRank?.Point ?? 0;
-        Match.ChallengeGold = Info.CurrentGold;
         var isNew = isResultShown != isOver;
         if (isOver && !isNew)
             return; // a result doesn't change, and is celebrated only once

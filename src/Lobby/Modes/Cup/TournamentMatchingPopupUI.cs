@@ -53,6 +53,7 @@ public sealed partial class TournamentMatchingPopupUI : Component, IOwnMusic
         Result.BtnExit.Clicked = OnClickExit;
         Result.BtnCF.Clicked = OnClickCF;
         Result.BtnNext.Clicked = GoToBracket;
+        Owner.Attach(new ButtonKeys { Enter = [Result.BtnNext, Result.BtnExit] });
         AudioManager.Instance.PlayBGM("Sound/BGM/BGM_HomerunTournament");
     }
 

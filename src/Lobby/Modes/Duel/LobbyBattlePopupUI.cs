@@ -69,6 +69,7 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchWaitingScreen,
         Result.BtnRematch.Clicked = OnClickRematch;
         Result.BtnNextOpponent.Clicked = OnClickNextOpponent;
         Result.BtnExit.Clicked = OnClickExit;
+        Owner.Attach(new ButtonKeys { Enter = [Result.BtnRematch, Result.BtnNextOpponent] });
         Client.View = this;
         Client.Processing += OnProcessingBattle;
         AudioManager.Instance.PlayBGM("Sound/BGM/BGM_BattleMode");

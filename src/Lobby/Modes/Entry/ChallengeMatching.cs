@@ -52,6 +52,8 @@ public sealed class ChallengeMatching : Component
         login.End();
         Match.Begin(GameMode.Challenge, auth);
         Match.SetOfflinePlayers(new(User, User.ChallengeBatterCardId));
+        Match.BestScore = User.DailyChallenge.Info?.CurrentMyRank?.Point ?? 0;
+        Match.ChallengeGold = User.DailyChallenge.Info?.CurrentGold ?? 0;
         Ready();
     }
 }

@@ -15,7 +15,6 @@ public sealed class LobbyOpeningMissionItemUI : Component
         public float Info { get; init; }
         public float Reward { get; init; }
 
-        /// <summary>Sum of the left and right margins of the text.</summary>
         public required float Margins { get; init; }
 
         /// <summary>Distance of the button from the lower edge.</summary>

@@ -88,6 +88,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
         Tier.Show((SysMessageType)BattleRoyaleMatchingPopupUI.Park.ChannelNameId);
         TierMark.SpriteName = $"br_title{(int)Match.RoyaleType}";
         BtnExit.Clicked = static () => MatchEndHandler.Leave(LobbyPage.Home);
+        Owner.Attach(new ButtonKeys { Enter = [RoyaleBox.BtnOpen, BtnExit], Escape = BtnExit });
         AudioManager.Instance.PlayBGM("Sound/BGM/BGM_BattleRoyale");
     }
 

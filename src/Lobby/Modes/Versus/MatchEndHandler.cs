@@ -43,8 +43,9 @@ public sealed class MatchEndHandler : SceneSingleton<MatchEndHandler>
 
     IEnumerator<Wait> WatchPlay(Action<InGameController>? started)
     {
+        var last = App.Scenes.Get<InGameController>(); // still open if the player starts another run from the result
         InGameController? play;
-        while ((play = App.Scenes.Get<InGameController>()) is null)
+        while ((play = App.Scenes.Get<InGameController>()) is null || play == last)
             yield return Wait.Frame;
         play.Failed = ShowFailure;
         while (play.Alive() && !play.HasStarted)

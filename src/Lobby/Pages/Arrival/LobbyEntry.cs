@@ -11,6 +11,8 @@ public sealed class LobbyEntry : Component
 {
     Coroutine? dataCheck;
 
+    bool hasTutorial;
+
     /// <summary>Whether the checks have been completed.</summary>
     public bool IsDataCheck { get; private set; }
 
@@ -20,6 +22,8 @@ public sealed class LobbyEntry : Component
     static bool HasNoPopup => UIManager.Instance.GetPopupCount() == 0 && !Web.IsReloadingData;
 
     static bool ComesFromTitle => ControllerManager.Instance.PrevState == GameState.Title;
+
+    protected override void OnCreated() => hasTutorial = TutorialManager.IsRunning;
 
     public void Begin()
     {
@@ -51,7 +55,7 @@ public sealed class LobbyEntry : Component
         }
 
         yield return Wait.Until(static () => HasNoPopup);
-        if (User is { AttendanceReward: true, AttendanceInfos.Count: > 0 })
+        if (!hasTutorial && User is { AttendanceReward: true, AttendanceInfos.Count: > 0 }) // after it, the first duel comes first
             UIManager.Instance.Create(UIPanelName.Popup, AttendancePopup.Path);
         yield return Wait.Until(static () => HasNoPopup);
         ReviewCheck();

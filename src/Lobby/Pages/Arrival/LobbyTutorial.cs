@@ -8,7 +8,7 @@ using SwingvaleGame;
 /// </summary>
 public sealed class LobbyTutorial : Component
 {
-    const float FirstWait = 0.5f, CheckPeriod = 0.1f;
+    const float FirstWait = 0.2f, CheckPeriod = 0.1f;
 
     TutorialScreen? screen;
     bool isWelcomed;
@@ -67,19 +67,19 @@ public sealed class LobbyTutorial : Component
         switch (Step)
         {
             case TutorialStepServer.NickNameChangeEnd when !isWelcomed:
-                return new(SysMessageType.Tutorial00_01) { Next = Welcome };
+                return new(SysMessageType.Tutorial00_01) { Next = Welcome, IsTimed = true };
             case TutorialStepServer.NickNameChangeEnd:
                 return FirstBox() is { } boxButton ? TutorialInstruction.Press(SysMessageType.Tutorial00_02, boxButton) : null;
             case TutorialStepServer.StartBoxOpenEnd:
                 return FindCardInstruction();
             case TutorialStepServer.BatterCardUseEnd:
-                return isLeaving ? null : new(SysMessageType.Tutorial00_06) { Next = GoToPlay };
+                return isLeaving ? null : new(SysMessageType.Tutorial00_06) { Next = GoToPlay, IsTimed = true };
             case TutorialStepServer.InGamePlayEnd when User.RewardBoxes.Exists(static box => box.IsLock):
                 return FindBoxInstruction();
             default:
                 UIManager.Instance.GetPopupComponent<RewardBoxInfoPopupUI>()?.Owner.Destroy();
                 if (User.RewardBoxes.Find(static box => !box.IsLock && box.IsOpenAble()) is { } wonBox)
-                    return new(SysMessageType.Tutorial00_21) { Next = () => RewardBoxRequests.Open(wonBox) };
+                    return new(SysMessageType.Tutorial00_21) { Next = () => RewardBoxRequests.Open(wonBox), IsTimed = true };
                 if (!isAdvancing && UIManager.Instance.GetPopupCount() == 0)
                     AdvanceStep(); // the player has seen the contents of the last box
                 return null;

@@ -1,5 +1,6 @@
 using Engine;
 using SwingvaleGame;
+using SwingvaleTable;
 
 /// <summary>
 /// The achievements page. The achievements with the most progress come first, completed ones last. The order doesn't
@@ -15,18 +16,36 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
     public required Label Steps { get; init; }
     public required ScrollList List { get; init; }
 
+    /// <summary>Claims the rewards of all completed achievements. Replaces <see cref="Steps"/> if there are at least two.</summary>
+    public required Button BtnAll { get; init; }
+
+    /// <summary>Shows the sum of the rewards for several achievements.</summary>
+    public static void ShowRewards(IEnumerable<Achievement> claimed)
+    {
+        var sums = claimed.ToLookup(static row => Currency.Of((ItemKind)row.RewardType), static row => row.RewardValue);
+        RewardMessage.Show(
+            TextOf(SysMessageType.MainLobby_Achievements), TextOf(SysMessageType.Box_AllYours),
+            Currency.All.Where(sums.Contains).Select(money => new Good(money.PilePicture, $"+{sums[money].Sum():n0}")),
+            static () => { });
+    }
+
     public override void OnPlayerDataChanged()
     {
         SetList();
         OnChanged();
     }
 
+    protected override void OnCreated() => BtnAll.Clicked = () =>
+    {
+        BtnAll.IsEnabled = false;
+        ClaimNext([]);
+    };
+
     protected override void OnShown()
     {
         Batter.Show(User.GetCurrentBatterCard());
         User.Achievements.Sort();
-        SetList();
-        Steps.Text = User.AchievementSum;
+        OnPlayerDataChanged();
         List.Reset();
     }
 
@@ -49,9 +68,49 @@ public sealed class LobbyAchievementUI : LobbyBaseUI
         List.ContentLength = LobbyAchievementLayout.HeightOf(rows.Count);
     }
 
+    /// <summary>
+    /// Claims one reward after another. When there are no more, or a request has failed, it shows all rewards that were claimed.
+    /// </summary>
+    void ClaimNext(List<Achievement> claimed)
+    {
+        if (User.Achievements.Find(static achievement => achievement.IsClaimable) is { } next
+            && Tables.AchievementTable.Get(next.Id, next.Level) is { } row)
+        {
+            this.Ask(
+                new AchievementRewardReq { AchievementId = row.AchievementId }, _ => ClaimNext([.. claimed, row]),
+                failed: () => ShowClaimed(claimed));
+            return;
+        }
+        // The player may have already completed the next level of an achievement.
+        this.Ask(
+            new AchievementsGetReq(),
+            _ =>
+            {
+                if (User.Achievements.Exists(static achievement => achievement.IsClaimable))
+                    ClaimNext(claimed);
+                else
+                    ShowClaimed(claimed);
+            },
+            failed: () => ShowClaimed(claimed));
+    }
+
+    void ShowClaimed(List<Achievement> claimed)
+    {
+        BtnAll.IsEnabled = true;
+        OnPlayerDataChanged();
+        if (claimed.Count == 0)
+            return;
+        AudioManager.Instance.PlaySFX("Sound/FX/Effect_AchievementsStarCount");
+        Currency.Burst(CoinBurst.Large, BtnAll.Position);
+        ShowRewards(claimed);
+    }
+
     void OnChanged()
     {
         Steps.Text = User.AchievementSum;
+        var canClaimSeveral = User.Achievements.Count(static achievement => achievement.IsClaimable) > 1;
+        BtnAll.SetActive(canClaimSeveral);
+        Steps.Parent!.SetActive(!canClaimSeveral);
         LobbyController.Current?.BottomUI.CheckAchievementNotice();
     }
 }
@@ -81,6 +140,7 @@ static class LobbyAchievementLayout
             Batter = batter,
             Steps = plate.Label("Count", 36, 2, 148, Style.Lined(44) with { LowerColor = Palette.Sun, MinScale = 0.6f }),
             List = list,
+            BtnAll = left.Button("All", 154, -276, ButtonLook.Main, SysMessageType.Mailbox_CollectAll, width: 244),
         });
         frame.ScrollBar("Track", TrackX, ListY, ListHeight - 52, list);
         return screen;

@@ -29,7 +29,7 @@ static class RewardBoxInfoLayout
         ad.Caption.Width = 130;
         ad.Caption.Lines = 1;
         ad.Caption.Style = Style.Heavy(20, Palette.OpponentShade);
-        ad.Content.Sprite("Film", "sign_film", -62, 0, 46, 46).Color = Palette.Coral;
+        ad.Content.Sprite("Film", "sign_film", -62, 0, 46, 46).Color = Palette.OpponentShade;
         frame.Root.Attach(new RewardBoxInfoPopupUI
         {
             Frame = frame,

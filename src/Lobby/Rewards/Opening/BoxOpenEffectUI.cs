@@ -22,6 +22,8 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     /// <summary>Time from the last item to the summary, in seconds. A click shows the summary earlier.</summary>
     const float SummaryDelay = 2.5f;
 
+    const float TutorialShakeTime = 0.35f, TutorialOpeningTime = 0.8f;
+
     enum Step { Appearing, Ready, Revealing, Revealed, Asking, Closing }
 
     Step step;
@@ -61,6 +63,10 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
 
     /// <summary>Called after the screen has closed, unless a scene change has closed it.</summary>
     public Action? Ended { get; set; }
+
+    /// <summary>Whether the box opens by itself and shows all items at once, so that new players can soon play.</summary>
+    bool IsQuick => items.Count > 1
+        && TutorialManager.TutorialStepServer is > TutorialStepServer.Start and < TutorialStepServer.AssignRookieEnd;
 
     Widget CountHolder => (Widget)CardTotalCount.Parent!;
 
@@ -178,10 +184,22 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
             return;
         step = Step.Ready;
         Stage.Land();
+        if (IsQuick)
+        {
+            OpenWithoutPrompt();
+            return;
+        }
         TabLabel.Appear();
         CardTotalCount.Show(items.Count);
         CountHolder.Appear();
         Box.StartHopping();
+    }
+
+    void OpenWithoutPrompt()
+    {
+        (step, tabCount, timeToSummary) = (Step.Revealed, items.Count, TutorialOpeningTime);
+        Box.Open(isFirst: true, isLast: false, TutorialShakeTime);
+        Background.Shine(GradeLight.Of(items.Max(static item => RewardAppearance.Of(item).Grade)));
     }
 
     void ShowNext()
@@ -308,7 +326,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     void ShowSummary()
     {
         timeToSummary = 0;
-        RewardSummary.Show(items);
+        RewardSummary.Show(items, isFirstLook: currentItem is null);
     }
 
     /// <summary>Updates the quests, because rewards can complete them, and closes the screen.</summary>

@@ -34,14 +34,16 @@ public sealed class RewardSummary : Component
 
     public bool CanClose => Owner.ActiveSelf && App.Time.RealNow - shownAt >= IgnoreTime;
 
-    public void Show(List<ItemData> items)
+    public void Show(List<ItemData> items, bool isFirstLook = false)
     {
-        var best = items.Where(IsCard).MaxBy(item => (RewardAppearance.Of(item).Grade, BoxOpenEffectUI.IsNew(item)));
+        var best = items.Where(IsCard).MaxBy(item => (
+            isFirstLook && item.ItemType == ItemKind.Batter, // the coach points to the batter next
+            RewardAppearance.Of(item).Grade, BoxOpenEffectUI.IsNew(item)));
         Best.Owner.SetActive(best is not null);
         if (best is not null)
         {
             Best.Setting(best);
-            Best.CardName.Parent!.Hide(); // the name was shown when the card was revealed
+            Best.CardName.Parent!.SetActive(isFirstLook);
             BestIsNew.SetActive(BoxOpenEffectUI.IsNew(best));
             BestCanLevelUp.SetActive(CanLevelUp(best));
         }

@@ -138,7 +138,7 @@ static class AdRewardLayout
         {
             Row = row,
             BtnAd = row.Button.Content.Button(
-                "Watch", 0, ShopItemView.PriceY, ButtonLook.Confirm, SysMessageType.Box_Watch, width: 252),
+                "Watch", 0, ShopItemView.PriceY, ButtonLook.Confirm, SysMessageType.Video_Watch, width: 252),
             RemainTime = row.Button.Content.Timer("Time", 0, ShopItemView.PriceY),
         }).Owner;
     }

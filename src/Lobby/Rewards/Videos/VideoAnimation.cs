@@ -121,6 +121,7 @@ public sealed class VideoAnimation : Component
         Cut("Snowcap", Slope);
         Flakes.Play();
         Snow.Show();
+        Sound("Effect_Snowball"); // gets louder until the snowball lands in the next scene
         var rolled = Snow.Animate(2.5f, share =>
         {
             var size = 0.5f + 3.3f * share * share;

@@ -117,7 +117,7 @@ static class VideoOfferLayout
                 "Amount", 0, 46, PrizeWidth,
                 Style.Lined(62) with { LowerColor = Palette.Sun, Drop = 0.1f, MinScale = 0.5f }),
             Today = today.Gauge("Gauge", 0, -39, 272, "L", "sun"),
-            BtnWatch = box.Button("Watch", PrizeX, -178, ButtonLook.Main, SysMessageType.Box_Watch, ButtonSize.L, 298),
+            BtnWatch = box.Button("Watch", PrizeX, -178, ButtonLook.Main, SysMessageType.Video_Watch, ButtonSize.L, 298),
         });
         return frame.Root;
     }

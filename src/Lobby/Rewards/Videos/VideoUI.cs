@@ -23,6 +23,7 @@ public sealed class VideoUI : Component, IOwnMusic
     {
         Global.Instance.AdShowing = true;
         AudioManager.Instance.PauseBGM();
+        AudioManager.Instance.PlayBGMNotLoop("Sound/BGM/BGM_Cartoon");
         BtnClose.Clicked = AskToLeave;
         Animation.Ended = () =>
         {
@@ -52,6 +53,8 @@ public sealed class VideoUI : Component, IOwnMusic
             question.Destroy();
         App.Time.Scale = 1;
         Global.Instance.AdShowing = false;
+        AudioManager.Instance.StopSFX();
+        AudioManager.Instance.PauseBGM(); // fades out the cartoon's tune
         AudioManager.Instance.ResumeBGM();
         ended?.Invoke(wasSeen);
     }

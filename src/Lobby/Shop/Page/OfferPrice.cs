@@ -17,7 +17,7 @@ public sealed class OfferPrice : Component
     public required CurrencyDcUI Prices { get; init; }
     public required Button Buy { get; init; }
 
-    /// <summary>The note that dollars are toy money. Only large buttons have it.</summary>
+    /// <summary>The note that the price is in toy money. Only large buttons have it.</summary>
     public Label? ToyMoney { get; init; }
 
     /// <summary>
@@ -56,7 +56,7 @@ public sealed class OfferPrice : Component
 
     protected override void OnCreated() => Buy.PriceView.PayableChanged = ShowPayable;
 
-    /// <summary>Shows a piggy bank next to a price in dollars, to make clear that the dollars are toy money.</summary>
+    /// <summary>Shows a piggy bank next to a price in toy money.</summary>
     void ShowToyMoney(bool isToyMoney)
     {
         ToyMoney!.SetActive(isToyMoney);

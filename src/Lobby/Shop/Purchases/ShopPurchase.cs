@@ -5,7 +5,7 @@ using Tamrik;
 
 /// <summary>
 /// Handles purchases from the click on the button to the thank-you message. Gold and gems are paid to the lobby's
-/// servers, at the price that the player has seen. Payments in dollars are handled by the store, after the servers have
+/// servers, at the price that the player has seen. Payments in toy money are handled by the store, after the servers have
 /// confirmed that the item is available.
 /// </summary>
 public static class ShopPurchase

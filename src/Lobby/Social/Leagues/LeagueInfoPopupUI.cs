@@ -20,7 +20,6 @@ public sealed class LeagueInfoPopupUI : Component
     }
 }
 
-/// <summary>A league with its emblem and its bonus.</summary>
 public sealed class LeagueItemUI : Component
 {
     public required LeagueGrade Grade { get; init; }

@@ -6,7 +6,7 @@ namespace Tamrik;
 public sealed class TamrikSplash : Component
 {
     public const string Path = "Splash/TamrikSplash";
-    const float Time = 2.5f, FadeTime = 0.3f;
+    const float Time = 1.8f, FadeTime = 0.3f;
 
     double end;
 

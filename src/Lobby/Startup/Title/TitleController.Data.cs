@@ -28,7 +28,7 @@ public sealed partial class TitleController
     IEnumerator<Wait> LoadAll()
     {
         State.IsOutdated = false;
-        yield return RequestAndWait(new UserDataLoadReq(), CheckName);
+        yield return RequestAndWait(new UserDataLoadReq(), OnPlayerLoaded);
         User.StadiumNotice.FindNewStadiums(User.Stadiums);
         URLScheme.Instance().RemoveLinks(sign: "");
         foreach (var token in URLScheme.Instance().Invitations)
@@ -101,8 +101,9 @@ public sealed partial class TitleController
             RetryLogin();
     }
 
-    void CheckName(UserDataLoadRes answer)
+    void OnPlayerLoaded(UserDataLoadRes answer)
     {
+        User.ClearPendingGains(); // the lobby only animates gains since the login
         if (TutorialManager.TutorialStepServer == TutorialStepServer.Start || User.NickName.Length == 0)
             AskName();
     }

@@ -12,10 +12,8 @@ public partial class InGameController
     IngameState stateBeforeLoss;
     bool isReconnecting;
 
-    /// <summary>Shows the result screen. Set when the server sends the result, possibly before the final banner ends.</summary>
-    Action? showResult;
-
-    public bool AllUserLoading { get; set; }
+    /// <summary>Whether all players have loaded the match.</summary>
+    public bool AllUserLoading { get; private set; }
 
     /// <summary>Called with the reason when the match can't continue.</summary>
     public Action<MatchFailure>? Failed { get; set; }
@@ -39,8 +37,23 @@ public partial class InGameController
     /// <returns>False if the response has already arrived before. It must be ignored then.</returns>
     public bool Receive(AwaitedResponse response) => Sender.HandleResponse(response);
 
+    /// <summary>Reports that this player has loaded the match, and waits until all players have.</summary>
+    public IEnumerator<Wait> WaitForAllPlayers(float secondsPerAttempt)
+    {
+        AllUserLoading = false;
+        SendSyncProtocol(AwaitedResponse.LoadingEnd, static server => server.SendLoadingEndQ(), secondsPerAttempt);
+        while (!AllUserLoading)
+            yield return Wait.Frame;
+    }
+
     /// <summary>Called when the server knows that this player has loaded. Other players may still be loading.</summary>
     public void OnLoadingEndA() => Sender.ResetAttempts(AwaitedResponse.LoadingEnd);
+
+    public void OnLoadingEndAll()
+    {
+        Receive(AwaitedResponse.LoadingEnd);
+        AllUserLoading = true;
+    }
 
     /// <summary>Called when the server knows that this player is ready. Other players may not be ready yet.</summary>
     public void OnGameStartA()
@@ -57,10 +70,9 @@ public partial class InGameController
         foreach (var placed in objects.OfType<PlacedObject>())
             ZoneMgr.MakeSkillObject(placed);
         StopWaiting();
-        HasStarted = true;
         Match.RemainTime = Match.PvpTime;
         UiInGame.GameStart();
-        UiInGame.StartPlayBall(OnMyTurnStart);
+        CountIn(OnMyTurnStart);
     }
 
     /// <param name="instantSkill">The ID of a skill that an opponent has used against this player, or 0.</param>
@@ -117,13 +129,6 @@ public partial class InGameController
         ChangeIngameState(IngameState.MatchOver);
     }
 
-    /// <param name="show">Shows the result screen. It runs after the final banner, unless no result is expected.</param>
-    public void OnGameResultA(Action show)
-    {
-        if (Receive(AwaitedResponse.GameResult))
-            showResult = show;
-    }
-
     public void OnReconnectA(bool isAccepted)
     {
         Reconnection.HandleResponse();
@@ -148,29 +153,8 @@ public partial class InGameController
         UiInGame.ShowWaitPlay(false);
     }
 
-    IEnumerator<Wait> WaitForAllPlayers()
-    {
-        AllUserLoading = false;
-        SendSyncProtocol(AwaitedResponse.LoadingEnd, static server => server.SendLoadingEndQ(), GameAnswerTime);
-        WaitForOthers();
-        while (!AllUserLoading)
-            yield return Wait.Frame;
-        StopWaiting();
-        EnterCutScenePlay();
-    }
-
     void WatchConnection()
     {
-        if (Match.Rules.Counting == BallScoring.Run)
-        {
-            if (State is >= IngameState.TeamPreview and not (IngameState.GameResult or IngameState.GameExit)
-                && Challenge.GetDisconnect())
-            {
-                GiveUp(MatchFailure.NoConnection); // a run can't be resumed, because the server has already saved its result
-            }
-
-            return;
-        }
         if (!Match.Rules.IsOnline || State is not (>= IngameState.Loading and <= IngameState.MatchOver or IngameState.GameEnd))
             return;
         if (Match.TcpClient?.GetDisconnect() == true)
@@ -184,11 +168,11 @@ public partial class InGameController
         Reconnection.Begin(this, Match.TcpClient!);
     }
 
-    void GiveUp(MatchFailure failure)
+    public void GiveUp(MatchFailure failure)
     {
         if (State == IngameState.GameExit)
             return;
-        if (showResult is not null)
+        if (Ending.HasResult)
         {
             MatchClients.Instance.AllDisconnect(); // without a connection, no rematch is possible
             UiInGame.DisConnect(false);

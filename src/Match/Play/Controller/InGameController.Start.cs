@@ -1,3 +1,5 @@
+using Engine;
+
 /// <summary>The start and the end of a match.</summary>
 public partial class InGameController
 {
@@ -22,7 +24,9 @@ public partial class InGameController
         HittingBallMgr.Init();
         BallScore.Init();
         Booster.Init();
-        ScuffleClock.Init();
+        HitFeedback.Init();
+        Challenge.Init();
+        Ending.Init();
         ZoneMgr.InitZone();
         InitFigures();
         for (var i = 0; i < Others.Length; i++)
@@ -31,8 +35,8 @@ public partial class InGameController
         UiInGame.SetScore();
         if (isOver)
             return;
-        if (isReconnecting)
-            EnterRunningMatch();
+        if (isReconnecting || Match.Rules.IsTutorial)
+            EnterWithoutCutScene();
         else
             EnterCutScenePlay();
     }
@@ -46,16 +50,25 @@ public partial class InGameController
         UiInGame.HidePredictedHomerun();
         UiInGame.Init(isRematch: true);
         ZoneMgr.InitZone();
-        StartCoroutine(WaitForAllPlayers());
+        StartCoroutine(StartRematch());
     }
 
     public override void ControlEnd()
     {
         App.Time.Scale = 1;
         Stage.StopAudience();
-        if (Global.IsValidInstance())
+        // If another match follows at once, the player is already connected to its server.
+        if (Global.IsValidInstance() && ControllerManager.Instance.ReserveState != GameState.InGame)
             MatchClients.Instance.EndMatch();
         base.ControlEnd();
+    }
+
+    IEnumerator<Wait> StartRematch()
+    {
+        WaitForOthers();
+        yield return Wait.For(StartCoroutine(WaitForAllPlayers(GameAnswerTime)));
+        StopWaiting();
+        EnterCutScenePlay();
     }
 
     void InitFigures()
@@ -81,7 +94,7 @@ public partial class InGameController
         });
     }
 
-    void EnterRunningMatch()
+    void EnterWithoutCutScene()
     {
         Match.CountGame();
         Stage.PlayBgm();
@@ -105,14 +118,21 @@ public partial class InGameController
         }
         if (Match.Rules.Counting == BallScoring.Run)
         {
-            StartRun();
+            Challenge.Begin();
             return;
         }
+        if (Match.Rules.Counting == BallScoring.Mission)
+            AnnounceMission();
+        else if (Match.Rules.IsTutorial)
+            StartTutorial();
+        else
+            CountIn(StartFirstTurn);
+    }
+
+    public void CountIn(Action next)
+    {
         HasStarted = true;
-        UiInGame.StartPlayBall(
-            Match.Rules.Counting == BallScoring.Mission ? AnnounceMission
-            : Match.Rules.IsTutorial ? StartTutorial
-            : StartFirstTurn);
+        UiInGame.StartPlayBall(next);
     }
 
     void StartFirstTurn()
@@ -123,12 +143,14 @@ public partial class InGameController
 
     void StartTutorial()
     {
+        HasStarted = true;
         UiInGame.GameStart();
         Owner.Attach(new TutorialMatch()).Begin();
     }
 
     void AnnounceMission()
     {
+        HasStarted = true;
         UiInGame.PlayOpeningMission(0, () =>
         {
             var cycling = Match.Task == OpeningMissionType.Cycling;
@@ -138,7 +160,7 @@ public partial class InGameController
             {
                 if (cycling)
                     UiInGame.CyclingDirectionUIReset();
-                StartFirstTurn();
+                CountIn(StartFirstTurn);
             });
         });
     }

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 /// <summary>The states of a match, and the actions on entering each of them.</summary>
 public partial class InGameController
 {
@@ -24,7 +21,7 @@ public partial class InGameController
             case IngameState.MatchOver:
                 Stage.StopAudience();
                 if (Match.Rules.Counting != BallScoring.Run)
-                    ShowMatchOver();
+                    Ending.Begin();
                 break;
             case IngameState.Disconnect:
                 StartReconnect(before);
@@ -64,49 +61,5 @@ public partial class InGameController
         }
         SendSyncProtocol(AwaitedResponse.GameEnd, static server => server.SendGameEndQ(), GameAnswerTime);
         WaitForOthers();
-    }
-
-    /// <summary>Shows the batter from the front, with an expression that matches the result.</summary>
-    void ShowResultPose()
-    {
-        Mine.Hitter.Owner.Position = Vector3.Zero;
-        Mine.Hitter.Anim.Play(Match.Draw || Match.SharesLead ? "Lobby_Idle" : Match.Win ? "Lobby_Victory" : "Lobby_Defeat");
-        Stage.ClearSkillEffects(Mine.Hitter, wholeMatch: true); // the match can end while an effect such as ink covers the batter
-        Stage.CameraSet(CameraAngletype.Face);
-    }
-
-    void ShowMatchOver()
-    {
-        if (!Match.GamePlay)
-            return;
-        Match.GamePlay = false;
-        if (Match.Rules.IsOnline)
-        {
-            // Report the result before the final banner, so that the player's
-            // home runs are saved even if they close the game during it.
-            SendSyncProtocol(AwaitedResponse.GameResult, static server => server.SendGameResultQ(), GameAnswerTime);
-            ShowResultPose();
-        }
-        else if (Match.Rules.Counting == BallScoring.Objects)
-        {
-            FaceCamera();
-        }
-        var missionEnd = Match.Rules.Counting == BallScoring.Mission ? MissionEndHandler.Report() : null;
-        UiInGame.SetResult(() =>
-        {
-            if (Match.Rules.IsOnline)
-                StartCoroutine(ShowResult());
-            else
-                missionEnd?.Invoke();
-        });
-    }
-
-    IEnumerator<Wait> ShowResult()
-    {
-        while (showResult is null || State == IngameState.Disconnect) // a rematch needs a connection
-            yield return Wait.Frame;
-        ChangeIngameState(IngameState.GameResult);
-        (var show, showResult) = (showResult, null);
-        show();
     }
 }

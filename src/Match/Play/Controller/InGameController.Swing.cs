@@ -79,7 +79,7 @@ public partial class InGameController
         Match.EndStreaks(Mine.Hitter.Skills.Turn.ComboBlock);
         if (Match.Rules.IsOnline)
             Match.TcpClient?.SendHitJudgeQ();
-        ShowHitJudge(HitSpot.Miss);
+        HitFeedback.ShowMiss();
         if (Match.Rules.Counting == BallScoring.Run)
             Match.ScuffleCombo = 0;
         else

@@ -19,7 +19,7 @@ public partial class InGameController
 
     public void OnMyTurnStart()
     {
-        if (!Playing || IsRunOver)
+        if (!Playing)
             return;
         if (CyclingHR)
         {
@@ -50,7 +50,7 @@ public partial class InGameController
             return;
         }
         HitCursor.EndShake();
-        if (!Playing || IsRunOver)
+        if (!Playing)
             return;
 
         if (!Mine.Hitter.SwingAniPlay)
@@ -58,7 +58,7 @@ public partial class InGameController
             if (Match.Rules.IsOnline)
                 Match.TcpClient?.SendHitJudgeQ();
             if (Match.Rules.HasMissCalls)
-                ShowHitJudge(HitSpot.Miss);
+                HitFeedback.ShowMiss();
             Mine.Hitter.ChangeState(HitterState.No_Swing_Return);
             Stage.PlaySound(ParkSound.Mitt);
         }
@@ -110,7 +110,7 @@ public partial class InGameController
     }
 
     /// <summary>Whether there is time for a cutscene. The server's clock doesn't stop, so it could cost the last ball.</summary>
-    static bool HasTimeForCutScene => !Match.Rules.IsOnline || Match.RemainTime.TotalSeconds >= CutScenesEnd;
+    public static bool HasTimeForCutScene => !Match.Rules.IsOnline || Match.RemainTime.TotalSeconds >= CutScenesEnd;
 
     static bool HasMoreTurns() => Match.Rules.Counting switch
     {

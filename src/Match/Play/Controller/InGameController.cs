@@ -27,7 +27,9 @@ public sealed partial class InGameController : ControllerBase
     public required ZoneManager ZoneMgr { get; init; }
     public required NewBallScore BallScore { get; init; }
     public required Booster Booster { get; init; }
-    public required ScuffleClock ScuffleClock { get; init; }
+    public required HitFeedback HitFeedback { get; init; }
+    public required ChallengeMatch Challenge { get; init; }
+    public required MatchEnding Ending { get; init; }
 
     /// <summary>The local player's figures. They are set after loading.</summary>
     public PlayerSide Mine
@@ -56,6 +58,8 @@ public sealed partial class InGameController : ControllerBase
 
     public bool Playing => HasStarted && !IsOver;
 
+    public bool IsOver => State is IngameState.MatchOver or IngameState.GameResult or IngameState.GameEnd or IngameState.GameExit;
+
     /// <summary>The speed factor of the cursor. Opponents' skills can reduce it.</summary>
     public float Sensitivity { get; set; } = 1;
 
@@ -63,11 +67,9 @@ public sealed partial class InGameController : ControllerBase
     public bool CyclingHR { get; set; }
 
     /// <summary>Whether the timed phase of the challenge is running.</summary>
-    public bool OnScuffleMode { get; private set; }
+    public bool OnScuffleMode => Challenge.IsTimed;
 
     static GameModifierTable Tuning => Tables.GameModifier;
-
-    bool IsOver => State is IngameState.MatchOver or IngameState.GameResult or IngameState.GameEnd or IngameState.GameExit;
 
     public PlayerSide? SideOf(long playerId)
     {

@@ -11,7 +11,7 @@ public sealed class ReliableSender
     readonly int[] attempts = new int[responseCount];
     readonly Coroutine?[] repeating = new Coroutine?[responseCount];
 
-    public required Func<bool> IsPaused { get; init; }
+    public Func<bool> IsPaused { get; init; } = static () => false;
 
     /// <summary>Called with true when a response is late and with false when it has arrived.</summary>
     public required Action<bool> ShowDelay { get; init; }

@@ -41,7 +41,7 @@ public sealed class ScuffleClock : InGameMember
     {
         while (Match.RemainTime > TimeSpan.Zero)
         {
-            if (InGame.IsRunOver)
+            if (InGame.IsOver)
                 yield break; // the connection was lost
             var seconds = (int)Match.RemainTime.TotalSeconds;
             UiInGame.SetScuffleTime(seconds, isWarning: seconds < WarningBelow);

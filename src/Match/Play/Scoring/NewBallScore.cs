@@ -19,7 +19,7 @@ public sealed class NewBallScore : InGameMember
     public void SetBallScore(HittingBall ball)
     {
         UiInGame.EndBallCursor(ball);
-        InGame.AfterHitJudge(() => Count(ball.Data));
+        InGame.HitFeedback.RunAfterRating(() => Count(ball.Data));
     }
 
     public void SetBallScoreFoul()
@@ -33,7 +33,7 @@ public sealed class NewBallScore : InGameMember
     /// <summary>Counts a ball in the challenge's timed phase and ends the turn at once.</summary>
     public void SetScuffleBallScore(HittingBall ball)
     {
-        if (InGame.IsRunOver)
+        if (InGame.IsOver)
             return;
         var points = 0;
         if (ball.Data.IsFoul || !ball.Data.IsHomeRun)
@@ -135,7 +135,7 @@ public sealed class NewBallScore : InGameMember
         }
         InGame.CyclingHR = ball.CyclingHR;
         if (ball.CyclingHR)
-            InGame.ScuffleClock.AddTime(Tuning.GetInt(GMType.ChallengeScuffleTime_CyclingIncreaseTime));
+            InGame.Challenge.Clock.AddTime(Tuning.GetInt(GMType.ChallengeScuffleTime_CyclingIncreaseTime));
         return parts.Total();
     }
 

@@ -18,10 +18,12 @@ public sealed class MatchBanners : Component
     /// <summary>Time from the start of the countdown to "play ball", in seconds.</summary>
     public const float CountInTime = FirstWait + CountFrom * CountStep;
 
-    /// <summary>Position of the announcement between the clock and the pitcher. It covers neither cap nor scoreboard.</summary>
-    const float OverPitcher = 154, BesideBatter = 30, HintOffset = 48;
+    /// <summary>Place of the announcement. It covers neither the pitcher nor the batter's cap, a toy or the scoreboard.</summary>
+    const float AnnouncementX = 60, AnnouncementY = 142, AnnouncementWidth = 350, HintOffset = 52;
 
-    static readonly TextStyle announced = Style.Title with { Size = 36 };
+    public const float WordWidth = 1200;
+
+    static readonly TextStyle announced = Style.Title with { Size = 32, LineHeight = 1.3f, MinScale = 0.7f };
 
     /// <summary>The hints for hits to the left, centre and right. They apply to left-handed and right-handed batters.</summary>
     static readonly SysMessageType[] directionHints =
@@ -53,7 +55,7 @@ public sealed class MatchBanners : Component
     {
         HideBalloon();
         DirectionHint.Parent!.Hide();
-        Word.Style = Style.Cheer;
+        (Word.Style, Word.Width, Word.Lines) = (Style.Cheer, WordWidth, 1);
         Word.Show(message, Tables.GameModifier.GetInt(GMType.PointPredictedHomerun));
         Word.Appear(0.25f);
         Word.Shrink(LeaveTime, stayTime);
@@ -62,12 +64,11 @@ public sealed class MatchBanners : Component
     /// <summary>Announces where the next home run should go. The text stays while the pitcher prepares.</summary>
     public void Announce(PredictedHomerunArea area)
     {
-        var side = Match.MyInfo.IsRightSideFree ? 1 : -1;
         var isForPoints = Match.Rules.Counting != BallScoring.Mission;
         var toLeft = isForPoints ? SysMessageType.Ingame_CallLeft : SysMessageType.Ingame_HitToLeft;
         Call(toLeft + (int)area, AnnounceTime);
-        Word.Style = announced;
-        Word.LocalPosition = new(side * BesideBatter, OverPitcher, 0);
+        (Word.Style, Word.Width, Word.Lines) = (announced, AnnouncementWidth, area == PredictedHomerunArea.Center ? 2 : 1);
+        Word.LocalPosition = new(AnnouncementX, AnnouncementY, 0);
         DirectionHint.Parent!.SetActive(area != PredictedHomerunArea.Center);
         DirectionHint.Show(directionHints[(int)area]);
         DirectionHint.Parent!.LocalPosition = new(0, -HintOffset, 0);

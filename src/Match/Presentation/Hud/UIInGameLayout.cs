@@ -271,7 +271,7 @@ static class UIInGameLayout
         var large = place.Group("Large");
         large.LocalScale = new Vector3(2.4f);
         var balloon = Hidden(place.Sprite("Balloon", "call_balloon", 0, 0, 220, 260));
-        var word = Hidden(place.Label("Word", 0, 0, 1200, Style.Cheer));
+        var word = Hidden(place.Label("Word", 0, 0, MatchBanners.WordWidth, Style.Cheer));
         return place.Attach(new MatchBanners
         {
             Balloon = balloon,

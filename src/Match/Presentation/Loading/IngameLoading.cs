@@ -51,20 +51,14 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
         yield return Wait.For(scene.Effects.StartWarmup()); // draws all effects once behind the loading screen
         count();
         if (Match.Rules.IsOnline && Controller.State != IngameState.GameExit) // the match may have been abandoned during loading
-            yield return Wait.For(scene.StartCoroutine(WaitForOthers(count)));
+        {
+            LoadingManager.Instance.SetUserWait();
+            yield return Wait.For(scene.StartCoroutine(Controller.WaitForAllPlayers(LoadingEndTime)));
+            count();
+        }
     }
 
     public override void OnScreenClosed() => scene.IsCovered = false;
-
-    IEnumerator<Wait> WaitForOthers(Action count)
-    {
-        LoadingManager.Instance.SetUserWait();
-        Controller.AllUserLoading = false;
-        Controller.SendSyncProtocol(AwaitedResponse.LoadingEnd, static server => server.SendLoadingEndQ(), LoadingEndTime);
-        while (!Controller.AllUserLoading)
-            yield return Wait.Frame;
-        count();
-    }
 
     static List<string> ModelsOfMatch() =>
     [

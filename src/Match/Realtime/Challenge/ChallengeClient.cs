@@ -46,10 +46,10 @@ public sealed class ChallengeClient : MatchClient<Protocol>
         switch (message)
         {
             case AliveA: break;
-            case GameStartA start: Playing?.OnRunStart(start.ChallengeObjects ?? []); break;
-            case ObjectMake { NewObject: { } placed }: Playing?.PlaceObject(placed); break;
+            case GameStartA start: Playing?.Challenge.OnRunStart(start.ChallengeObjects ?? []); break;
+            case ObjectMake { NewObject: { } placed }: Playing?.Challenge.PlaceObject(placed); break;
             case ObjectCrashA crash: OnObjectCrash(crash); break;
-            case ScoreResultA ball: Playing?.OnRunScore(ball.TotalScore, ball.Gold); break;
+            case ScoreResultA ball: Playing?.Challenge.OnRunScore(ball.TotalScore, ball.Gold); break;
             case GameResultA result: OnResult(result); break;
             default: return false;
         }
@@ -57,11 +57,11 @@ public sealed class ChallengeClient : MatchClient<Protocol>
     }
 
     static void OnObjectCrash(ObjectCrashA crash) =>
-        Playing?.OnObjectHit(crash.ObjectType, crash.RewardType, crash.RewardCount, crash.TotalScore);
+        Playing?.Challenge.OnObjectHit(crash.ObjectType, crash.RewardType, crash.RewardCount, crash.TotalScore);
 
     static void OnResult(GameResultA result)
     {
-        if (Playing?.OnRunResult(result.TotalScore, result.PlayGold, result.PlayCash) != true)
+        if (Playing?.Challenge.OnRunResult(result.TotalScore, result.PlayGold, result.PlayCash) != true)
             return;
         User.SetBalances(result);
         foreach (var money in Currency.All)

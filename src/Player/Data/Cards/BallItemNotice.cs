@@ -4,13 +4,13 @@ public sealed class BallItemNotice(OrderedItems<UserBallItem> balls, Func<int> c
 {
     readonly SeenItems seen = new("ball", nameof(BallItemNotice), "ballItems");
 
-    /// <summary>Marks all listed balls as seen. Rare balls that return aren't new again.</summary>
-    public void SaveData() => seen.Add(balls.Where(ball => ball.IsListed()).Select(ball => ball.Id));
+    /// <summary>Marks all of the player's balls as seen. Balls that are used up and bought again aren't new again.</summary>
+    public void SaveData() => seen.Add(balls.Where(ball => ball.TotalCount > 0).Select(ball => ball.Id));
 
     /// <summary>Marks the ball in use as seen. Called before the player selects another one.</summary>
     public void MarkCurrentSeen() => seen.Add([current()]);
 
-    public int GetNewItemCount() => balls.Count(ball => ball.IsListed() && CheckNewItem(ball));
+    public int GetNewItemCount() => balls.Count(CheckNewItem);
 
-    public bool CheckNewItem(UserBallItem item) => item.Id != current() && seen.IsNew(item.Id);
+    public bool CheckNewItem(UserBallItem item) => item.TotalCount > 0 && item.Id != current() && seen.IsNew(item.Id);
 }

@@ -53,7 +53,7 @@ public sealed class ShopData(ShopProductListGetRes answer)
             },
             () =>
             {
-                Global.Instance.ShopData.IsOutdated = true; // the old offers are still out of date
+                Shop.IsOutdated = true; // the old offers are still out of date
                 failed?.Invoke();
             },
             showIndicator);
@@ -90,6 +90,15 @@ public sealed class ShopData(ShopProductListGetRes answer)
             package.Iap = known.FirstOrDefault(entry => entry.ProductId == package.Info.ProductCodeGoogle);
     }
 
+    /// <summary>Applies purchases whose responses don't contain the new offers.</summary>
+    public void ApplyResponse(ProtocolRes answer)
+    {
+        if (answer is ShopCardBuyRes cards)
+            AddCardPurchase(cards.BesBasicId);
+        else if (answer is ShopDailyFreeGoodsBuyRes)
+            DailyFreeGoods?.Purchased = true;
+    }
+
     /// <summary>Counts the purchase of a package, until the next list of offers includes it.</summary>
     public void AddPackagePurchase(int productId)
     {
@@ -109,7 +118,7 @@ public sealed class ShopData(ShopProductListGetRes answer)
     }
 
     /// <summary>Counts a purchase of cards. Offers that are sold out move to the end of the list.</summary>
-    public void AddCardPurchase(int cardId)
+    void AddCardPurchase(int cardId)
     {
         if (Cards.Find(offer => offer.BesBasicId == cardId) is { } card)
             card.BuyCount++;

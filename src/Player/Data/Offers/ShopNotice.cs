@@ -9,8 +9,6 @@ public sealed class ShopNotice
             .Select(static section => new SeenItems($"shop{section}", nameof(ShopNotice), $"{section}")),
     ];
 
-    static ShopData Shop => Global.Instance.ShopData;
-
     /// <summary>Marks all current offers of a section as seen.</summary>
     public void SaveData(ShopItemType section) => seen[(int)section].Save(IdsOf(section));
 

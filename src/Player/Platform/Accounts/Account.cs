@@ -124,12 +124,12 @@ public static partial class Account
         AddToPreviousAccounts(ProjectSettings.AccountIdToCreate);
         foreach (var key in idKeys)
             Store.Delete(key);
-        Store.Delete(ProjectSettings.EditorAccountIdKey + "_firstLogin"); // lets the player choose a sign-in again
+        Store.Delete(ProjectSettings.EditorAccountIdKey + "_firstLogin"); // the title screen then asks for a sign-in again
         Store.Flush();
         LoadAccountInfo();
     }
 
-    /// <summary>Adds the current account to the earlier ones, because other servers may still know it.</summary>
+    /// <summary>Adds the current account to the earlier ones, because it may still exist on other servers.</summary>
     static void AddToPreviousAccounts(string next) =>
         PreviousAccounts =
         [

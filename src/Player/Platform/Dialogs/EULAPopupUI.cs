@@ -73,7 +73,7 @@ public sealed class TermsRow : Component
 static class EULAPopupLayout
 {
     /// <summary>The popup fits between the players at the sides of the title screen.</summary>
-    const float Width = 600, Height = 516, RowStep = 76, RowWidth = 510;
+    const float Width = 600, Height = 516, RowStep = 75, RowWidth = 510;
 
     [Template(EULAPopupUI.Path)]
     static SceneObject Build()
@@ -82,7 +82,10 @@ static class EULAPopupLayout
         var box = root.Group("Box", 0, -156, Width, Height);
         box.Frame("Back", 0, 0, Width, Height);
         box.Ribbon("Title", 0, Height / 2, Width - 120, SysMessageType.Service_EULA4Title);
-        box.Label("Content", 0, 170, RowWidth, Style.Message with { Size = 21 }, SysMessageType.Service_Eulaagreeinfo, lines: 2);
+        box.Framed(
+            "Promise", 0, 192, 0, 42, "ribbon_night", RowWidth - 36, 40, Style.Heavy(21, Color.White),
+            SysMessageType.Service_PlayForFree);
+        box.Label("Content", 0, 138, RowWidth, Style.Message with { Size = 21 }, SysMessageType.Service_Eulaagreeinfo);
         root.Attach(new PopupEntrance { Box = box });
         root.Attach(new EULAPopupUI
         {
@@ -94,7 +97,7 @@ static class EULAPopupLayout
 
     static TermsRow Row(Widget box, int number)
     {
-        var row = box.Group($"Line{number}", 0, 90 - number * RowStep, RowWidth, RowStep);
+        var row = box.Group($"Line{number}", 0, 84 - number * RowStep, RowWidth, RowStep);
         if (number > 0)
             row.AddChild(new StitchLine("Stitches", 0, RowStep / 2, RowWidth));
         var detail = row.Button("Detail", 62, 0, ButtonLook.Plain, size: ButtonSize.S, width: 164);

@@ -101,7 +101,7 @@ public sealed class AccountTile : Component
     /// <summary>A picture of the most advanced ballpark that the account's trophies unlock.</summary>
     public required CroppedPicture Park { get; init; }
 
-    /// <summary>The first letter of the name, in place of a photo. The photo of the other account isn't known.</summary>
+    /// <summary>The first letter of the name, for the other account. The server doesn't send its photo.</summary>
     public required NameBadge Badge { get; init; }
     public required Label NickName { get; init; }
 

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tamrik;
 
-/// <summary>A round badge with the first letter of a player's name, for accounts whose photo isn't known.</summary>
+/// <summary>A round badge with the first letter of a player's name, for accounts without a photo.</summary>
 public sealed class NameBadge : Component
 {
     public required Label Letter { get; init; }

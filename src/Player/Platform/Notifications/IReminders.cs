@@ -12,7 +12,6 @@ public interface IReminders
     void ClearShown();
 }
 
-/// <summary>A notification that is shown after a delay.</summary>
 /// <param name="Id">Identifies the notification. A new one with the same ID replaces it.</param>
 public readonly record struct ReminderRequest(int Id, TimeSpan Delay, string Title, string Text)
 {

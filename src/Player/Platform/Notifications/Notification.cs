@@ -6,7 +6,6 @@ namespace Tamrik;
 /// <summary>Shows desktop notifications to players who aren't in the game.</summary>
 public static class Notification
 {
-    /// <summary>How prominently the desktop shows a notification.</summary>
     public enum Importance { None, Min, Low, Default, High, Max }
 
     public delegate void ScheduleResult(bool result, string id);

@@ -30,7 +30,6 @@ public sealed class PageWindowUI : Component
     /// <summary>The mail link for the support button, or an empty string to hide the button.</summary>
     public string SupportMail { get; set; } = "";
 
-    /// <summary>Called when a page has been loaded.</summary>
     public Action? Shown { get; set; }
 
     public static PageWindowUI Open() => UIManager.Instance.Create<PageWindowUI>(UIPanelName.Popup, Path)!;

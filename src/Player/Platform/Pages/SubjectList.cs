@@ -11,7 +11,6 @@ public sealed class SubjectList : Component
 
     public Action<PageSection> Chosen { get; set; } = static _ => { };
 
-    /// <summary>The index of the selected section.</summary>
     public int Current { get; private set; }
 
     public void Show(IReadOnlyList<PageSection> subjects, int current = 0)

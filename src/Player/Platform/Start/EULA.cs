@@ -8,7 +8,6 @@ public static class EULA
     /// <summary>The kind of document that asks whether the player wants notifications.</summary>
     const int Notifications = 3;
 
-    /// <summary>A document, as shown in the dialog.</summary>
     public sealed record Document(string Title, string Content, bool IsRequired, bool IsAccepted);
 
     /// <param name="onConfirm">Must be called with the player's decision on each document, in the same order.</param>

@@ -49,7 +49,7 @@ public sealed class PaymentPopupUI : Component
         (paymentSeconds, sku, this.decided) = (seconds, product.ProductId, decided);
         Product.Text = product.Title;
         Price.Text = product.Price;
-        Goods.Fill(Global.Instance.ShopData.GoodsOf(product));
+        Goods.Fill(Shop.GoodsOf(product));
         Show(page);
     }
 
@@ -66,12 +66,12 @@ public sealed class PaymentPopupUI : Component
     void Show(PaymentPageData data)
     {
         page = data;
-        Balance.Text = Dollars(page.Balance);
+        Balance.Text = ToyMoney(page.Balance);
         Balance.Style = Balance.Style with { Color = CanPay ? Color.White : Palette.CoralLight };
         var text = CanPay ? SysMessageType.Shop_TillNoMoney
             : page.Balance < page.Daily ? SysMessageType.Shop_TillEmpty
             : SysMessageType.Shop_TillMissing;
-        Note.Show(text, Dollars(page.MissingAmount));
+        Note.Show(text, ToyMoney(page.MissingAmount));
         if (!Wheel.ActiveSelf)
             ShowButtons();
         var isFull = page.Daily == 0;
@@ -95,7 +95,7 @@ public sealed class PaymentPopupUI : Component
     }
 
     void ShowNext(TimeSpan left) =>
-        Next.Show(SysMessageType.Shop_TillNext, Dollars(page.Daily), Common.GetRemindTimeStr(left));
+        Next.Show(SysMessageType.Shop_TillNext, ToyMoney(page.Daily), Common.GetRemindTimeStr(left));
 
     /// <summary>Requests the amount of toy money. If the offer has ended, the popup closes, except during a payment.</summary>
     void RequestBalance() => this.Ask(
@@ -132,7 +132,7 @@ public sealed class PaymentPopupUI : Component
         callback?.Invoke(outcome);
     }
 
-    static string Dollars(int cents) => CurrencyUI.Dollars(cents / 100m);
+    static string ToyMoney(int cents) => CurrencyUI.ToyMoney(cents / 100m);
 }
 
 static class PaymentPopupLayout

@@ -6,7 +6,8 @@ using Tamrik;
 /// <summary>The game's own store, which only accepts toy money. Purchases are stored until the items are granted.</summary>
 public sealed class ToyMoneyStore : IBilling
 {
-    static ShopData Shop => Global.Instance.ShopData;
+    /// <summary>The ISO code for prices without a real currency.</summary>
+    const string CurrencyCode = "XXX";
 
     public bool IsConnected { get; private set; }
 
@@ -66,8 +67,8 @@ public sealed class ToyMoneyStore : IBilling
         });
     }
 
-    static IAPProduct Describe(string productId, string? title, decimal dollars) =>
-        new(productId, title ?? "", CurrencyUI.Dollars(dollars), "", "USD");
+    static IAPProduct Describe(string productId, string? title, decimal price) =>
+        new(productId, title ?? "", CurrencyUI.ToyMoney(price), "", CurrencyCode);
 }
 
 /// <summary>Determines how payments end. A deferred payment is completed by the next start.</summary>

@@ -14,7 +14,7 @@ public sealed partial class SwingvaleWebClient
     readonly Dictionary<Protocol, Waiting> waiting = new(ReferenceEqualityComparer.Instance);
     readonly object manualWait = new();
     WebClient? web;
-    double lossShownAt = double.NaN;
+    double noResponseShownAt = double.NaN;
 
     /// <param name="Screen">The component that has sent the request, or null if the callbacks don't depend on one.</param>
     readonly record struct Waiting(
@@ -187,6 +187,7 @@ public sealed partial class SwingvaleWebClient
         try
         {
             User.ApplyResponse(request, exchange.Res!);
+            Shop.ApplyResponse(exchange.Res!);
             entry?.Answered.Invoke(exchange);
         }
         catch (Exception error)
@@ -215,7 +216,7 @@ public sealed partial class SwingvaleWebClient
     {
         var entry = RemovePending(request);
         if (request != reloadRequest)
-            ShowLoss(request, entry);
+            ShowNoResponse(request, entry);
         if (entry is { Lost: { } lost })
         {
             lost();
@@ -230,15 +231,15 @@ public sealed partial class SwingvaleWebClient
     void GiveUpUnsent(Protocol request)
     {
         var entry = RemovePending(request);
-        ShowLoss(request, entry);
+        ShowNoResponse(request, entry);
         entry?.Fail();
     }
 
-    void ShowLoss(Protocol request, Waiting? entry)
+    void ShowNoResponse(Protocol request, Waiting? entry)
     {
         var now = App.Current.Time.RealNow;
-        if (now != lossShownAt && WebErrors.ShowLost(request, isAwaited: entry is not null))
-            lossShownAt = now;
+        if (now != noResponseShownAt && WebErrors.ShowNoResponse(request, isAwaited: entry is not null))
+            noResponseShownAt = now;
     }
 
     /// <summary>Removes the callbacks of a request, before one of them may send the same request again.</summary>

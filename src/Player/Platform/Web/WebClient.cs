@@ -36,7 +36,7 @@ public sealed partial class WebClient : Component
         client.RetryFailed += request =>
         {
             if (pending.Remove(request, out var answered))
-                answered(new(0, request)); // without a response, so that the caller doesn't wait for ever
+                answered(new(0, request)); // there is no response, but the caller must not wait any longer
         };
         client.Logged += static fault => Log.Info($"A request failed: {fault}");
     }

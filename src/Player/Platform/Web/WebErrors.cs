@@ -81,8 +81,8 @@ static class WebErrors
 
     /// <summary>Shows that a request got no response, even after all retries.</summary>
     /// <param name="isAwaited">Whether a callback is waiting for the response.</param>
-    /// <returns>False if the player doesn't need to know.</returns>
-    public static bool ShowLost(Protocol request, bool isAwaited)
+    /// <returns>False if this was ignored, because the player isn't affected.</returns>
+    public static bool ShowNoResponse(Protocol request, bool isAwaited)
     {
         switch (request)
         {

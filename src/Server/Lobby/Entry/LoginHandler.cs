@@ -8,8 +8,8 @@ namespace Server;
 /// <summary>Handles logins and other requests of players who aren't logged in.</summary>
 /// <param name="localPlayers">Verifies sign-ins to external services. If null, only guest accounts are possible.</param>
 sealed class LoginHandler(
-    LobbyServices services, Sessions sessions, MatchServers matches, AccountCreationLimiter creationLimiter,
-    LocalPlayerList? localPlayers)
+    LobbyServices services, AccountStore store, Sessions sessions, MatchServers matches,
+    AccountCreationLimiter creationLimiter, LocalPlayerList? localPlayers)
 {
     const int PassLength = 16;
 
@@ -17,8 +17,6 @@ sealed class LoginHandler(
     long host;
 
     public Release Release { get; set; } = new(services.Settings.Versions.Client, services.Settings.Versions.Client, "");
-
-    AccountStore Store => services.Store;
 
     /// <param name="ticks">The timestamp that identifies the request.</param>
     public ProtocolRes Answer(Protocol request, long ticks) => request switch
@@ -35,7 +33,7 @@ sealed class LoginHandler(
         _ => Routes.Refuse(Result.UnknownProtocol),
     };
 
-    public void Block(long suid, BlockType reason, TimeSpan? time) => Store.Change(suid, account =>
+    public void Block(long suid, BlockType reason, TimeSpan? time) => store.Change(suid, account =>
     {
         account.Block = new(reason, time is null ? null : services.Clock.GetUtcNow() + time);
         return true;
@@ -48,10 +46,10 @@ sealed class LoginHandler(
     /// <returns>The pass, or null if no account has been played on this computer yet.</returns>
     public string? ReplaceLostPass()
     {
-        if (Store.FindLocalPlayer() is not { } player)
+        if (store.FindLocalPlayer() is not { } player)
             return null;
         var pass = MakePass();
-        Store.AddPass(player, pass);
+        store.AddPass(player, pass);
         return pass;
     }
 
@@ -82,14 +80,14 @@ sealed class LoginHandler(
         var isNew = pass == services.Settings.Keys.NewAccount;
         if (isNew)
             pass = MakePass();
-        if ((isNew ? Create(pass, $"{login.Duid}:{ticks}") : Store.FindByPass(pass)) is not { } player)
+        if ((isNew ? Create(pass, $"{login.Duid}:{ticks}") : store.FindByPass(pass)) is not { } player)
             return new() { Result = isNew ? Result.UserCreationFailed : Result.UserNotExist };
         // A guest's files may be a copy of the host's. A login with them would end the host's session, and the servers with it.
         if (!isHost && player == host)
             return new() { Result = Result.UserNotExist };
         UnlinkIfUnnamed(player);
         var answer = CompleteLogin<AuthRes>(player, pass, ticks, isHost);
-        answer.AccountType = Store.GetSignInType(player);
+        answer.AccountType = store.GetSignInType(player);
         return answer;
     }
 
@@ -104,7 +102,7 @@ sealed class LoginHandler(
         if (verified is null)
             return new() { Result = Result.AuthenticationFailed };
         var signIn = new SignIn(kind, $"{verified.Id}");
-        var (own, linked) = (Store.FindByPass(pass ?? ""), Store.FindBySignIn(signIn));
+        var (own, linked) = (store.FindByPass(pass ?? ""), store.FindBySignIn(signIn));
         switch (choice)
         {
             case LinkOption.Auth when linked is not null:
@@ -113,7 +111,7 @@ sealed class LoginHandler(
             case LinkOption.Local when own is not null:
             case LinkOption.Link when own is not null && linked is null:
                 UnlinkIfUnnamed(own.Value);
-                Store.LinkSignIn(signIn, own.Value);
+                store.LinkSignIn(signIn, own.Value);
                 linked = own;
                 break;
         }
@@ -125,11 +123,11 @@ sealed class LoginHandler(
             pass = MakePass();
             if (Create(pass, $"{kind}:{verified.Id}:{ticks}") is not { } created)
                 return new() { Result = Result.UserCreationFailed };
-            Store.LinkSignIn(signIn, created);
+            store.LinkSignIn(signIn, created);
             return CompleteLogin<T>(created, pass, ticks);
         }
         if (own is null)
-            Store.AddPass(linked.Value, pass = MakePass());
+            store.AddPass(linked.Value, pass = MakePass());
         return CompleteLogin<T>(linked.Value, pass!, ticks);
     }
 
@@ -139,13 +137,13 @@ sealed class LoginHandler(
     /// </summary>
     void UnlinkIfUnnamed(long player)
     {
-        if (Store.Find(player)?.Profile.Nickname is "")
-            Store.UnlinkSignIns(player);
+        if (store.Find(player)?.Profile.Nickname is "")
+            store.UnlinkSignIns(player);
     }
 
     T AskWhichAccount<T>(long own, long? linked, AccountType kind) where T : ProtocolRes, ISignInRes, new()
     {
-        var signInType = Store.GetSignInType(own);
+        var signInType = store.GetSignInType(own);
         return new()
         {
             Result = linked is null ? Result.AuthenticationNeedToLink
@@ -153,15 +151,15 @@ sealed class LoginHandler(
                 : signInType == kind ? Result.AuthenticationNeedToLogoutAndClear
                 : Result.AuthenticationNeedToLogout,
             LocalAccountType = signInType,
-            LocalAccountName = Store.Find(own)?.Profile.Nickname,
+            LocalAccountName = store.Find(own)?.Profile.Nickname,
             ExtraData = linked is null ? null : Wire.Write(
                 new AuthInfos { Local = Describe(own), Remote = Describe(linked.Value) }),
         };
     }
 
-    AuthInfo? Describe(long suid) => Store.Find(suid) is not { } account ? null : new()
+    AuthInfo? Describe(long suid) => store.Find(suid) is not { } account ? null : new()
     {
-        AccountType = Store.GetSignInType(suid),
+        AccountType = store.GetSignInType(suid),
         Nickname = account.Profile.Nickname,
         Trophy = account.Parks.AllTrophies,
         Gold = account.Wallet.AllGold,
@@ -169,7 +167,7 @@ sealed class LoginHandler(
     };
 
     long? Create(string pass, string origin) =>
-        creationLimiter.Admit() ? Store.Create(pass, origin, number => NewPlayer.Make(services, number)) : null;
+        creationLimiter.Admit() ? store.Create(pass, origin, number => NewPlayer.Make(services, number)) : null;
 
     /// <param name="isHost">
     /// Whether the player is the host. This is always true for external sign-ins, because guests have no way to verify theirs.
@@ -177,7 +175,7 @@ sealed class LoginHandler(
     T CompleteLogin<T>(long player, string pass, long ticks, bool isHost = true) where T : ProtocolRes, ILoginRes, new()
     {
         var now = services.Clock.GetUtcNow();
-        if (Store.Find(player)?.Block is { } block && !block.IsOver(now))
+        if (store.Find(player)?.Block is { } block && !block.IsOver(now))
         {
             return new()
             {

@@ -73,7 +73,7 @@ static class Friends
     {
         if (FriendLink.GetSenderId(token) is not { } senderId)
             return Result.FriendAddingFail;
-        if (context.Services.Store.Find(senderId) is not { } sender || !FriendLink.MatchesAccount(token, sender.Created))
+        if (context.FindForUpdate(senderId) is not { } sender || !FriendLink.MatchesAccount(token, sender.Created))
             return Result.UserNotExist; // the sender plays on other servers
         if (senderId == context.Account.Suid)
             return Result.FriendAddingFail;
@@ -81,17 +81,13 @@ static class Friends
             return Result.OK; // already friends, through an earlier invitation or because this request was repeated
         if (context.Account.Friends.Count >= MaxFriends)
             return Result.MyFriendMax;
-        var refusal = context.Services.Store.Change(senderId, account =>
+        if (!sender.Friends.Contains(context.Account.Suid))
         {
-            if (account.Friends.Contains(context.Account.Suid))
-                return Result.OK;
-            if (account.Friends.Count >= MaxFriends)
+            if (sender.Friends.Count >= MaxFriends)
                 return Result.OtherFriendMax;
-            account.Friends.Add(context.Account.Suid);
-            return Result.OK;
-        });
-        if (refusal != Result.OK)
-            return refusal;
+            sender.Friends.Add(context.Account.Suid);
+        }
+
         if (context.Account.InvitedBy == 0)
             context.Account.InvitedBy = senderId;
         else

@@ -4,7 +4,6 @@ using SwingvaleGame;
 
 namespace Server;
 
-/// <summary>A mail with one item.</summary>
 sealed class Mail
 {
     public required long Seq { get; init; }

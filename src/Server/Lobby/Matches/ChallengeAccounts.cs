@@ -4,22 +4,22 @@ using SwingvaleChallenge;
 namespace Server;
 
 /// <summary>Saves the results of challenge runs to the players' accounts.</summary>
-sealed class ChallengeAccounts(LobbyServices services, EntranceFees fees) : IChallengeAccounts
+sealed class ChallengeAccounts(LobbyServices services, AccountStore store, EntranceFees fees) : IChallengeAccounts
 {
     public ChallengeEntry? Enter(string accountPass, long suid, PriceType payment) =>
-        services.Store.FindByPass(accountPass) != suid ? null : services.Store.Change<ChallengeEntry?>(suid, account =>
+        store.FindByPass(accountPass) != suid ? null : store.Change<ChallengeEntry?>(suid, account =>
         {
             var context = new RequestContext(services, account);
             return ParkRules.IsChallengeOpen(context) ? Challenges.Enter(context, fees, payment) : null;
         });
 
-    public void GiveBack(long suid, ChallengeEntry entry) => services.Store.Change(suid, account =>
+    public void GiveBack(long suid, ChallengeEntry entry) => store.Change(suid, account =>
     {
         fees.GiveBack(account, entry.Entrance);
         return true;
     });
 
-    public GameResultA Settle(long suid, ChallengeReport report) => services.Store.Change(suid, account =>
+    public GameResultA Settle(long suid, ChallengeReport report) => store.Change(suid, account =>
     {
         var context = new RequestContext(services, account);
         fees.Close(account, report.Entry.Entrance);

@@ -5,7 +5,8 @@ using SwingvaleTournament;
 namespace Server;
 
 /// <summary>Saves the results of tournament cups to the players' accounts.</summary>
-sealed class CupAccounts(LobbyServices services, EntranceFees fees) : MatchAccounts(services, fees), ICupAccounts
+sealed class CupAccounts(LobbyServices services, AccountStore store, EntranceFees fees)
+    : MatchAccounts(services, store, fees), ICupAccounts
 {
     public TimeSpan VideoLength => TimeSpan.FromSeconds(Services.Prizes.Rules.VideoSeconds);
 
@@ -17,7 +18,7 @@ sealed class CupAccounts(LobbyServices services, EntranceFees fees) : MatchAccou
     {
         if (!CupParks.IsMastersLast(Services.Tables, stadiumId))
             return base.PayEntrance(suid, stadiumId);
-        return Services.Store.Change<Entrance?>(suid, account =>
+        return Store.Change<Entrance?>(suid, account =>
         {
             var hasTicket = account.Modes.HasMastersTicket;
             var gems = hasTicket ? 0 : Services.Prizes.Rules.MastersSkipGems;
@@ -28,13 +29,13 @@ sealed class CupAccounts(LobbyServices services, EntranceFees fees) : MatchAccou
         });
     }
 
-    public void ThrowBall(long suid) => Services.Store.Change(suid, account =>
+    public void ThrowBall(long suid) => Store.Change(suid, account =>
     {
         account.Collection.UseUp(account.Collection.Ball, 1);
         return true;
     });
 
-    public GameResultA Count(long suid, RatedResult rating, IGameResultQ? statistics) => Services.Store.Change(suid, account =>
+    public GameResultA Count(long suid, RatedResult rating, IGameResultQ? statistics) => Store.Change(suid, account =>
     {
         var context = new RequestContext(Services, account);
         Records.UpdateBattingLevel(account, rating);
@@ -60,7 +61,7 @@ sealed class CupAccounts(LobbyServices services, EntranceFees fees) : MatchAccou
         return context.WithBalance(new TournamentResult { WinningPrize = prize, WinningBonusPrize = bonus });
     });
 
-    public DoubleRewardA Double(long suid, long prize) => Services.Store.Change(suid, account =>
+    public DoubleRewardA Double(long suid, long prize) => Store.Change(suid, account =>
     {
         account.Wallet.Earn(Reason.Video, gold: prize);
         account.Profile.EarnedGold += prize;

@@ -5,7 +5,8 @@ using SwingvaleTable;
 namespace Server;
 
 /// <summary>Saves the results of duels to the players' accounts.</summary>
-sealed class DuelAccounts(LobbyServices services, EntranceFees fees) : MatchAccounts(services, fees), IDuelAccounts
+sealed class DuelAccounts(LobbyServices services, AccountStore store, EntranceFees fees)
+    : MatchAccounts(services, store, fees), IDuelAccounts
 {
     public GameResultA Settle(long suid, DuelReport report) =>
         SaveResult(suid, report.Entrance, context => Settle(context, report, ParkOf(report.StadiumId)));

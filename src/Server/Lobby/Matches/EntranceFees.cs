@@ -20,7 +20,7 @@ sealed record PaidRun(DateTime Day, PriceType Way);
 /// Charges and refunds entrance fees. Open fees are stored in the accounts, so that the next launch can refund them if
 /// the servers stop during a match.
 /// </summary>
-sealed class EntranceFees(LobbyServices services)
+sealed class EntranceFees(LobbyServices services, AccountStore store)
 {
     readonly long launch = Random.Shared.NextInt64();
     long lastId;
@@ -53,9 +53,9 @@ sealed class EntranceFees(LobbyServices services)
     /// </summary>
     public void RefundInterrupted(long suid, bool isHost)
     {
-        if (services.Store.Find(suid)?.Entrances.Exists(IsInterrupted) != true)
+        if (store.Find(suid)?.Entrances.Exists(IsInterrupted) != true)
             return;
-        services.Store.Change(suid, account =>
+        store.Change(suid, account =>
         {
             var context = new RequestContext(services, account);
             if (isHost && account.Modes.PaidBackOn == context.Today)

@@ -4,14 +4,16 @@ using SwingvaleTable;
 namespace Server;
 
 /// <summary>Gives match servers access to the players' accounts. Derived classes save the results of one game mode.</summary>
-abstract class MatchAccounts(LobbyServices services, EntranceFees fees) : IAccounts
+abstract class MatchAccounts(LobbyServices services, AccountStore store, EntranceFees fees) : IAccounts
 {
     protected LobbyServices Services => services;
+
+    protected AccountStore Store => store;
 
     protected EntranceFees Fees => fees;
 
     public Entrant? FindPlayer(string accountPass, long suid) =>
-        services.Store.FindByPass(accountPass) == suid && services.Store.Find(suid) is { } account
+        store.FindByPass(accountPass) == suid && store.Find(suid) is { } account
             ? new(suid, PublicProfiles.Opponent(new(services, account)), account.Collection.Balls.ToDictionary())
             {
                 Level = Records.LevelOf(account),
@@ -19,7 +21,7 @@ abstract class MatchAccounts(LobbyServices services, EntranceFees fees) : IAccou
             }
             : null;
 
-    public virtual Entrance? PayEntrance(long suid, int stadiumId) => services.Store.Change<Entrance?>(suid, account =>
+    public virtual Entrance? PayEntrance(long suid, int stadiumId) => store.Change<Entrance?>(suid, account =>
     {
         var (park, context) = (ParkOf(stadiumId), new RequestContext(services, account));
         return IsOpen(context, park) && fees.Pay(account, Reason.Entrance, park.EntranceFee, park: park.StadiumId) is { } id
@@ -27,7 +29,7 @@ abstract class MatchAccounts(LobbyServices services, EntranceFees fees) : IAccou
             : null;
     });
 
-    public void Refund(long suid, Entrance entrance) => services.Store.Change(suid, account =>
+    public void Refund(long suid, Entrance entrance) => store.Change(suid, account =>
     {
         fees.GiveBack(account, entrance.Id);
         return true;
@@ -37,7 +39,7 @@ abstract class MatchAccounts(LobbyServices services, EntranceFees fees) : IAccou
 
     /// <summary>Changes an account after a match and uses up its entrance fee.</summary>
     protected T SaveResult<T>(
-        long suid, Entrance entrance, Func<RequestContext, T> settle) => services.Store.Change(suid, account =>
+        long suid, Entrance entrance, Func<RequestContext, T> settle) => store.Change(suid, account =>
     {
         fees.Close(account, entrance.Id);
         return settle(new(services, account));

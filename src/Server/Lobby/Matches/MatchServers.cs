@@ -13,17 +13,17 @@ sealed class MatchServers : IDisposable
     readonly CupServer cups;
 
     /// <param name="content">Creates the data for one match server. Each server needs its own.</param>
-    public MatchServers(LobbyServices services, Func<MatchContent> content)
+    public MatchServers(LobbyServices services, AccountStore store, Func<MatchContent> content)
     {
-        fees = new(services);
-        DuelAccounts = new(services, fees);
-        RoyaleAccounts = new(services, fees);
+        fees = new(services, store);
+        DuelAccounts = new(services, store, fees);
+        RoyaleAccounts = new(services, store, fees);
         duels = new(content(), DuelAccounts);
         royales = new(content(), RoyaleAccounts);
-        CupAccounts = new(services, fees);
+        CupAccounts = new(services, store, fees);
         cups = new(content(), CupAccounts);
         var rules = services.Prizes.Rules;
-        ChallengeAccounts = new(services, fees);
+        ChallengeAccounts = new(services, store, fees);
         Challenge = new(
             content(), ChallengeAccounts,
             new(rules.ChallengeGoldPercent, rules.ChallengeObjectGold[0], rules.ChallengeObjectGold[1]));

@@ -5,11 +5,12 @@ using SwingvaleTable;
 namespace Server;
 
 /// <summary>Saves the results of battle royales to the players' accounts.</summary>
-sealed class RoyaleAccounts(LobbyServices services, EntranceFees fees) : MatchAccounts(services, fees), IRoyaleAccounts
+sealed class RoyaleAccounts(LobbyServices services, AccountStore store, EntranceFees fees)
+    : MatchAccounts(services, store, fees), IRoyaleAccounts
 {
     public Result MayEnter(long suid, int stadiumId)
     {
-        if (Services.Store.Find(suid) is not { } account)
+        if (Store.Find(suid) is not { } account)
             return Result.UserNotExist;
         var park = ParkOf(stadiumId);
         return !IsOpen(new(Services, account), park) ? Result.BattleRoyaleConnectFailed

@@ -8,7 +8,7 @@ static class QuestFilter
 {
     const int GradesAsked = 4;
 
-    /// <summary>Number of duels before a player gets quests for modes that they haven't tried yet.</summary>
+    /// <summary>Number of duels before a player gets all kinds of quests and those for modes that they haven't tried yet.</summary>
     const int MinDuels = 10;
 
     static readonly TimeSpan recentTime = TimeSpan.FromDays(7);
@@ -17,12 +17,20 @@ static class QuestFilter
     {
         var park = context.Tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.Pvp, ParkRules.LastPark(context));
         var type = (QuestType)quest.QuestType;
-        return quest.GradeType <= park + 1 && IsModeOpen(context, type) && HasCards(context, type);
+        return quest.GradeType <= park + 1 && IsModeOpen(context, type) && HasCards(context, type)
+            && (!IsNewToDuels(context) || IsForBeginners(type));
     }
 
     /// <summary>Returns whether a quest asks for a mode that the player doesn't usually play.</summary>
     public static bool IsForNewMode(RequestContext context, int questId) => context.Tables.QuestTable.Item(questId) is { } quest
         && ModeOf((QuestType)quest.QuestType) is not StadiumType.None and var mode && !IsUsual(context, mode);
+
+    static bool IsNewToDuels(RequestContext context) =>
+        context.Account.Profile.Duels < MinDuels && IsUsual(context, StadiumType.Pvp);
+
+    /// <summary>Returns whether a player can make progress in every duel, whichever cards they use.</summary>
+    static bool IsForBeginners(QuestType type) => type
+        is QuestType.BattleMatchPlay or QuestType.BattleMatchWin or QuestType.BattleMatchHomerun or QuestType.AllModeHomerun;
 
     static bool IsModeOpen(RequestContext context, QuestType type)
     {
@@ -76,10 +84,10 @@ static class QuestFilter
         {
             var (kind, grade) = Math.DivRem(type - QuestType.EquipBatterNormalCardWithBattleMatchPlay, GradesAsked);
             return context.Account.Collection.Cards.Exists(
-                card => IsOf(context, card, kind) && GradeOf(context, card) == GradeType.Normal + grade);
+                card => card.IsUsable && IsOf(context, card, kind) && GradeOf(context, card) == GradeType.Normal + grade);
         }
         var skill = type.Skill;
-        return skill == 0 || context.Account.Collection.Find(CardType.Skill, skill) is not null;
+        return skill == 0 || context.Account.Collection.Find(CardType.Skill, skill) is { IsUsable: true };
     }
 
     /// <param name="kind">0 for batters, 1 for bats, 2 for caps, 3 for goggles.</param>

@@ -28,7 +28,6 @@ sealed partial class SimulatedPlayers
 
     static LeagueGrade GradeAt(int place) => LeagueGrade.World3 - Array.FindIndex(lastPlaces, last => place <= last);
 
-    /// <summary>Returns the simulated players in a player's league group.</summary>
     public IEnumerable<long> GroupOf(long player, LeagueGrade grade, DateTime season)
     {
         const int size = Leagues.GroupSize - 1;

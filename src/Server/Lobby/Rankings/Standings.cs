@@ -30,7 +30,7 @@ sealed class Standings
     /// <param name="place">The rank among the simulated players only.</param>
     public int GetSimulatedPlayerRank(int place) => place + people.Where((each, index) => each.Place - index <= place).Count();
 
-    /// <param name="person">Creates the row of a simulated player, from their rank among these and the overall rank.</param>
+    /// <param name="person">Creates the row of a real player, from their score and their rank in the whole ranking.</param>
     /// <param name="simulated">
     /// Creates the row of a simulated player, from their rank among the simulated players and their rank in the whole ranking.
     /// </param>

@@ -8,7 +8,7 @@ namespace Server;
 sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, ChallengeGold rates, Action<Protocol> send)
 {
     /// <summary>The longest possible flight of a ball, in metres.</summary>
-    const int FarthestFlight = 400;
+    const int MaxFlight = 400;
 
     /// <summary>Number of home runs that complete a cycle around the field, which adds time to the clock.</summary>
     const int CycleLength = 3;
@@ -17,20 +17,20 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
     const int FindOnceIn = 4;
 
     /// <summary>Shortest possible time from one ball to the next: the wait, the pitch, the swing and the result.</summary>
-    static readonly TimeSpan quickest = TimeSpan.FromSeconds(3);
+    static readonly TimeSpan minBallTime = TimeSpan.FromSeconds(3);
 
     /// <summary>Time added to a run's limit for the way to the first pitch, the last flight, and slow computers.</summary>
-    static readonly TimeSpan leeway = TimeSpan.FromSeconds(30);
+    static readonly TimeSpan tolerance = TimeSpan.FromSeconds(30);
 
     /// <summary>Maximum length of a run, however much time the player wins.</summary>
-    static readonly TimeSpan longest = TimeSpan.FromMinutes(5);
+    static readonly TimeSpan maxLength = TimeSpan.FromMinutes(5);
 
     /// <summary>The best possible home run, which determines the maximum number of points for a ball.</summary>
     readonly BallData best = new()
     {
         BallCheckResult = BallData.FenceResult.HomeRun,
         BoundFrame = 0,
-        Distance = FarthestFlight,
+        Distance = MaxFlight,
     };
 
     readonly TimeSpan fullClock =
@@ -54,10 +54,10 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
     public bool HasBegun { get; private set; }
 
     /// <summary>The latest possible end of the run. The game's clock never shows more time than at the start.</summary>
-    DateTimeOffset LatestEnd => Earlier(services.Scheduler.Now + fullClock, begin + longest) + leeway;
+    DateTimeOffset LatestEnd => Earlier(services.Scheduler.Now + fullClock, begin + maxLength) + tolerance;
 
     /// <summary>The maximum number of balls that can have been thrown so far.</summary>
-    int Thrown => 1 + (int)((Earlier(services.Scheduler.Now, end) - begin) / quickest);
+    int Thrown => 1 + (int)((Earlier(services.Scheduler.Now, end) - begin) / minBallTime);
 
     bool IsOpen => HasBegun && services.Scheduler.Now < end;
 
@@ -83,7 +83,7 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
         if (IsOpen && ball.SecureScore == checksum && ball.Id > lastBall && services.Scheduler.Now >= nextBall)
         {
             // Don't start from the current time, because a bad connection can deliver several reports late and at once.
-            (lastBall, nextBall) = (ball.Id, nextBall + quickest);
+            (lastBall, nextBall) = (ball.Id, nextBall + minBallTime);
             var added = Limit(ball.AddScore);
             if (added < ball.AddScore)
             {
@@ -139,7 +139,7 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
         foreach (var action in pending)
             action.Dispose();
         if (statistics is not null)
-            StatisticsValidator.Limit(statistics, Thrown, FarthestFlight);
+            StatisticsValidator.Limit(statistics, Thrown, MaxFlight);
         return new(entry, score, gold, gems, statistics);
     }
 
@@ -189,7 +189,6 @@ sealed class ChallengeRun(MatchServices services, ChallengeEntry entry, Challeng
     }
 }
 
-/// <summary>The gold that the challenge pays.</summary>
 /// <param name="Percent">Gold for 100 points.</param>
 /// <param name="Least">Minimum gold in an object.</param>
 /// <param name="Most">Maximum gold in an object.</param>

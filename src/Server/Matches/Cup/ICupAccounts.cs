@@ -21,7 +21,6 @@ public interface ICupAccounts : IAccounts
     DoubleRewardA Double(long suid, long prize);
 }
 
-/// <summary>The result of a cup for its player.</summary>
 /// <param name="StadiumId">The ballpark. Each round of the Masters Cup has its own.</param>
 /// <param name="Step">The stage in which the player had their last match.</param>
 /// <param name="Outcome">The outcome of that match.</param>

@@ -60,15 +60,15 @@ sealed partial class Duel(MatchServices services, IDuelAccounts accounts, Baseba
         };
         var othersChange = ChangeFor(other, Opposite(outcome));
         var othersTotal = trophies[other] + othersChange;
+        Services.Log.LogInformation(
+            "Duel {Id}: player {PlayerId} has {Outcome} with {Score} to {OpponentScore}.",
+            Id, seat.PlayerId, outcome, report.Score, report.OpponentScore);
         return () =>
         {
             var result = accounts.Settle(seat.Suid, report);
             result.PlayerId = seat.PlayerId;
             result.OpponentEarnedTrophy = othersChange;
             result.OpponentTotalTrophy = othersTotal;
-            Services.Log.LogInformation(
-                "Duel {Id}: player {PlayerId} has {Outcome} with {Score} to {OpponentScore}.",
-                Id, seat.PlayerId, outcome, report.Score, report.OpponentScore);
             return result;
         };
     }

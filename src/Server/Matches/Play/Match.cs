@@ -59,7 +59,6 @@ abstract partial class Match
 
     public IEnumerable<MatchSeat> OthersThan(MatchSeat seat) => Seats.Where(other => other != seat);
 
-    /// <summary>Returns whether a player can start another turn.</summary>
     public bool CanStartTurn(MatchSeat seat) => IsPlaying && RemainTime > TimeSpan.Zero && !seat.HasLeft && IsInPlay(seat);
 
     /// <summary>Returns the pitcher's power against a player. It reduces the speed of hits.</summary>

@@ -6,7 +6,7 @@ namespace Server;
 static class Relay
 {
     /// <summary>Maximum number of effects in a message, which is far more than a batter has skills.</summary>
-    const int MostEffects = 24;
+    const int MaxEffects = 24;
 
     public static IMessage? Of(Match match, MatchSeat seat, IMessage message)
     {
@@ -46,7 +46,7 @@ static class Relay
         to.MaterialType = from.MaterialType;
         to.PredictedHomerunArea = from.PredictedHomerunArea;
         to.StrikeZoneId = from.StrikeZoneId;
-        to.EffectEnumIds = from.EffectEnumIds?.Take(MostEffects).ToList();
+        to.EffectEnumIds = from.EffectEnumIds?.Take(MaxEffects).ToList();
         to.ConsumableBallBasicId = from.ConsumableBallBasicId;
     }
 

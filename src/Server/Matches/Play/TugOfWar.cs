@@ -4,7 +4,7 @@ namespace Server;
 public static class TugOfWar
 {
     /// <summary>Maximum share of the points that a player's skills can save.</summary>
-    const float MostSaved = 0.8f;
+    const float MaxSaved = 0.8f;
 
     /// <returns>Both scores after a hit. Their sum never changes.</returns>
     public static (int Own, int Other) Pull(int own, int other, int points)
@@ -26,6 +26,6 @@ public static class TugOfWar
             saved += passive.Skill.EffectValue1;
             usedSkills.Add(passive.Skill.SkillId);
         }
-        return points - (int)(points * Math.Min(saved, MostSaved));
+        return points - (int)(points * Math.Min(saved, MaxSaved));
     }
 }

@@ -10,7 +10,7 @@ static class BattingLevel
     public const float Highest = 17, Lowest = -6.5f;
 
     /// <summary>The errors at level 0: timing in seconds and aim in metres.</summary>
-    const float Timing = 0.120f, Aim = 0.172f;
+    const float TimingError = 0.120f, AimError = 0.172f;
 
     const float ErrorFactor = 0.9f;
 
@@ -18,7 +18,7 @@ static class BattingLevel
     /// How much better than the opponent a winner is assumed to be, and how much worse a loser. Losses count more, so that
     /// players win somewhat more than half of their matches.
     /// </summary>
-    const float Won = 0.45f, Lost = 0.7f;
+    const float WinStep = 0.45f, LossStep = 0.7f;
 
     /// <summary>The average level by trophies. New players meet the weakest opponents, to win their first duel.</summary>
     static readonly (int Trophies, float Level)[] averages =
@@ -27,7 +27,7 @@ static class BattingLevel
     public static SimulatedBattingSkill SkillAt(float level)
     {
         var share = MathF.Pow(ErrorFactor, level);
-        return new(Timing * share, Aim * share);
+        return new(TimingError * share, AimError * share);
     }
 
     public static float ByTrophies(int trophies)
@@ -41,7 +41,7 @@ static class BattingLevel
 
     public static float After(float level, RatedResult match)
     {
-        var step = match.Victories * (match.Victories > 0 ? Won : Lost);
+        var step = match.Victories * (match.Victories > 0 ? WinStep : LossStep);
         var seen = match.OpponentLevel + step;
         var after = step > 0 ? Math.Clamp(seen, level, level + step) : Math.Clamp(seen, level + step, level);
         return Math.Clamp(after, Lowest, Highest);

@@ -43,10 +43,10 @@ readonly record struct BotBall
 /// <summary>Simulates a bot's turns by the same rules as a person's.</summary>
 sealed class BotBatter
 {
-    const double NoSwing = 0.04;
+    const double NoSwingProbability = 0.04;
 
     /// <summary>The factor for the aiming error while an opponent's skill disturbs the cursor or changes the ball.</summary>
-    const float DisturbedAim = 1.4f;
+    const float DisturbedAimFactor = 1.4f;
 
     readonly TableManager tables;
     readonly Random random;
@@ -86,7 +86,7 @@ sealed class BotBatter
             cycle.Reset();
         var effect = OpponentSkill.Of(tables, skillId);
         var attempt = simulator.ChooseSwing(
-            SpoilsAim(effect) ? skill with { Aim = skill.Aim * DisturbedAim } : skill, effect, isBehind);
+            SpoilsAim(effect) ? skill with { Aim = skill.Aim * DisturbedAimFactor } : skill, effect, isBehind);
         var standard = tables.GameModifier.GetFloat(GMType.StandardPitchingBallSpeed);
         var ball = new BotBall
         {
@@ -95,7 +95,7 @@ sealed class BotBatter
             Cell = attempt.Arrive.ZondId,
             // The players' games show a bot's pitches at the standard speed, so adjust the time to it.
             SwingTime = attempt.Steps * Common.PhysicsStep * attempt.Speed / standard,
-            Swings = random.NextDouble() > NoSwing,
+            Swings = random.NextDouble() > NoSwingProbability,
             EffectEnumIds = [.. simulator.Skills.EffectEnumIds],
         };
         if (ball.Swings && simulator.PerformSwing(attempt))

@@ -6,22 +6,22 @@ namespace Server;
 /// </summary>
 sealed class BotForm(float level, Random random)
 {
-    const float Drift = 0.15f;
-    const float Widest = 0.27f;
+    const float VariationPerPitch = 0.15f;
+    const float MaxVariation = 0.27f;
 
     /// <summary>Lead in points that makes a bot play one level worse. Behind by as much, it plays one level better.</summary>
-    const float PointsForALevel = 110;
+    const float PointsPerLevel = 110;
 
     /// <summary>Maximum difference between a bot's skill and its play. Leaders shouldn't suddenly face an expert.</summary>
-    const float MostEffort = 12;
+    const float MaxEffort = 12;
 
     /// <summary>Lowest level at which a bot plays. A bot that never hit a ball would seem to lose on purpose.</summary>
-    const float Easiest = -5;
+    const float MinLevel = -5;
 
     /// <summary>The last seconds of a match, in which bots don't play better than their skill, so that leaders win.</summary>
     const double LastSeconds = 20;
 
-    float form, efforts;
+    float variation, efforts;
     int pitches;
 
     /// <summary>The average number of levels by which the bot has played above its own skill in this game.</summary>
@@ -33,11 +33,11 @@ sealed class BotForm(float level, Random random)
     /// <param name="lead">How many points the bot is ahead of the players who should get a close match.</param>
     public SimulatedBattingSkill Next(int lead, double left)
     {
-        form = Math.Clamp(form + ((random.NextSingle() - 0.5f) * 2 * Drift), -Widest, Widest);
-        var effort = Math.Clamp(-lead / PointsForALevel, -MostEffort, left > LastSeconds ? MostEffort : 0);
-        var shown = Math.Max(level + effort, Easiest);
+        variation = Math.Clamp(variation + ((random.NextSingle() - 0.5f) * 2 * VariationPerPitch), -MaxVariation, MaxVariation);
+        var effort = Math.Clamp(-lead / PointsPerLevel, -MaxEffort, left > LastSeconds ? MaxEffort : 0);
+        var shown = Math.Max(level + effort, MinLevel);
         (efforts, pitches) = (efforts + shown - level, pitches + 1);
         var skill = BattingLevel.SkillAt(shown);
-        return new(skill.Timing * (1 + form), skill.Aim * (1 + form));
+        return new(skill.Timing * (1 + variation), skill.Aim * (1 + variation));
     }
 }

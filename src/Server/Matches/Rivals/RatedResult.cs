@@ -6,7 +6,7 @@ namespace Server;
 public readonly record struct RatedResult(float OpponentLevel, int Victories)
 {
     /// <summary>The share of all points that makes a win clear. A clear win counts several times.</summary>
-    const float Clear = 0.8f;
+    const float ClearShare = 0.8f;
 
     const int ClearVictories = 4;
 
@@ -14,15 +14,15 @@ public readonly record struct RatedResult(float OpponentLevel, int Victories)
     /// Bots that are ahead play below their skill to keep a match close. A player who loses to a bot that has played this many
     /// levels below its skill has clearly lost.
     /// </summary>
-    const float Ease = 6;
+    const float ClearEase = 6;
 
     /// <param name="isWon">Null for a draw.</param>
     /// <param name="share">The player's share of all points at the end.</param>
     /// <param name="effort">The average number of levels by which the bots have played above their own skill.</param>
     internal static RatedResult OfPair(float opponent, bool? isWon, float share, float effort) => new(opponent, isWon switch
     {
-        true => share >= Clear ? ClearVictories : 1,
-        false => share <= 1 - Clear || effort <= -Ease ? -ClearVictories : -1,
+        true => share >= ClearShare ? ClearVictories : 1,
+        false => share <= 1 - ClearShare || effort <= -ClearEase ? -ClearVictories : -1,
         null => 0,
     });
 

@@ -2,7 +2,6 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>A player in a simulated match.</summary>
 sealed record SimulatedMatchPlayer(MatchBatter Batter, float Level)
 {
     /// <summary>A fixed accuracy that doesn't depend on the score, for a player who simulates a person. Null for a bot.</summary>
@@ -13,7 +12,6 @@ sealed record SimulatedMatchPlayer(MatchBatter Batter, float Level)
         new(player.BatterOf(tables, limit), player.Level);
 }
 
-/// <summary>A ball in a simulated match.</summary>
 /// <param name="Time">Seconds from the start of the match to the end of the turn.</param>
 /// <param name="Striker">The index of the player who batted.</param>
 /// <param name="Scores">The scores of all players after the ball.</param>

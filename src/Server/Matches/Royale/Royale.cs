@@ -19,7 +19,7 @@ sealed class Royale(MatchServices services, IRoyaleAccounts accounts, BaseballSt
     readonly Dictionary<MatchSeat, float> hardestHits = [];
 
     /// <summary>The final ranks, or null during the match. Players who leave after the end don't change them.</summary>
-    Dictionary<MatchSeat, int>? places;
+    Dictionary<MatchSeat, int>? finalRanks;
 
     bool hasScored;
 
@@ -30,7 +30,7 @@ sealed class Royale(MatchServices services, IRoyaleAccounts accounts, BaseballSt
         ?? OthersThan(striker).First();
 
     /// <summary>Returns a player's rank at the end of the match, or at the time when they were eliminated.</summary>
-    public int RankOf(MatchSeat seat) => places?[seat] ?? PlaceOf(seat);
+    public int RankOf(MatchSeat seat) => finalRanks?[seat] ?? CalculateRank(seat);
 
     public override void Handle(MatchSeat seat, IMessage message)
     {
@@ -100,7 +100,7 @@ sealed class Royale(MatchServices services, IRoyaleAccounts accounts, BaseballSt
         base.OnGameEnd(seat);
     }
 
-    protected override void OnFinished() => places = Seats.ToDictionary(static seat => seat, PlaceOf);
+    protected override void OnFinished() => finalRanks = Seats.ToDictionary(static seat => seat, CalculateRank);
 
     protected override IMessage CreateEndMessage() => new GameEndAll();
 
@@ -119,17 +119,16 @@ sealed class Royale(MatchServices services, IRoyaleAccounts accounts, BaseballSt
         RankInfo[] ranks =
             [.. Seats.Select(each => new RankInfo { PlayerId = each.PlayerId, Rank = RankOf(each) }).OrderBy(row => row.Rank)];
         var isGoalless = !hasScored;
+        Services.Log.LogInformation("Battle royale {Id}: player {PlayerId} has place {Rank}.", Id, seat.PlayerId, report.Rank);
         return () =>
         {
             var result = accounts.Settle(seat.Suid, report);
             (result.PlayerId, result.RankInfos, result.NotPlayDraw) = (seat.PlayerId, ranks, isGoalless);
-            Services.Log.LogInformation(
-                "Battle royale {Id}: player {PlayerId} has place {Rank}.", Id, seat.PlayerId, report.Rank);
             return result;
         };
     }
 
-    int PlaceOf(MatchSeat seat)
+    int CalculateRank(MatchSeat seat)
     {
         if (IsFinished && !hasScored)
             return Seats.Count; // a match without any points has no winner

@@ -22,6 +22,11 @@ public class AuthA() : Protocol(ProtocolId.AuthA), IMatchStart
 {
     [Key(1)] public string? RemoteKey { get; set; } // encryption key for all further messages
     [Key(2)] public int BallPower { get; set; }
+
+    int IMatchStart.PitcherId => 0;
+    int IMatchStart.PitcherDifficulty => 0;
+    List<PitchingBallData>? IMatchStart.PitchingBalls => null;
+    TimeSpan IMatchStart.GameTime => default; // the challenge has its own countdown
 }
 
 [MessagePackObject]

@@ -200,7 +200,6 @@ public class Disconnected() : Protocol(ProtocolId.Disconnected), IDisconnected
     [Key(1)] public long PlayerId { get; set; }
 }
 
-/// <summary>Not used by any message.</summary>
 [MessagePackObject]
 public class UserInfo
 {
@@ -210,7 +209,6 @@ public class UserInfo
     [Key(4)] public List<int>? Items { get; set; }
 }
 
-/// <summary>Not used by any message.</summary>
 [MessagePackObject]
 public class UserResult
 {

@@ -187,7 +187,6 @@ public class EmoticonA() : Protocol(ProtocolId.EmoticonA), IEmoticonA
     [Key(2)] public int EmoticonId { get; set; }
 }
 
-/// <summary>Not used by any message.</summary>
 [MessagePackObject]
 public class MissionFence
 {

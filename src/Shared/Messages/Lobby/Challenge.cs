@@ -9,7 +9,7 @@ public class ChallengeInfoGetReq() : Protocol(ProtocolId.ChallengeInfoGet), IReq
 [MessagePackObject]
 public class ChallengeInfoGetRes() : ProtocolRes(ProtocolId.ChallengeInfoGet)
 {
-    [Key(2)] public bool IsUpdated { get; set; } // whether a day has ended and the player hasn't seen the result yet
+    [Key(2)] public bool IsUpdated { get; set; } // whether a day has ended and its reward hasn't been requested yet
     [Key(3)] public TimeSpan RemainTime { get; set; }
     [Key(4)] public long CurrentGold { get; set; } // earned today
     [Key(5)] public long MaxGold { get; set; }

@@ -24,7 +24,7 @@ public class FriendAcceptReq() : Protocol(ProtocolId.FriendAccept), IAccountChan
 [MessagePackObject]
 public class FriendAcceptRes() : ProtocolRes(ProtocolId.FriendAccept)
 {
-    [Key(2)] public Result ErrorCode { get; set; } // the reason why the friend couldn't be added
+    [Key(2)] public Result ErrorCode { get; set; } // OK, or the reason why the friend couldn't be added
 }
 
 [MessagePackObject]

@@ -3,7 +3,7 @@ using Swingvale;
 
 namespace SwingvaleGame;
 
-/// <summary>Requests rewards for returning players. They are delivered by mail.</summary>
+/// <summary>Requests the day's items and gifts, which are delivered by mail.</summary>
 [MessagePackObject]
 public class AccessRewardReq() : Protocol(ProtocolId.AccessReward), IAccountChange<AccessRewardRes>
 {

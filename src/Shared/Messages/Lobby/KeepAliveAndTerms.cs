@@ -3,7 +3,7 @@ using Swingvale;
 
 namespace SwingvaleGame;
 
-/// <summary>Sent regularly while the player is in the lobby. The response can contain a notice.</summary>
+/// <summary>Sent regularly while the player is in the lobby. The response can contain an announcement.</summary>
 [MessagePackObject]
 public class AliveReq() : Protocol(ProtocolId.Alive), IRequest<AliveRes>
 {
@@ -13,7 +13,7 @@ public class AliveReq() : Protocol(ProtocolId.Alive), IRequest<AliveRes>
 [MessagePackObject]
 public class AliveRes() : ProtocolRes(ProtocolId.Alive)
 {
-    [Key(2)] public int Seq { get; set; } // number of the notice, or 0
+    [Key(2)] public int Seq { get; set; } // number of the announcement, or 0
     [Key(3)] public BannerType Type { get; set; }
     [Key(4)] public string? Title { get; set; }
     [Key(5)] public string? Sub { get; set; } // displayed before the countdown

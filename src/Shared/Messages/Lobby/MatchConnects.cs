@@ -39,13 +39,13 @@ public class BattleRoyaleConnectRes() : ProtocolRes(ProtocolId.BattleRoyaleConne
     [Key(4)] public string? BattleRoyaleKey { get; set; } // encryption key for the login on the battle royale server
 }
 
-/// <summary>Pays for a challenge run and requests the address of the challenge server.</summary>
+/// <summary>Requests the address of the challenge server. The run is paid for at the login there.</summary>
 [MessagePackObject]
 public class ChallengeConnectReq() : Protocol(ProtocolId.ChallengeConnect), IRequest<ChallengeConnectRes>
 {
     [Key(1)] public int SelectBatterId { get; set; }
     [Key(2)] public DateTime ChallengeDate { get; set; } // the value from GameModeSelectInfoRes
-    [Key(3)] public bool WithAd { get; set; } // whether the player has paid with a video
+    [Key(3)] public bool WithAd { get; set; } // whether the player pays with a video
     [Key(4)] public PriceType EntryType { get; set; }
 }
 

@@ -28,6 +28,9 @@ public class OpeningMissionGameStartRes() : ProtocolRes(ProtocolId.OpeningMissio
     [Key(2)] public int PitcherId { get; set; }
     [Key(3)] public int PitcherDifficulty { get; set; } // from 1
     [Key(4)] public List<PitchingBallData>? PitchingBalls { get; set; }
+
+    int IMatchStart.BallPower => 0;
+    TimeSpan IMatchStart.GameTime => default;
 }
 
 [MessagePackObject]

@@ -3,22 +3,23 @@ namespace Swingvale;
 // The steps of a match that all players take together. Messages ending in Q come from a player, those in A from the server as an
 // answer, and those in All from the server to all players.
 
-/// <summary>The data about a match that is about to start. Values that a game mode doesn't need aren't set.</summary>
+/// <summary>The data about a match that is about to start.</summary>
 public interface IMatchStart : IMessage
 {
     /// <summary>The pitcher's ID, or 0 if the game mode has its own pitcher.</summary>
-    int PitcherId => 0;
+    int PitcherId { get; }
 
-    /// <summary>The pitcher's difficulty, from 1.</summary>
-    int PitcherDifficulty => 0;
+    /// <summary>The pitcher's difficulty from 1, or 0 if the game mode doesn't show it.</summary>
+    int PitcherDifficulty { get; }
 
     /// <summary>The pitcher's power, which reduces the speed of hits. If it is 0, it depends on the batter's own power.</summary>
-    int BallPower => 0;
+    int BallPower { get; }
 
-    List<PitchingBallData>? PitchingBalls => null;
+    /// <summary>The sequence of pitches, or null if the game chooses them.</summary>
+    List<PitchingBallData>? PitchingBalls { get; }
 
-    /// <summary>The maximum duration of the match.</summary>
-    TimeSpan GameTime => default;
+    /// <summary>The maximum duration of the match, or zero if it has no limit.</summary>
+    TimeSpan GameTime { get; }
 }
 
 public interface ILoadingEndQ : IMessage;

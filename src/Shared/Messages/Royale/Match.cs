@@ -187,7 +187,6 @@ public class RankInfo
     [Key(1)] public int Rank { get; set; }
 }
 
-/// <summary>Not used by any message.</summary>
 [MessagePackObject]
 public class UserInfo
 {
@@ -197,7 +196,6 @@ public class UserInfo
     [Key(4)] public List<int>? Items { get; set; }
 }
 
-/// <summary>Not used by any message.</summary>
 [MessagePackObject]
 public class UserResult
 {

@@ -195,7 +195,6 @@ public class UsePassive
     [Key(1)] public int PassiveId { get; set; }
 }
 
-/// <summary>Not used by any message.</summary>
 [MessagePackObject]
 public class MissionFence
 {

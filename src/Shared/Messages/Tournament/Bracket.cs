@@ -20,6 +20,8 @@ public class BattleStart() : Protocol(ProtocolId.BattleStart), IMatchStart, IGol
     [Key(7)] public long TotalGold { get; set; }
     [Key(8)] public long TotalFreeGold { get; set; }
     [Key(9)] public TimeSpan GameTime { get; set; }
+
+    int IMatchStart.BallPower => 0;
 }
 
 /// <summary>The current state of the bracket.</summary>
@@ -51,7 +53,6 @@ public class DoubleRewardA() : Protocol(ProtocolId.DoubleRewardA), IGoldBalances
     [Key(3)] public long TotalFreeGold { get; set; }
 }
 
-/// <summary>A player in the bracket.</summary>
 [MessagePackObject]
 public class TournamentUser
 {
@@ -64,7 +65,6 @@ public class TournamentUser
     [Key(6)] public string? Country { get; set; }
 }
 
-/// <summary>Not used by any message.</summary>
 [MessagePackObject]
 public class UserInfo
 {
@@ -74,7 +74,6 @@ public class UserInfo
     [Key(4)] public List<int>? Items { get; set; }
 }
 
-/// <summary>Not used by any message.</summary>
 [MessagePackObject]
 public class UserResult
 {

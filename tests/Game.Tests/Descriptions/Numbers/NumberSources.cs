@@ -396,6 +396,6 @@ static class NumberSources
         return offer;
 
         ExpectedNumber Priced(decimal amount) =>
-            type == PriceType.Cash ? ExpectedNumber.Dollars(amount) : (ExpectedNumber)(long)amount;
+            type == PriceType.Cash ? ExpectedNumber.ToyMoney(amount) : (ExpectedNumber)(long)amount;
     }
 }

@@ -86,6 +86,7 @@ public sealed class CommonDisplayTests : IDisposable
     [InlineData("KWD 1,250.125", "1250.125")]
     [InlineData("KWD 0.990", "0.990")]
     [InlineData("US$ 7.", "7")]
+    [InlineData("¤\u202f1,099.50", "1099.50")]
     [InlineData("free", "")]
     public void Price_IsParsedInAllCurrencyFormats(string price, string number) =>
         Assert.Equal(number, Common.GetCurrencyNum(price));

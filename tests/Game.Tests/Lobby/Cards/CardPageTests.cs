@@ -268,6 +268,7 @@ public sealed class CardPageTests : IDisposable
     [Fact]
     public void NewBallMarks_DisappearWithTabBadge()
     {
+        User.BallItems.Find(Global.Instance.ShopData.Balls[0].BasicId)!.TotalCount = 1;
         Enter();
         var balls = Page.Contents[(int)LobbyCardUI.Tab.BallItem].Owner;
         Page.Tabs.Select((int)LobbyCardUI.Tab.BallItem);

@@ -31,7 +31,7 @@ public sealed class ChallengeFlowTests : IDisposable
                 firstCycle ??= Tables.ScuffleTimeCycleTable.CurrentLevel;
             if (Play is { OnScuffleMode: true })
                 left = Match.RemainTime;
-            if (Play is { IsRunOver: false } && player.App.Scenes.Get<UIChallengeRankUp>() is { Owner.ActiveInTree: true } rankUp)
+            if (Play is { IsOver: false } && player.App.Scenes.Get<UIChallengeRankUp>() is { Owner.ActiveInTree: true } rankUp)
                 places.Add((rankUp.UpRankBar.RankLb.Text, $"{CurrentRank()}"));
         });
         Assert.NotEmpty(places);
@@ -77,6 +77,39 @@ public sealed class ChallengeFlowTests : IDisposable
                     || UIManager.Instance.GetPopupComponent<BoxOpenEffectUI>() is not null);
         Assert.Equal(0, User.DailyChallenge.Info!.CurrentMyRank!.Point);
         Assert.False(card.HasRewardNote);
+    }
+
+    [Fact]
+    public void ChallengeResult_OffersNextRunForItsPrice()
+    {
+        const int secondRun = 100;
+        var gold = BeginRun() + WinGold();
+        var first = Play;
+        player.Click(Result!.AgainBtn);
+        player.Play(() => Play != first && Play is { OnScuffleMode: true }, atMost: 60);
+        gold += WinGold() - secondRun;
+        Assert.Equal(gold, User.Gold);
+
+        (User.FreeJewel, User.ChargeJewel) = (0, 0); // the third run costs gems
+        player.Click(Result!.AgainBtn);
+        Assert.Equal(TextOf(SysMessageType.Shop_Jewelry_Buy_Store), Box!.Explain.Text);
+        player.Click(Box.OKBtn);
+        player.Play(static () => LobbyController.Current is { CurrentPage: LobbyPage.Shop }, atMost: 30);
+    }
+
+    [Theory]
+    [InlineData(IngameState.GameResult)] // the result of the first run is still fading out
+    [InlineData(IngameState.TeamPreview)]
+    public void NextRun_IsRefundedWithoutConnection(IngameState state)
+    {
+        var gold = BeginRun() + WinGold();
+        player.Click(Result!.AgainBtn);
+        player.Play(
+            () => Play?.State == state && (state == IngameState.TeamPreview || !ScreenFadeManager.Instance.IsFadeEnd),
+            atMost: 60);
+        CutConnection();
+        GoHome();
+        Assert.Equal(gold, User.Gold);
     }
 
     /// <summary>The window shows its own gold amount above the lobby's.</summary>
@@ -188,6 +221,13 @@ public sealed class ChallengeFlowTests : IDisposable
         player.Click(Day!.DailyPlay.PlayBtn);
         player.Play(() => Play is { OnScuffleMode: true }, atMost: 60);
         return goldBefore;
+    }
+
+    long WinGold()
+    {
+        player.Play(static () => Result is not null, atMost: 200, new ScriptedBatter(Play!).Act);
+        player.Run(seconds: 3);
+        return Match.PlayGold;
     }
 
     void GoToDay()

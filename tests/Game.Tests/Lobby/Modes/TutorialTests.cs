@@ -21,7 +21,7 @@ public sealed class TutorialTests : IDisposable
 
     public void Dispose() => player.Dispose();
 
-    /// <summary>Covers everything from the first box to the league. Nothing may advance without input.</summary>
+    /// <summary>Covers everything from the first box to the league. Only texts without a task advance without input.</summary>
     [Theory]
     [InlineData(false, 1600, 900)]
     [InlineData(true, 1024, 768)]
@@ -44,6 +44,8 @@ public sealed class TutorialTests : IDisposable
             AssertNothingIsCovered();
             if (lesson.Words == SysMessageType.Tutorial00_Fields)
                 clock = player.App.Scenes.Get<UIInGame>()!.TopGauge.TimeUI!.Label is { ActiveInTree: true } now ? now.Text : null;
+            if (lesson.IsTimed)
+                return;
             player.Run(Patience);
             var isBatted = player.App.Scenes.Get<InGameController>() is { Batted: not null };
             Assert.Same(lesson, Screen?.Instruction ?? (isBatted ? lesson : null)); // the coach is silent while a ball is flying
@@ -383,7 +385,12 @@ public sealed class TutorialTests : IDisposable
         return (Vector3.Min(one, other), Vector3.Max(one, other)); // the hand may be rotated
     }
 
-    void Remember(TutorialInstruction lesson) => messages.Add(lesson.Words);
+    void Remember(TutorialInstruction lesson)
+    {
+        if (lesson.Heading != SysMessageType.None)
+            messages.Add(lesson.Heading);
+        messages.Add(lesson.Words);
+    }
 
     /// <summary>Maps the texts for touch input and for players with an early home run to the usual texts.</summary>
     static SysMessageType ToMouseText(SysMessageType text) => text switch

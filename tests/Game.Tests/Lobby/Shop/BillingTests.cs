@@ -66,7 +66,7 @@ public sealed class BillingTests : IDisposable
         player.Servers.GiveToyMoney(User.Suid, cents - 1);
         Code? result = null;
         Ask(end => result = end);
-        var before = $"US$ {(cents - 1) / 100m:0.00}";
+        var before = CurrencyUI.ToyMoney((cents - 1) / 100m);
         Assert.Equal(before, Window.Balance.Text);
         player.Clock.Advance(Global.Instance.ShopData.RemainTime.Time);
         player.Play(() => Window.Balance.Text != before);
@@ -139,7 +139,7 @@ public sealed class BillingTests : IDisposable
         var products = IAP.RequestProductData(["swingvale.gems2", "nobody.knows", Gems]);
         Assert.Equal(["swingvale.gems2", Gems], products.Select(product => product.ProductId));
         Assert.Equal(
-            (handful.ProductNameEn, $"US$ {handful.PriceValue:0.00}", "USD"),
+            (handful.ProductNameEn, $"¤\u202f{handful.PriceValue:0.00}", "XXX"),
             (products[1].Title, products[1].Price, products[1].CurrencyCode));
     }
 

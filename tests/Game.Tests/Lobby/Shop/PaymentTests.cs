@@ -80,7 +80,7 @@ public sealed class PaymentTests : ShopTestBase
         ClickOffer("Handful of gems");
         player.Click(Popup<PurchasePopupUI>().Price.Buy);
         CloseMessage(SysMessageType.Shop_Store_Complete); // the player doesn't pay twice
-        Assert.Equal(StartGems + GemsForADollar, User.Jewel);
+        Assert.Equal(StartGems + GemsForToyMoney, User.Jewel);
     }
 
     [Fact]
@@ -93,7 +93,7 @@ public sealed class PaymentTests : ShopTestBase
         OpenPayment();
         var text = TextOf(SysMessageType.Shop_Store_Complete);
         player.Play(() => UIManager.Instance.GetCurrentPopup()?.Get<DefaultPopupUI>()?.Explain.Text == text, atMost: 60);
-        Assert.Equal(StartGems + GemsForADollar, User.Jewel);
+        Assert.Equal(StartGems + GemsForToyMoney, User.Jewel);
         Assert.Empty(App.Current.Service<ToyMoneyStore>().PaidPurchases);
     }
 
@@ -110,7 +110,7 @@ public sealed class PaymentTests : ShopTestBase
         player.Play(static () => !Web.IsDataOutdated && User.Jewel > StartGems, atMost: 60);
         UIManager.Instance.ClearPopup();
         BuyGems();
-        Assert.Equal(StartGems + 2 * GemsForADollar, User.Jewel);
+        Assert.Equal(StartGems + 2 * GemsForToyMoney, User.Jewel);
         Assert.Empty(App.Current.Service<ToyMoneyStore>().PaidPurchases);
     }
 
@@ -152,7 +152,7 @@ public sealed class PaymentTests : ShopTestBase
         player.Play(static () => ControllerManager.Instance.CurrentState == GameState.Title);
         player.Play(static () => LobbyController.Current is not null, LongWait, () => NewPlayerSetup.Act(player.App));
         Assert.False(Global.Instance.IsPurchase);
-        Assert.Equal(StartGems + GemsForADollar, User.Jewel);
+        Assert.Equal(StartGems + GemsForToyMoney, User.Jewel);
     }
 
     [Fact]
@@ -162,13 +162,13 @@ public sealed class PaymentTests : ShopTestBase
         player.Servers.FaultToInject = request => lost.Add(request.GetType()) ? new InjectedFault.AnswerLost() : null;
         Enter(ShopItemType.Gem);
         BuyGems();
-        Assert.Equal(StartGems + GemsForADollar, User.Jewel);
+        Assert.Equal(StartGems + GemsForToyMoney, User.Jewel);
         Global.Instance.GoGoldShop();
         ClickOffer("Handful of gold");
         player.Click(Popup<PurchasePopupUI>().Price.Buy);
         CloseMessage(SysMessageType.Shop_Store_Complete);
         var (gold, gems) = (User.Gold, User.Jewel);
-        Assert.Equal(StartGems + GemsForADollar - GemsForAHandful, gems);
+        Assert.Equal(StartGems + GemsForToyMoney - GemsForAHandful, gems);
         Assert.Equal((gold, gems), (Load().Gold, User.Jewel));
         Assert.Contains(typeof(SteamFinalizeTransactionReq), lost);
         Assert.Contains(typeof(ShopProductBuyReq), lost);
@@ -240,6 +240,6 @@ public sealed class PaymentTests : ShopTestBase
         player.Play(() => ControllerManager.Instance.Controller is TitleController);
         AdvanceTime(0.1f);
         Assert.Null(Find<DefaultPopupUI>());
-        Assert.Equal(StartGems + (hasPaid ? GemsForADollar : 0), Load().Jewel);
+        Assert.Equal(StartGems + (hasPaid ? GemsForToyMoney : 0), Load().Jewel);
     }
 }

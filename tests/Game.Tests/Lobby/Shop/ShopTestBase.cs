@@ -8,7 +8,7 @@ using Tamrik;
 public abstract class ShopTestBase : IDisposable
 {
     protected static int StartGems => GameFiles.Rules.StartGems;
-    protected static int GemsForADollar => GameFiles.FindProduct("Handful of gems").ProductValue;
+    protected static int GemsForToyMoney => GameFiles.FindProduct("Handful of gems").ProductValue;
     protected static int HandfulOfGold => GameFiles.FindProduct("Handful of gold").ProductValue;
     protected static int GemsForAHandful => (int)GameFiles.FindProduct("Handful of gold").PriceValue;
 

@@ -15,14 +15,14 @@ public sealed class ShopTests : ShopTestBase
     {
         Enter(ShopItemType.Gem);
         BuyGems();
-        Assert.Equal(StartGems + GemsForADollar, User.Jewel);
+        Assert.Equal(StartGems + GemsForToyMoney, User.Jewel);
 
         Global.Instance.GoGoldShop();
         var gold = User.Gold;
         ClickOffer("Handful of gold");
         player.Click(Popup<PurchasePopupUI>().Price.Buy);
         CloseMessage(SysMessageType.Shop_Store_Complete);
-        var left = StartGems + GemsForADollar - GemsForAHandful;
+        var left = StartGems + GemsForToyMoney - GemsForAHandful;
         Assert.Equal((left, gold + HandfulOfGold), (User.Jewel, User.Gold));
         player.Play(() => Find<BasicTopUI>()!.Gold.Text == $"{gold + HandfulOfGold:n0}");
 
@@ -477,7 +477,7 @@ public sealed class ShopTests : ShopTestBase
         UIManager.Instance.ClearPopup();
         AdvanceTime();
         BuyGems();
-        Assert.Equal(StartGems + GemsForADollar, User.Jewel);
+        Assert.Equal(StartGems + GemsForToyMoney, User.Jewel);
     }
 
     [Fact]

@@ -34,6 +34,8 @@ public sealed class TitleTests : IDisposable
         Assert.Equal(TextOf(SysMessageType.Login_Nickname_Prohibition), naming.WarningLabel.Text);
         naming.InputField.Text = "Pip";
         Press(naming.BtnNext);
+        player.Play(static () => ControllerManager.Instance.CurrentState == GameState.Lobby);
+        Assert.False(User.GoldAni.Set); // the gold of a new player isn't animated
         player.Play(() => IsInLobby);
         Assert.Equal("Pip", User.NickName);
         Assert.False(TutorialManager.IsRunning);

@@ -8,7 +8,11 @@ public sealed class ChallengeTargetTests : IDisposable
     readonly HeadlessMatch match = new(GameMode.Challenge);
     readonly RewardRecorder recorder = new();
 
-    public ChallengeTargetTests() => match.Controller.Stage = recorder;
+    public ChallengeTargetTests()
+    {
+        match.Controller.Stage = recorder;
+        match.Controller.Challenge.Init();
+    }
 
     public void Dispose() => match.Dispose();
 
@@ -27,9 +31,9 @@ public sealed class ChallengeTargetTests : IDisposable
             Sound = SoundType.Effect_InGame_BoxObj,
         });
         match.App.Scenes.Enter(box);
-        match.Controller.PlaceObject(new() { ObjectType = ChallengeObjectType.RandomBox });
+        match.Controller.Challenge.PlaceObject(new() { ObjectType = ChallengeObjectType.RandomBox });
         Assert.True(main.ActiveSelf);
-        match.Controller.OnObjectHit(ChallengeObjectType.RandomBox, RewardType.Gold, gold, score: 500);
+        match.Controller.Challenge.OnObjectHit(ChallengeObjectType.RandomBox, RewardType.Gold, gold, score: 500);
         Assert.False(main.ActiveSelf);
         Assert.Equal((gold, 500), (match.Match.PlayGold, match.Match.MyInfo.Score));
     }
@@ -41,9 +45,9 @@ public sealed class ChallengeTargetTests : IDisposable
         foreach (var (type, gold) in new[] { (ChallengeObjectType.Pole, 8), (ChallengeObjectType.Statue, 15) })
         {
             match.Controller.ZoneMgr.ReportCrash(type, place);
-            match.Controller.OnObjectHit(type, RewardType.Gold, gold, score: 500);
+            match.Controller.Challenge.OnObjectHit(type, RewardType.Gold, gold, score: 500);
             Assert.Equal((gold, place), recorder.Last);
-            match.Controller.OnObjectHit(type, RewardType.None, amount: 0, score: 500);
+            match.Controller.Challenge.OnObjectHit(type, RewardType.None, amount: 0, score: 500);
             Assert.Equal((gold, place), recorder.Last);
         }
     }
@@ -52,7 +56,7 @@ public sealed class ChallengeTargetTests : IDisposable
     public void GoldZoneHomeRun_CountsForQuestWithoutGold()
     {
         foreach (var gold in new[] { 0, 120 })
-            match.Controller.OnObjectHit(ChallengeObjectType.GoldZone, RewardType.Gold, gold, score: 500);
+            match.Controller.Challenge.OnObjectHit(ChallengeObjectType.GoldZone, RewardType.Gold, gold, score: 500);
         Assert.Equal(2, match.Match.QuestCounts.GetValueOrDefault(QuestType.ChallengeGoldZoneHomerun));
     }
 

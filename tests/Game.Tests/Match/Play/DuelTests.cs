@@ -327,7 +327,7 @@ public class DuelTests
         match.Controller.GameReStart();
         match.Run(seconds: 4);
         Assert.True(recorder.Waits);
-        match.Controller.AllUserLoading = true;
+        match.Controller.OnLoadingEndAll();
         match.Run(seconds: 0.1f);
         Assert.False(recorder.Waits);
     }

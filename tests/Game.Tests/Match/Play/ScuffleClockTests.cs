@@ -7,7 +7,7 @@ public class ScuffleClockTests
     {
         using var match = new HeadlessMatch(GameMode.Single);
         var ends = 0;
-        var clock = match.Controller.ScuffleClock;
+        var clock = match.Controller.Challenge.Clock;
         clock.Ended = () => ends++;
         clock.Init();
         clock.StartClock();

@@ -46,6 +46,17 @@ public sealed class NewItemTests : IDisposable
     }
 
     [Fact]
+    public void Ball_IsNewOnceOwned()
+    {
+        using var player = Player(suid: 1);
+        var ball = player.Data.BallItems.First(static ball => ball.GetData()!.KeepType == BallSupply.Counted);
+        player.Data.BallItemNotice.SaveData();
+        Assert.Equal(0, player.Data.BallItemNotice.GetNewItemCount());
+        ball.TotalCount = 1;
+        Assert.Equal(1, player.Data.BallItemNotice.GetNewItemCount());
+    }
+
+    [Fact]
     public void SeenItems_AreRestoredAtNextStart()
     {
         using (var player = new TestPlayer(files: folder))
@@ -71,6 +82,7 @@ public sealed class NewItemTests : IDisposable
         {
             using var player = new OnlinePlayer(new() { Files = folder, Seed = seed });
             player.ComeIn();
+            player.FindBalls(Global.Instance.ShopData.Balls[0].BasicId, 1);
             Assert.NotEqual(0, User.BallItemNotice.GetNewItemCount());
             User.BallItemNotice.SaveData();
         }
@@ -127,6 +139,7 @@ public sealed class NewItemTests : IDisposable
             {
                 RewardBoxes = [.. boxes.Select(seq => new Swingvale.RewardBoxData { RewardBoxSeq = seq, RewardBasicId = kind })],
             });
+            player.Data.ClearPendingGains();
             return player;
         }
     }

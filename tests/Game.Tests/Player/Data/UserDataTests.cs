@@ -48,7 +48,6 @@ public sealed class UserDataTests : IDisposable
         var data = player.Data;
         Assert.Equal(("Robin", 155), (data.NickName, data.Trophy));
         Assert.Equal((120, 100, 20, 500), (data.Jewel, data.ChargeJewel, data.FreeJewel, data.Gold));
-        Assert.False(data.JewelAni.Set); // nothing was won before the lobby
         Assert.Equal(1, data.EquipmentCards.Find(Cap)!.Level);
         Assert.Equal(SpecialBall, data.CurrentBallItem!.Id);
         Assert.Equal(GameFiles.Tables.SkillBasicTable.Container.Values.Count(row => row.Enable), data.SkillCards.Count);
@@ -69,7 +68,7 @@ public sealed class UserDataTests : IDisposable
     {
         var kept = new RewardBoxData { RewardBoxSeq = 5, RewardBasicId = AnyBox };
         player.Load(new() { TotalCash = 120, WinBoxStarCount = 5, RewardBoxes = [kept] });
-        player.Enter(GameState.Lobby);
+        player.Data.ClearPendingGains();
         player.Data.AddRewardBox(new() { RewardBoxSeq = 6, RewardBasicId = AnyBox });
         player.Load(new()
         {

@@ -94,7 +94,7 @@ public sealed class ServiceTests : IDisposable
         OpenNextScene();
 
         player.Servers.GiveToyMoney(User.Suid);
-        Assert.Contains("US$", Press("Product"));
+        Assert.Contains("¤", Press("Product"));
         Assert.StartsWith("Cancelled", Press("Buy", () => Till?.Owner.Destroy(), until: "charged"));
         Assert.StartsWith("Thank you", Press("Buy", () => Till?.Pay.Clicked!(), until: "Thank"));
         Assert.Contains("English.html?", Press("Help"));

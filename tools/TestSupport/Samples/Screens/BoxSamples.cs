@@ -132,8 +132,8 @@ static class BoxSamples
         var user = User;
         user.RewardBoxes.AddRange(
         [
-            Box(Ready, 501, isLocked: false, TimeSpan.Zero),
-            Box(Opening, 401, isLocked: false, TimeSpan.FromMinutes(112)),
+            Box(Ready, 401, isLocked: false, TimeSpan.Zero),
+            Box(Opening, 501, isLocked: false, TimeSpan.FromMinutes(112)),
             Box(Locked, 601, isLocked: true, TimeSpan.Zero),
         ]);
         (user.WinBoxRemainCount, user.WinBoxStarCount) = (boxesLeft, stars);

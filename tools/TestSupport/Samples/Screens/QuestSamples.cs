@@ -43,6 +43,15 @@ static class QuestSamples
         SamplePages.Open(LobbyPage.Achievement);
     }
 
+    [Sample("Goals/all collected")]
+    static void CollectedGoals()
+    {
+        Goals();
+        LobbyAchievementUI.ShowRewards(
+            Tables.AchievementTable.Container.Values.OfType<SwingvaleTable.Achievement>()
+                .Where(static row => row.AchievementLevel == 3));
+    }
+
     internal static void FillGoals()
     {
         var rows = Tables.AchievementBasicTable.Container.Keys;

@@ -126,6 +126,9 @@ static class ModeLayouts
         var gold = won.Label("Gold", 0, 0, 0, Style.Heavy(54, Palette.Sun));
         var today = Columns(purse, "Today", inner - 40, gap: 12);
         today.Label("Word", 0, 0, 0, Style.Heavy(20, Palette.Stone), SysMessageType.Challenge_TotalScore);
+        var buttons = box.Group("Buttons");
+        var again = buttons.Button("Again", 0, 0, ButtonLook.Main, SysMessageType.Practice_Again, width: 340);
+        var price = again.AddPrice("ico_gold");
         panel.Attach(new UIChallengeResult
         {
             Box = box,
@@ -146,7 +149,10 @@ static class ModeLayouts
             Bonus = won.Framed("Bonus", 0, 0, 0, 40, "ribbon_mint", 220, 36, Style.LabelLined),
             Today = today,
             Total = today.Label("Total", 0, 0, 0, Style.Heavy(24, Color.White)),
-            LeaveBtn = box.Button("Leave", 0, 0, ButtonLook.Main, SysMessageType.Match_Exit, width: 250),
+            Buttons = buttons,
+            AgainBtn = again,
+            PriceIcon = (Image)price.Parent!.Find("Coin")!,
+            LeaveBtn = buttons.Button("Leave", 0, 0, ButtonLook.Main, SysMessageType.Match_Exit, width: 204),
         });
         return panel;
     }

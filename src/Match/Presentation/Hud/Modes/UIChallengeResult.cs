@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using SwingvaleGame;
 
 /// <summary>The result of a challenge run: score, longest hit, gems and gold. Parts without a value are hidden.</summary>
 public sealed class UIChallengeResult : Component
@@ -15,7 +16,7 @@ public sealed class UIChallengeResult : Component
     /// <summary>Heights of the gold earned in this run, and of the day's gold below it.</summary>
     const float GoldHeight = 96, TodayHeight = 40;
 
-    bool isLeaving;
+    bool isBusy;
 
     public required Widget Box { get; init; }
     public required Widget Back { get; init; }
@@ -48,9 +49,15 @@ public sealed class UIChallengeResult : Component
     public required Widget Today { get; init; }
     public required Label Total { get; init; }
 
+    public required Widget Buttons { get; init; }
+
+    public required Button AgainBtn { get; init; }
+    public required Image PriceIcon { get; init; }
     public required Button LeaveBtn { get; init; }
 
-    /// <summary>Returns to the lobby. The argument is called if this has failed, so that the player can try again.</summary>
+    /// <summary>Starts the next run. The argument is called if this has failed, so that the player can try again.</summary>
+    public Action<Action>? PlayingAgain { get; set; }
+
     public Action<Action>? Leaving { get; set; }
 
     public void Show()
@@ -70,6 +77,7 @@ public sealed class UIChallengeResult : Component
         Gems.Parent!.Parent!.SetActive(Match.PlayCash > 0);
         Run.SetActive(Match.Hits > 0 || Match.PlayCash > 0);
         ShowGold(hasBonus: bonus > 0, hasMore: bonus > 0 || Match.ChallengeGold > 0);
+        ShowButtons(User.DailyChallenge.NextTicket);
         PlaceParts();
         Box.Appear(0.3f);
         if (place is not null)
@@ -85,7 +93,12 @@ public sealed class UIChallengeResult : Component
 
     public static long BonusOf(long gold, float rate) => (long)(gold * rate);
 
-    protected override void OnCreated() => LeaveBtn.Clicked = OnClickLeave;
+    protected override void OnCreated()
+    {
+        AgainBtn.Clicked = () => Begin(PlayingAgain);
+        LeaveBtn.Clicked = () => Begin(Leaving);
+        Owner.Attach(new ButtonKeys { Enter = [AgainBtn, LeaveBtn], Escape = LeaveBtn });
+    }
 
     static int? PlaceOf(long score) => User.DailyChallenge.Info?.CurrentRank is { } others
         ? 1 + others.Count(row => row.Suid != User.Suid && row.Point >= score)
@@ -101,12 +114,26 @@ public sealed class UIChallengeResult : Component
         Today.LocalPosition = new(0, below + ((TodayHeight - GoldPanel.Height) / 2), 0);
     }
 
+    void ShowButtons(EnterTicketInfo? ticket)
+    {
+        const float againX = -112, besideAgain = 180;
+        AgainBtn.SetActive(ticket is not null);
+        AgainBtn.LocalPosition = new(againX, 0, 0);
+        LeaveBtn.SetLook(ticket is null ? ButtonLook.Main : ButtonLook.Plain);
+        LeaveBtn.LocalPosition = new(ticket is null ? 0 : besideAgain, 0, 0);
+        if (ticket is null)
+            return;
+        var currency = Currency.Of(ticket.Type);
+        PriceIcon.SpriteName = currency?.Icon ?? "";
+        AgainBtn.ShowPrice(currency is null ? null : ticket.Count);
+    }
+
     void PlaceParts()
     {
         var y = -MarginAbove;
         foreach (var (part, room) in new (Widget, float)[]
         {
-            (ScoreLb, 138), (Praise, 74), (BestStays, 52), (Run, 100), (GoldPanel, GoldPanel.Height + 28), (LeaveBtn, 104),
+            (ScoreLb, 138), (Praise, 74), (BestStays, 52), (Run, 100), (GoldPanel, GoldPanel.Height + 28), (Buttons, 104),
         })
         {
             if (!part.ActiveSelf)
@@ -119,11 +146,11 @@ public sealed class UIChallengeResult : Component
         Box.LocalPosition = new Vector3(0, MathF.Max(TopY, BottomY + Back.Height), 0);
     }
 
-    void OnClickLeave()
+    void Begin(Action<Action>? action)
     {
-        if (isLeaving || Leaving is null)
+        if (isBusy || action is null)
             return;
-        isLeaving = true;
-        Leaving(() => isLeaving = false);
+        isBusy = true;
+        action(() => isBusy = false);
     }
 }

@@ -39,7 +39,6 @@ public sealed class UIOpeningMission : InGameMember
             end();
             return;
         }
-        App.Scenes.Get<UIInGame>()?.Banners.Clear(); // "play ball" would still be visible above the card
         var isTask = number > 0;
         NumSprite.SpriteName = $"mission_num{mission.OpmissionType}";
         Sign.SpriteName = MissionLooks.IconOf(mission.OpmissionType);

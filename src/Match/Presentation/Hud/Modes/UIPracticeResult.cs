@@ -25,6 +25,8 @@ public sealed class UIPracticeResult : Component
     public required Button BtnAgain { get; init; }
     public required Button BtnLeave { get; init; }
 
+    protected override void OnCreated() => Owner.Attach(new ButtonKeys { Enter = [BtnAgain], Escape = BtnLeave });
+
     public void Show()
     {
         var (score, best) = (Match.MyInfo.Score, Global.Instance.PracticeBest);

@@ -225,8 +225,10 @@ public class MatchStageTests
     /// <summary>A friend's servers can be newer. An exception would prevent the run from starting.</summary>
     static void CheckUnknownRewardIsIgnored(InGameScene scene)
     {
-        scene.Controller.PlaceObject(new() { ObjectType = ChallengeObjectType.Scoreboard, RewardType = RewardType.End });
-        scene.Controller.OnObjectHit(ChallengeObjectType.Scoreboard, RewardType.End, amount: 1, score: 500);
+        var run = scene.Controller.Challenge;
+        scene.Controller.ChangeIngameState(IngameState.HitterView); // rewards only count during play
+        run.PlaceObject(new() { ObjectType = ChallengeObjectType.Scoreboard, RewardType = RewardType.End });
+        run.OnObjectHit(ChallengeObjectType.Scoreboard, RewardType.End, amount: 1, score: 500);
         Assert.Equal(500, Match.MyInfo.Score);
     }
 

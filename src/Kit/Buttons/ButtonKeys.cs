@@ -1,0 +1,30 @@
+using Engine;
+
+/// <summary>Lets players click the buttons of a screen with Enter and Escape.</summary>
+public sealed class ButtonKeys : Component
+{
+    /// <summary>The buttons for Enter. Only the first visible one is clicked.</summary>
+    public required Button[] Enter { get; init; }
+
+    public Button? Escape { get; init; }
+
+    protected override void OnFrame()
+    {
+        if (App.Input.WentDown(Key.Enter))
+            Click(Array.Find(Enter, static button => button.ActiveInTree));
+        else if (App.Input.WentDown(Key.Escape))
+            Click(Escape);
+    }
+
+    /// <summary>Simulates a click with the mouse, so the same protection against accidental clicks applies.</summary>
+    void Click(Button? button)
+    {
+        if (button is not { ActiveInTree: true } || App.Input.IsDown(InputState.Mouse))
+            return;
+        var position = button.ScreenPosition;
+        if (App.Pointers.Under(position) != button)
+            return; // another window is in front
+        App.Input.Report(InputState.Mouse, TouchPhase.Began, position);
+        App.Input.Report(InputState.Mouse, TouchPhase.Ended, position);
+    }
+}

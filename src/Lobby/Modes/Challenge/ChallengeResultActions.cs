@@ -1,0 +1,70 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>The actions for the buttons of a challenge run's result.</summary>
+sealed class ChallengeResultActions(UIChallengeResult result) : Component
+{
+    ChallengeMatching matching = null!;
+
+    Action allowRetry = static () => { };
+
+    public static void BeginRun()
+    {
+        MatchEndHandler.Instance.Watch(static play =>
+        {
+            if (play.UiInGame is UIInGame { ChallengeResult: { } result })
+                result.Owner.Attach(new ChallengeResultActions(result));
+        });
+        if (ControllerManager.Instance.CurrentState == GameState.InGame)
+            ControllerManager.Instance.Restart();
+        else
+            Global.GoInGame();
+    }
+
+    protected override void OnCreated()
+    {
+        matching = Owner.Attach(new ChallengeMatching { Ready = BeginRun, Failed = ShowFailure });
+        result.PlayingAgain = PlayAgain;
+        result.Leaving = static failed => ChallengeDataLoader.Load(ShowChallenge, failed);
+        Web.Request(new ChallengeInfoGetReq()); // this run is already counted, so the response contains the price of the next one
+    }
+
+    void PlayAgain(Action failed)
+    {
+        allowRetry = failed;
+        var shown = User.DailyChallenge.NextTicket!;
+        if (Currency.Of(shown.Type) is { } currency && currency.OwnedBy(User) < shown.Count)
+        {
+            failed();
+            UIManager.Instance.ShowOffer(currency.Shortage, SysMessageType.Shop_Title, () => GoShop(currency.ShopSection));
+            return;
+        }
+        ChallengeDataLoader.Load(() =>
+        {
+            if (User.DailyChallenge.NextTicket is { } ticket && (ticket.Type, ticket.Count) == (shown.Type, shown.Count))
+                matching.Begin(ticket.Type);
+            else
+                ShowChallenge(); // the price has changed, because a new day has begun
+        }, failed);
+    }
+
+    void ShowFailure(SysMessageType? reason)
+    {
+        allowRetry();
+        if (reason is { } text)
+            Global.Instance.ShowMatchFailure(text);
+    }
+
+    static void GoShop(ShopItemType section)
+    {
+        PendingLobbyContent.Instance.GoShopItem = section;
+        Global.Instance.GoLobby(LobbyPage.Shop);
+    }
+
+    static void ShowChallenge()
+    {
+        PendingLobbyContent.Instance.NextPopups.Add(new(ChallengePopupUI.Path, Back: false));
+        Global.Instance.GoLobby(LobbyPage.GameModeSelect);
+    }
+}

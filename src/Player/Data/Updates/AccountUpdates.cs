@@ -1,0 +1,98 @@
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>Loads all of the player's data, and updates its countdowns.</summary>
+public static class AccountUpdates
+{
+    extension(UserData player)
+    {
+        /// <summary>Replaces all data with that from the server. The lobby then animates the player's gains.</summary>
+        public void SetUserData(UserDataLoadRes answer)
+        {
+            var account = answer.Player ?? new PlayerInfo();
+            player.SetIdentity(account);
+            player.SetCollection(account);
+            player.SetBalances(account);
+            player.SetBoxes(account);
+            player.SetModes(account, answer);
+            player.SetVideos(answer);
+            player.SetQuests(answer);
+            player.SetAttendance(
+                answer.AttendanceInfos, answer.AttendanceCount, answer.AttendanceReward,
+                answer.AttendanceRefreshTime, answer.AttendanceRewardTime);
+            Global.Instance.IsJapanIP = answer.IsJapanIP;
+        }
+
+        /// <summary>Updates all countdowns and counters after a pause.</summary>
+        public void SetRemainTimes(RemainTimeGetRes answer)
+        {
+            player.SetRewardBoxes(answer.RewardBoxes);
+            player.SetHomeVideos(answer.HomeAdRewardAbleCount, answer.HomeAdRemainTime);
+            player.SetShopVideos(answer.ShopAdRewardAbleCount, answer.ShopAdRemainTime);
+            player.SetBoxVideos(answer.BoxAdRewardAbleCount, answer.BoxAdRemainTime);
+            player.TourRemainTime.Time = answer.TourRemainTime;
+            player.MegaRemainTime.Time = answer.MegaRemainTime;
+            player.WinBoxStarCount = answer.WinBoxStarCount;
+            player.WinBoxRemainCount = answer.WinBoxRemainCount;
+            player.WinBoxRemainTime.Time = answer.WinBoxRemainTime;
+        }
+
+        /// <summary>Applies changes that only depend on the time, as the server does. Called every second.</summary>
+        public void UpdateCountdowns()
+        {
+            if (player.CheckNextQuest && player.NextQuestRemainTime.IsOver)
+                (player.IsNewQuest, player.CheckNextQuest) = (true, false);
+            if (player.WinBoxRemainCount < 1 && player.WinBoxRemainTime.IsOver)
+                (player.WinBoxRemainCount, player.WinBoxStarCount) = (Global.WinboxBoxMax, 0);
+            foreach (var gift in player.DailyRewards)
+            {
+                if (gift.State == DailyRewardState.Waiting && gift.RemainTime == TimeSpan.Zero)
+                    gift.State = DailyRewardState.CanReward;
+            }
+        }
+
+        void SetIdentity(PlayerInfo account)
+        {
+            player.PlayerId = account.PlayerId;
+            player.NickName = account.Nickname ?? "";
+            player.NickNameChangeCount = account.NicknameChangeCount;
+            player.Country = account.Country ?? "";
+            player.CountryChangeCount = account.CountryChangeCount;
+            player.DefaultPhotoUrl = account.PhotoUrl ?? "";
+            player.PicId = account.PicId;
+            TutorialManager.TutorialStepServer = (TutorialStepServer)account.TutorialStep;
+        }
+
+        void SetBoxes(PlayerInfo account)
+        {
+            player.SetRewardBoxes(account.RewardBoxes);
+            player.WinBoxStarCount = account.WinBoxStarCount;
+            player.WinBoxRemainCount = account.WinBoxRemainCount;
+            player.WinBoxRemainTime.Time = account.WinBoxRemainTime;
+        }
+
+        void SetModes(PlayerInfo account, UserDataLoadRes answer)
+        {
+            var trophiesBefore = player.Trophy;
+            player.Stadiums = account.Stadiums ?? [];
+            player.TrophyAni.Add(player.Trophy - trophiesBefore); // the server may record a duel late if the player has left it
+            player.TourRemainTime.Time = answer.TourRemainTime;
+            player.MegaRemainTime.Time = answer.MegaRemainTime;
+            player.IsMaxTrophyReward = answer.IsMaxTrophyReward;
+            player.IsChallengeReward = answer.IsChallengeReward;
+            player.DailyChallenge.RemainTime.Time = DailyReset.UntilMidnight(answer.AttendanceRewardTime);
+            player.IsBattleRoyaleReward = answer.IsBattleRoyaleReward;
+            player.OpeningMissions = answer.OpeningMissions ?? [];
+        }
+
+        void SetQuests(UserDataLoadRes answer)
+        {
+            player.QuestBoxStadiumId = answer.QuestBoxStadiumId;
+            player.QuestBoxMaxPoint = answer.QuestBoxMaxPoint;
+            player.QuestBoxPoint = answer.QuestBoxPoint;
+            player.QuestBoxRewardBasicId = answer.QuestBoxRewardBasicId;
+            player.QuestSlimInfos = answer.QuestSlimInfos ?? [];
+            player.SetNewQuest();
+        }
+    }
+}

@@ -1,0 +1,124 @@
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>The player's boxes, quests, daily gifts, and videos that are watched for rewards.</summary>
+public partial class UserData
+{
+    public const int BoxSlots = 4;
+
+    public List<UserRewardBox> RewardBoxes { get; internal set; } = [];
+
+    /// <summary>Whether a box was opened after its countdown. The server has then already started the next one.</summary>
+    internal bool HasNextBoxStarted { get; set; }
+
+    public BoxNotice BoxNotice { get; } = new();
+
+    public int WinBoxStarCount
+    {
+        get;
+        set
+        {
+            StarAni.Add(value - field);
+            StarAni.Set = StarAni.Num > 0; // no animation if the stars were used to open a box
+            field = value;
+        }
+    }
+
+    /// <summary>The number of win boxes that the player can still open in the current period.</summary>
+    public int WinBoxRemainCount { get; set; }
+
+    public RemainTime WinBoxRemainTime { get; } = new();
+
+    public int HomeAdRewardAbleCount
+    {
+        get;
+        set
+        {
+            if (value > field) // a new day, on which each video gives as much gold as the last one
+                (HomeAdMaxGold, HomeAdRewardedGold) = (HomeAdGold > 0 ? HomeAdGold * value : HomeAdMaxGold, 0);
+            field = value;
+        }
+    }
+
+    public RemainTime HomeAdRemainTime { get; } = new();
+
+    /// <summary>The ballpark on the video button of the home page.</summary>
+    public int HomeAdStadiumId { get; set; }
+
+    /// <summary>The gold earned from videos so far, out of <see cref="HomeAdMaxGold"/>.</summary>
+    public long HomeAdRewardedGold { get; set; }
+
+    public long HomeAdMaxGold { get; set; }
+
+    /// <summary>The gold for the next video. All videos of a day give the same amount.</summary>
+    public long HomeAdGold =>
+        HomeAdRewardAbleCount > 0 ? (HomeAdMaxGold - HomeAdRewardedGold) / HomeAdRewardAbleCount : 0;
+
+    public int ShopAdRewardAbleCount { get; set; }
+
+    public RemainTime ShopAdRemainTime { get; } = new();
+
+    public int BoxAdRewardAbleCount { get; set; }
+
+    public RemainTime BoxAdRemainTime { get; } = new();
+
+    /// <summary>The time that a video takes off a box's countdown, in minutes.</summary>
+    public int BoxAdDecreaseTime { get; set; }
+
+    /// <summary>The text that shows <see cref="BoxAdDecreaseTime"/> with its unit.</summary>
+    public string BoxAdGain => $"-{BoxAdDecreaseTime}{TextOf(SysMessageType.MainLobby_Box_M)}";
+
+    /// <summary>Whether countdowns have ended, or were started by the server, and must be requested again.</summary>
+    public bool NeedsNewCountdowns => WinBoxRemainTime.IsOver || HomeAdRemainTime.IsOver
+        || ((HasNextBoxStarted || RewardBoxes.Exists(static box => box.HasRunOut))
+            && RewardBoxes.Exists(static box => box.IsLock));
+
+    public int QuestBoxStadiumId { get; set; }
+
+    public int QuestBoxPoint { get; set; }
+
+    public int QuestBoxMaxPoint { get; set; }
+
+    /// <summary>The ID of the box that the player gets for the quest points.</summary>
+    public int QuestBoxRewardBasicId { get; set; }
+
+    /// <summary>Whether the reward of a finished quest can be collected.</summary>
+    public bool IsQuestReward { get; set; }
+
+    public List<QuestSlimInfo> QuestSlimInfos { get; internal set; } = [];
+
+    public QuestNotice QuestNotice { get; } = new();
+
+    public bool IsNewQuest { get; set; }
+
+    /// <summary>Whether an empty slot is counting down to its next quest.</summary>
+    public bool CheckNextQuest { get; set; }
+
+    public RemainTime NextQuestRemainTime { get; } = new();
+
+    public RemainTime DailyRewardRemainTime { get; } = new();
+
+    public List<UserDailyReward> DailyRewards { get; internal set; } = [];
+
+    /// <summary>The number on the quest badge: a full box, a finished quest, daily gifts and new quests.</summary>
+    public int QuestNoticeCount =>
+        (QuestBoxPoint >= QuestBoxMaxPoint ? 1 : 0)
+        + (IsQuestReward ? 1 : 0)
+        + DailyRewards.Count(reward => reward.State == DailyRewardState.CanReward)
+        + (IsNewQuest ? 1 : 0);
+
+    /// <summary>The gifts for daily attendance.</summary>
+    public List<AttendanceInfo> AttendanceInfos { get; internal set; } = [];
+
+    /// <summary>The number of days collected, which is also the index of the next one.</summary>
+    public int AttendanceCount { get; set; }
+
+    /// <summary>Whether the gift for the next day can be collected now.</summary>
+    public bool AttendanceReward { get; set; }
+
+    /// <summary>The time until a new series of gifts starts.</summary>
+    public RemainTime AttendanceRefreshTime { get; } = new();
+
+    /// <summary>The time until the next gift can be collected.</summary>
+    public RemainTime AttendanceRewardTime { get; } = new();
+}

@@ -1,0 +1,54 @@
+/// <summary>Lets the computer sleep for a few hours, or sometimes for days and past the end of a season.</summary>
+sealed class Sleep(GameSession session) : RandomAction(session)
+{
+    const int Day = 24;
+
+    public override int Weight => 3;
+
+    public override string Do()
+    {
+        var hours = Random.Next(4) switch
+        {
+            0 => Random.Next(5 * Day, 9 * Day),
+            1 => Random.Next(25 * Day, 40 * Day),
+            _ => Random.Next(1, 30),
+        };
+        Player.Sleep(TimeSpan.FromHours(hours));
+        return $"sleep for {hours} hours";
+    }
+}
+
+/// <summary>Lets the computer sleep until shortly before the end of a day, a month or any countdown in the game.</summary>
+sealed class LastMinute(GameSession session) : RandomAction(session)
+{
+    const int LongestWait = 50;
+
+    public override int Weight => User.Suid == 0 ? 0 : 6;
+
+    public override string Do()
+    {
+        var ends = Deadlines.Read(Player.App).FindAll(static end => end.Left <= TimeSpan.FromDays(60));
+        var (what, left) = ends[Random.Next(ends.Count)];
+        var wait = TimeSpan.FromSeconds(Random.Next(1, LongestWait));
+        if (left > wait)
+            Player.Sleep(left - wait);
+        return $"wake up {wait.TotalSeconds} s before the end of {what}";
+    }
+}
+
+/// <summary>Starts a box's countdown and leaves the game open for hours. They don't count towards the test's duration.</summary>
+sealed class LeftOpen(GameSession session) : RandomAction(session)
+{
+    public override int Weight => Place.IsFreeAtHome ? 25 : 0;
+
+    public override string Do()
+    {
+        var hours = Random.Next(1, 36);
+        if (!RewardBoxRequests.IsOneOpening && User.RewardBoxes.Find(static box => box.IsLock) is { } box)
+            RewardBoxRequests.Unlock(box, static () => { });
+        Player.AdvanceTime(TimeSpan.FromHours(hours));
+        UIManager.Instance.GetPopupComponent<AttendancePopup>()?.Owner.Destroy(); // closes the next day's gift
+        Session.IsComparisonDue = true;
+        return $"leave the game open for {hours} hours";
+    }
+}

@@ -1,0 +1,181 @@
+using Server;
+using Swingvale;
+using SwingvaleGame;
+
+public sealed partial class InterruptionTest
+{
+    /// <summary>Popups of the lobby.</summary>
+    public enum Window
+    {
+        Options, Profile, Invitation, Box, Payment, Quests, Calendar, Mailbox, News, Flags, Challenge, CardOffer, GoldOffer,
+        Card, Ball, Picture, Name, Leagues, Friends, Chest, Gold, Package, PaymentInfo,
+    }
+
+    /// <summary>The tabs of the ranking page, without the first one, which opens with the page.</summary>
+    public enum Ranking { World = 1, Nations, Friends }
+
+    /// <summary>Opens the current screen again from anywhere in the lobby. Null if that is impossible.</summary>
+    Action? reopenScreen;
+
+    [Station]
+    bool OnPage(LobbyPage page)
+    {
+        if (page == LobbyPage.None)
+            return false;
+        EnterLobbyWithProgress();
+        Go(() => GoToPage(page));
+        return true;
+    }
+
+    [Station]
+    void OnRankingTab(Ranking tab)
+    {
+        EnterLobbyWithProgress();
+        Go(() =>
+        {
+            GoTo(LobbyPage.Ranking);
+            Page<LobbyRankingUI>(LobbyPage.Ranking)!.SetTab((int)tab);
+            Player.Run(Moment);
+        });
+    }
+
+    [Station]
+    void InPopup(Window window)
+    {
+        EnterLobbyWithProgress();
+        Go(() => Open(window));
+    }
+
+    /// <summary>Opens a page. The shop always opens with its first tab, even if there is something new in another one.</summary>
+    void GoToPage(LobbyPage page)
+    {
+        if (page == LobbyPage.Shop)
+            OpenShop(ShopItemType.Daily);
+        else
+            GoTo(page);
+    }
+
+    void Go(Action there)
+    {
+        reopenScreen = there;
+        there();
+    }
+
+    void Open(Window window)
+    {
+        switch (window)
+        {
+            case Window.Options: Press(static () => Lobby?.TopUI.BtnOption); break;
+            case Window.Profile: Press(static () => Lobby?.TopUI.BtnProfile); break;
+            case Window.Mailbox: Press(static () => Lobby?.TopUI.Mail.Button); break;
+            case Window.News: Press(static () => Lobby?.TopUI.News.Button); break;
+            case Window.Quests: Press(static () => Lobby?.Home?.Owner.GetBelow<QuestLobbyBtn>()?.Tile.Button); break;
+            case Window.Calendar: Press(static () => Lobby?.Home?.Owner.GetBelow<AttendanceBtn>()?.Tile.Button); break;
+            case Window.Invitation: Screens.Create(UIPanelName.Popup, InvitationPopupUI.Path); break;
+            case Window.Flags: Screens.Create(UIPanelName.Popup, FlagChangePopupUI.Path); break;
+            case Window.Box: PressBox(User.RewardBoxes[^1]); break;
+            case Window.Payment: OpenPayment(); break;
+            case Window.Challenge: OpenChallenge(); break;
+            case Window.CardOffer:
+                OpenShop(ShopItemType.Daily);
+                CardPurchasePopupUI.Open(Global.Instance.ShopData.Cards.Find(static offer => offer.BuyAble())!);
+                break;
+            case Window.GoldOffer: OpenGoldOffer(); break;
+            case Window.Card: LobbyCardInfoPopupUI.Open(User.EquipmentCards.First(static card => !card.Lock)); break;
+            case Window.Ball: BallItemBasicPopupUI.Open(User.BallItems.Find(Global.Instance.ShopData.Balls[^1].BasicId)!); break;
+            case Window.Picture: PhotoChangePopupUI.Open(null); break;
+            case Window.Name: Screens.Create(UIPanelName.Popup, NicknamePopupUI.Path); break;
+            case Window.Leagues: Screens.Create(UIPanelName.Popup, LeagueInfoPopupUI.Path); break;
+            case Window.Friends: Press(static () => Lobby?.Home?.Friends.Tile.Button); break;
+            case Window.Chest:
+                OpenShop(ShopItemType.Chest);
+                RewardBoxInfoPopupUI.Open(Offer(ProductType.Chest));
+                break;
+            case Window.Gold:
+                OpenShop(ShopItemType.Gold);
+                PurchasePopupUI.Open(Offer(ProductType.Gold));
+                break;
+            case Window.Package:
+                OpenShop(ShopItemType.Package);
+                PackagePurchasePopupUI.Open(Global.Instance.ShopData.Packages.Find(static package => package.BuyAble())!);
+                break;
+            case Window.PaymentInfo: Screens.Create(UIPanelName.Popup, BuyInfoPopupUI.Path); break;
+        }
+        Player.Run(Moment);
+    }
+
+    [Station]
+    void DuringVideo()
+    {
+        EnterLobby();
+        VideoUI.Play(static _ => { });
+        Player.Run(Moment);
+    }
+
+    [Station]
+    void WhileBoxOpens()
+    {
+        EnterLobby();
+        PressBox(User.RewardBoxes[0]); // the first one can be opened
+        Player.Play(static () => Get<BoxOpenEffectUI>() is not null, Timeout);
+        Player.Run(Moment);
+    }
+
+    /// <summary>Starts a box's countdown. Until it ends, the other boxes can only be opened with gems.</summary>
+    [Station]
+    void DuringBoxCountdown()
+    {
+        EnterLobby();
+        Player.FindGems(1000);
+        StartBox(^1);
+        Screens.ClearPopup();
+        Player.Run(Moment);
+    }
+
+    void OpenPayment()
+    {
+        var shop = Global.Instance.ShopData;
+        ShopPurchase.Buy(shop.Products.First(static product => product.Info.PriceType == PriceType.Cash), static () => { });
+        Player.Play(static () => Get<PaymentPopupUI>() is not null, Timeout);
+    }
+
+    void OpenChallenge()
+    {
+        while (!User.IsOpenChallengeMode())
+            WinDuels(1);
+        Lobby!.OpenModes();
+        Player.Play(static () => Page<LobbyModeSelectUI>(LobbyPage.GameModeSelect) is not null, Timeout);
+        Player.Run(Moment);
+        GameModeInfo.All[LobbyModeSelectUI.Challenge].Enter();
+    }
+
+    /// <summary>Opens the special offer for players who can't pay for a match.</summary>
+    void OpenGoldOffer()
+    {
+        Player.Change(static account => account.Wallet.Pay(Reason.Purchase, gold: account.Wallet.AllGold));
+        var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1].StadiumId;
+        Player.Change(account => account.Parks.Trophies.TryAdd(park, 0));
+        InducePurchasePopupUI.Open(Player.Ask(new InducePurchaseCheckReq { StadiumId = park }));
+    }
+
+    /// <summary>Enters the lobby as a player who has played for a while, so that rankings and other pages aren't empty.</summary>
+    void EnterLobbyWithProgress()
+    {
+        if (Lobby is not null) // coming from another situation
+        {
+            LeaveScreen(LobbyPage.Home);
+            return;
+        }
+        EnterLobby();
+        Player.Change(static account => account.Wallet.Earn(Reason.Mail, gold: 100_000, cash: 10_000));
+        WinDuels(12);
+        ReturnToLobby("after many duels");
+    }
+
+    /// <summary>Enters the lobby and closes everything that opens automatically.</summary>
+    void EnterLobby()
+    {
+        Player.ComeIn();
+        ReturnToLobby("at the beginning");
+    }
+}

@@ -1,0 +1,48 @@
+using Server;
+using Swingvale;
+
+/// <summary>Events around matches: a lost connection, too little gold and full box slots.</summary>
+public sealed partial class InterruptionTest
+{
+    /// <summary>The player's gold compared to the entry fee of the next match.</summary>
+    public enum Funds { JustEnough, OneMissing }
+
+    /// <returns>False if there is no connection to a match server.</returns>
+    [Interruption]
+    bool LoseMatchConnection()
+    {
+        var connection = MessageSync.OfMatch;
+        connection?.Close();
+        return connection is not null;
+    }
+
+    /// <summary>Sets the player's gold and asks for the next match.</summary>
+    [Interruption]
+    bool PlayAgainWithGold(Funds funds)
+    {
+        if (InGameManager.Instance.SelectBaseballStadium is not { EntranceFee: > 0 and var fee })
+            return false;
+        var gold = funds == Funds.JustEnough ? fee : fee - 1;
+        Player.Change(account =>
+        {
+            account.Wallet.Pay(Reason.Purchase, gold: account.Wallet.AllGold);
+            account.Wallet.Earn(Reason.Mail, gold: gold);
+        });
+        if (Popup<LobbyBattlePopupUI>()?.Result is { } result
+            && Array.Find([result.BtnRematch, result.BtnNextOpponent], static way => way.ActiveInTree) is { } next)
+        {
+            Player.Click(next);
+            Player.Run(Moment);
+        }
+        return true;
+    }
+
+    /// <summary>Fills all box slots, before the player can win the next box.</summary>
+    [Interruption]
+    void FillBoxSlots()
+    {
+        for (var place = 0; place < UserData.BoxSlots; place++) // the title screen doesn't know how many are free
+            Player.WinDuel();
+        Player.ReloadData();
+    }
+}

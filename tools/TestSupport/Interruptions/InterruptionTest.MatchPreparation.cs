@@ -1,0 +1,76 @@
+using Engine;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>Situations in which players choose cards and balls for a match, or use up their balls.</summary>
+public sealed partial class InterruptionTest
+{
+    /// <summary>What players can choose for a match.</summary>
+    public enum Choice { Batter, Gear, Skill, BestGear, Ball }
+
+    const int RubberBall = 300002;
+
+    /// <summary>The time at which the match last showed the right number of balls, in seconds.</summary>
+    double miscountedSince;
+
+    [Station]
+    void WhileChoosing(Choice choice, GainStage stage)
+    {
+        StartOnLastEvening();
+        Player.Collect(new(1));
+        GoTo(LobbyPage.Card);
+        Await(PrepareChoice(choice), stage);
+    }
+
+    static Func<Button?> PrepareChoice(Choice choice)
+    {
+        switch (choice)
+        {
+            case Choice.BestGear:
+                return static () => Page<LobbyCardUI>(LobbyPage.Card)?.BtnEquipBest;
+            case Choice.Ball:
+                BallItemBasicPopupUI.Open(User.BallItems.First(
+                    static ball => ball.TotalCount > 0 && ball.Id != User.CurrentBallItemId));
+                return static () => Popup<BallItemBasicPopupUI>()?.BtnSelect;
+            default:
+                var type = choice switch
+                {
+                    Choice.Batter => CardType.Batter,
+                    Choice.Gear => CardType.Equipment,
+                    _ => CardType.Skill,
+                };
+                LobbyCardInfoPopupUI.Open(User.AllCards.First(
+                    card => card.CardType == type && !card.Lock && !card.GetUsing(User.GetCurrentBatterCard())));
+                return static () => Popup<LobbyCardInfoPopupUI>()?.Chosen.BtnUsing;
+        }
+    }
+
+    /// <summary>Starts a match with two special balls. The plain ball follows after them.</summary>
+    [Station]
+    bool WithLastBalls(GameMode mode, MatchStage stage)
+    {
+        if (mode is not (GameMode.PVP or GameMode.Tournament or GameMode.BattleRoyale))
+            return false;
+        EnterLobby();
+        Player.FindBalls(RubberBall, 2);
+        Player.Ask(new ConsumableEquipReq { ItemType = ItemKind.Ball, BasicId = RubberBall });
+        Player.Watch = CompareBalls;
+        Begin(mode);
+        return PlayUntil(stage);
+    }
+
+    /// <summary>Checks the number of balls on the display, which is updated after each turn.</summary>
+    void CompareBalls()
+    {
+        const int longestTurn = 30;
+        if (Play is not { Playing: true } || Get<UIBallItem>() is not { Owner.ActiveInTree: true } picker)
+            return;
+        var (shown, due) = (picker.BallNumLb.Text, UIBallItem.CountOf(User.BallItems.Find(Match.NextBallId)!));
+        if (shown == due)
+            miscountedSince = App.Time.RealNow;
+        if (App.Time.RealNow < miscountedSince + longestTurn)
+            return;
+        AddFault($"{shown} balls are shown where there are {due}");
+        miscountedSince = double.MaxValue;
+    }
+}

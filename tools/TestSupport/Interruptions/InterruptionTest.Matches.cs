@@ -1,0 +1,118 @@
+public sealed partial class InterruptionTest
+{
+    /// <summary>The phases before a duel.</summary>
+    public enum DuelOpening { Search, Versus }
+
+    /// <summary>The phases of a match in any mode.</summary>
+    public enum MatchStage { Loading, CountIn, BetweenBalls, BallFlies, Video, Points, LastBallFlies, LastWord, Result }
+
+    [Station]
+    void BeforeDuel(DuelOpening opening)
+    {
+        EnterLobby();
+        Press(static () => Lobby?.Home?.Card.BtnStart);
+        Player.Play(static () => Popup<LobbyBattlePopupUI>() is not null, Timeout);
+        if (opening == DuelOpening.Versus)
+            Player.Play(static () => Popup<LobbyBattlePopupUI>() is { Opp.Owner.ActiveInTree: true }, Timeout);
+        Player.Run(0.3f);
+    }
+
+    [Station]
+    bool InMatch(GameMode mode, MatchStage stage)
+    {
+        if (mode is not (GameMode.PVP or GameMode.Single or GameMode.Tournament or GameMode.BattleRoyale or GameMode.Challenge
+            or GameMode.Opening))
+        {
+            return false;
+        }
+        EnterLobby();
+        Player.OpenChallenge();
+        Player.ReloadData();
+        Begin(mode);
+        return PlayUntil(stage);
+    }
+
+    /// <summary>Plays the first duel, in which the coach gives advice beside the strike zone.</summary>
+    [Station]
+    bool InFirstDuel(MatchStage stage)
+    {
+        EnterLobby();
+        Begin(GameMode.PVP);
+        return PlayUntil(stage);
+    }
+
+    /// <returns>False if the match has ended without this phase.</returns>
+    bool PlayUntil(MatchStage stage)
+    {
+        Player.Play(static () => ControllerManager.Instance.CurrentState == GameState.InGame, Timeout);
+        switch (stage)
+        {
+            case MatchStage.Loading: break;
+            case MatchStage.CountIn:
+                Player.Play(static () => Play is { HasStarted: true }, Timeout);
+                break;
+            case MatchStage.BetweenBalls:
+                BatUntil(static () => Play is { Playing: true, Mine.PitchingBall.IsFlying: false });
+                break;
+            case MatchStage.BallFlies:
+                BatUntil(static () => Play is { Playing: true, Mine.PitchingBall.IsFlying: true });
+                break;
+            case MatchStage.Video:
+                BatUntil(static () => Get<CutScenePlayer>() is { IsPlaying: true } && Play is { Playing: true } || IsPlayOver);
+                break;
+            case MatchStage.Points:
+                BatUntil(static () => Get<UIInGame>()?.BallScore.Points.ActiveInTree == true || IsPlayOver);
+                break;
+            case MatchStage.LastBallFlies: BatUntil(static () => IsLastBallBatted || IsPlayOver); break;
+            case MatchStage.LastWord: BatUntil(static () => IsPlayOver); break;
+            default: BatUntil(static () => ExitButton is not null || Lobby is not null, matches: 3); break;
+        }
+        return stage is not (MatchStage.Video or MatchStage.Points) || !IsPlayOver;
+    }
+
+    static InGameController? Play => Get<InGameController>();
+
+    static bool IsPlayOver => Play is { HasStarted: true, Playing: false };
+
+    /// <summary>Whether the last ball of the match is in the air. It can still change the result.</summary>
+    static bool IsLastBallBatted => Play is { Playing: true } play
+        && play.HittingBallMgr.HittingBalls.Any(static ball => ball is { IsMine: true, IsFlying: true, IsBeforeBound: true })
+        && Match.Rules.Counting switch
+        {
+            BallScoring.Objects => Match.PitchingCount == 0,
+            BallScoring.Mission => Match.OpeningCount + 1 == Match.SelectOpeningmission!.SuccessCount,
+            BallScoring.Run => Match.RemainTime < TimeSpan.FromSeconds(1),
+            _ => Match.RemainTime <= TimeSpan.Zero,
+        };
+
+    void Begin(GameMode mode)
+    {
+        switch (mode)
+        {
+            case GameMode.PVP:
+                Press(static () => Lobby?.Home?.Card.BtnStart);
+                break;
+            case GameMode.BattleRoyale:
+                GoTo(LobbyPage.BattleRoyaleSelect);
+                Press(static () => Lobby!.GetPage<BattleRoyaleSelectUI>(LobbyPage.BattleRoyaleSelect)!.Items[0].BtnPlay);
+                break;
+            case GameMode.Tournament:
+                GoTo(LobbyPage.TournamentSelect);
+                Press(static () => Lobby!.GetPage<TournamentSelectUI>(LobbyPage.TournamentSelect)!.Items[0].Rounds[0].PlayBtn);
+                break;
+            case GameMode.Challenge:
+                OpenChallenge();
+                Press(static () => Popup<ChallengePopupUI>()?.DailyPlay.PlayBtn);
+                break;
+            case GameMode.Opening:
+                GoTo(LobbyPage.OpeningMission);
+                Press(static () =>
+                    Lobby!.GetPage<LobbyOpeningMissionUI>(LobbyPage.OpeningMission)!.MissionUI[0].StartBtn);
+                Press(static () => Get<UIOpeningMission>()?.OkBtn);
+                break;
+            default:
+                GameModeInfo.All.Single(static kind => kind.Name == SysMessageType.Stadium_Practice).Enter();
+                break;
+        }
+    }
+}

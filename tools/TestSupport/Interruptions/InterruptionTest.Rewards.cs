@@ -1,0 +1,216 @@
+using Engine;
+using Server;
+using Swingvale;
+using SwingvaleGame;
+
+/// <summary>Situations in which players get gifts and rewards.</summary>
+public sealed partial class InterruptionTest
+{
+    public enum Gift
+    {
+        HomeVideo, ShopVideo, BoxVideo, AttendanceGift, DailyGift, Quest, QuestBox, WonBox, WinBox, RoyaleBox, Goal, Mission, Trophies,
+        Cup, Mail, AllMail, Friends, Challenge, ShopGift,
+    }
+
+    /// <summary>The stages of an action: the button is visible, the response is delayed, or the result is shown.</summary>
+    public enum GainStage { Offered, Requested, Shown }
+
+    /// <summary>A time shortly before the end of a day, a week and a month.</summary>
+    static readonly DateTimeOffset lastEvening = new(2030, 6, 30, 23, 40, 0, TimeSpan.Zero);
+
+    /// <summary>Returns the button that the player was about to press. It is pressed after the event.</summary>
+    Func<Button?>? nextButton;
+
+    [Station]
+    void WhileClaiming(Gift gift, GainStage stage)
+    {
+        StartOnLastEvening();
+        Await(gift switch
+        {
+            Gift.HomeVideo or Gift.ShopVideo or Gift.BoxVideo => PrepareVideo(gift),
+            Gift.AttendanceGift or Gift.DailyGift or Gift.Quest or Gift.QuestBox => PreparePopupReward(gift),
+            Gift.WonBox or Gift.WinBox => PrepareBox(gift),
+            Gift.Mail or Gift.AllMail => PrepareMail(gift),
+            Gift.Challenge => PrepareChallengeReward(),
+            _ => PreparePageReward(gift),
+        }, stage);
+    }
+
+    void StartOnLastEvening()
+    {
+        Player.Clock.Advance(lastEvening - Player.Clock.GetUtcNow());
+        EnterLobby();
+        Player.Servers.GiveToyMoney(User.Suid);
+        Player.Change(static account => account.Wallet.Earn(Reason.Mail, gold: 50_000, cash: 3000));
+        ReturnToLobby("with a full purse");
+    }
+
+    void Await(Func<Button?> next, GainStage stage)
+    {
+        nextButton = next;
+        Player.Play(() => next() is { ActiveInTree: true }, Timeout);
+        Player.Run(Moment);
+        if (stage == GainStage.Offered)
+            return;
+        DelayFirstResponse(
+            static request => request is IAccountChange or AuthGoogleReq or AuthFacebookReq, () => Press(next),
+            seconds: stage == GainStage.Requested ? 3 : 0);
+        if (stage == GainStage.Shown)
+            Player.Run(Moment);
+    }
+
+    /// <summary>Runs an action until the first matching request is sent. The response to it is delayed.</summary>
+    void DelayFirstResponse(Predicate<Protocol> isIt, Action ask, int seconds = 3)
+    {
+        var isAsked = false;
+        Player.Servers.FaultToInject = request =>
+            !isAsked && isIt(request) && (isAsked = true) ? new InjectedFault.Late(TimeSpan.FromSeconds(seconds)) : null;
+        ask();
+        Player.Play(() => isAsked, Timeout);
+        Player.Servers.FaultToInject = null;
+    }
+
+    Func<Button?> PrepareVideo(Gift gift)
+    {
+        switch (gift)
+        {
+            case Gift.HomeVideo:
+                Press(static () => Lobby?.Home?.Owner.GetBelow<AdRewardVideoHome>()?.Tile.Button);
+                break;
+            case Gift.ShopVideo:
+                OpenShop(ShopItemType.Gem);
+                RewardedVideo.Instance.Watch(
+                    ADShowType.Shop, Page<LobbyShopUI>(LobbyPage.Shop)!.Owner.GetBelow<AdRewardVideoShop>()!.BtnAd);
+                break;
+            default:
+                StartBox();
+                Press(static () => Popup<RewardBoxInfoPopupUI>()?.BtnAd);
+                break;
+        }
+        return static () => Popup<VideoOfferUI>()?.BtnWatch;
+    }
+
+    Func<Button?> PreparePopupReward(Gift gift)
+    {
+        if (gift == Gift.AttendanceGift)
+        {
+            Player.ComeBackNextDay();
+            Press(static () => Lobby?.Home?.Owner.GetBelow<AttendanceBtn>()?.Tile.Button);
+            return static () => Popup<AttendancePopup>()?.RewardBtn;
+        }
+        if (gift == Gift.Quest)
+            Player.FinishQuests();
+        else if (gift == Gift.QuestBox)
+            Player.FillQuestBox();
+        Press(static () => Lobby?.Home?.Owner.GetBelow<QuestLobbyBtn>()?.Tile.Button);
+        return gift switch
+        {
+            Gift.Quest => static () => Popup<QuestPopup>()?.QuestItems[0].RewardBtn,
+            Gift.QuestBox => static () => Popup<QuestPopup>()?.QuestReward.RewardBtn,
+            _ => static () => Popup<QuestPopup>()?.QuestDaily.QuestDailyRewards[0].ItemBtn,
+        };
+    }
+
+    Func<Button?> PrepareBox(Gift gift)
+    {
+        if (gift == Gift.WonBox)
+        {
+            return static () => Lobby?.Home?.Owner.AllBelow<RewardBoxUI>()
+                .FirstOrDefault(static place => place.Data is not null)?.Tile.Button;
+        }
+        WinDuels(4);
+        return static () => Lobby?.Home?.Owner.GetBelow<WinBoxUI>()?.Btn;
+    }
+
+    Func<Button?> PrepareMail(Gift gift)
+    {
+        Player.SendMail(TimeSpan.FromMinutes(10), (ItemKind.Ball, 300002, 5), (ItemKind.Gold, 0, 100));
+        Press(static () => Lobby?.TopUI.Mail.Button);
+        return gift == Gift.AllMail
+            ? static () => Popup<MailboxPopupUI>()?.BtnAll
+            : static () => Popup<MailboxPopupUI>()?.Owner.GetBelow<MailboxItemUI>()?.BtnGet;
+    }
+
+    Func<Button?> PrepareChallengeReward()
+    {
+        Player.SetChallengePoints(points: 60_000);
+        Player.Change(static account => account.Modes.Challenge.Date = account.Modes.Challenge.Date.AddDays(-1));
+        OpenChallenge();
+        return static () => Popup<ChallengePopupUI>()?.DailyOver.CollectBtn;
+    }
+
+    Func<Button?> PreparePageReward(Gift gift)
+    {
+        var tables = Tables.BaseballStadiumTable;
+        switch (gift)
+        {
+            case Gift.RoyaleBox:
+                var room = tables.GetStadiumType(StadiumType.BattleRoyale)[0].StadiumId;
+                Player.Change(account => account.Modes.RoyaleBoxes[room] = new() { Stars = GameFiles.Rules.RoyaleBoxStars });
+                GoTo(LobbyPage.BattleRoyaleSelect);
+                return static () => Page<BattleRoyaleSelectUI>(LobbyPage.BattleRoyaleSelect)?.Owner
+                    .GetBelow<BattleRoyaleBox>()?.BtnOpen;
+            case Gift.Goal:
+                Player.ReachGoal();
+                ShowRewards();
+                GoTo(LobbyPage.Achievement);
+                return static () => Page<LobbyAchievementUI>(LobbyPage.Achievement)?.Owner
+                    .GetBelow<AchievementItemUI>()?.BtnReward;
+            case Gift.Mission:
+                Player.WinMission(1);
+                GoTo(LobbyPage.OpeningMission);
+                return static () => Page<LobbyOpeningMissionUI>(LobbyPage.OpeningMission)?.MissionUI[0].ClearBtn;
+            case Gift.Trophies:
+                Player.WinTrophies(tables.GetStadiumType(StadiumType.Pvp)[0]);
+                GoTo(LobbyPage.StadiumSelect);
+                return static () => Page<LobbyStadiumUI>(LobbyPage.StadiumSelect)?.Owner
+                    .GetBelow<StadiumItemUI>()?.RewardUI.RewardReceive;
+            case Gift.Cup:
+                Player.WinAceCups(gifts: 1);
+                GoTo(LobbyPage.TournamentSelect);
+                return static () => Page<TournamentSelectUI>(LobbyPage.TournamentSelect)?.Items[0].Track.Gifts[0].RewardBtn;
+            case Gift.Friends:
+                Player.FindFriends(GameFiles.ServerTables.FriendCountRewards.Container[0].FriendCount);
+                GoTo(LobbyPage.Ranking);
+                Page<LobbyRankingUI>(LobbyPage.Ranking)!.SetTab(3);
+                return static () => Page<LobbyRankingUI>(LobbyPage.Ranking)?.Owner.AllBelow<FriendInviteRewardItemUI>()
+                    .FirstOrDefault(static gift => gift.RewardButton.ActiveInTree)?.RewardButton;
+            default:
+                OpenShop(ShopItemType.Daily);
+                return static () => Page<LobbyShopUI>(LobbyPage.Shop)?.Owner.AllBelow<ShopCardItemUI>()
+                    .FirstOrDefault(static row => row.BtnReceive.ActiveInTree)?.BtnReceive;
+        }
+    }
+
+    static T? Page<T>(LobbyPage page) where T : LobbyBaseUI => Lobby?.GetPage<T>(page);
+
+    void OpenShop(ShopItemType part)
+    {
+        PendingLobbyContent.Instance.GoShopItem = part;
+        GoTo(LobbyPage.Shop);
+    }
+
+    void WinDuels(int count)
+    {
+        for (; count > 0; count--)
+            Player.WinDuel();
+        ShowRewards();
+    }
+
+    /// <summary>Makes the home page show the boxes and stars from duels.</summary>
+    void ShowRewards()
+    {
+        Player.ReloadData();
+        Web.Request(new QuestUpdateInfoReq());
+        Lobby!.Home!.CheckGetBoxAni();
+        Player.Run(4);
+    }
+
+    void StartBox(Index which = default)
+    {
+        WinDuels(2);
+        PressBox(User.RewardBoxes.FindAll(static box => box.IsLock)[which]);
+        Press(static () => Popup<RewardBoxInfoPopupUI>()?.BtnMain);
+        Player.Run(4); // the button that costs gems is disabled at first
+    }
+}

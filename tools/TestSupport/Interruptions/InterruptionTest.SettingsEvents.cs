@@ -1,0 +1,122 @@
+using Engine;
+using Swingvale;
+using Tamrik;
+
+/// <summary>Changes settings in the options window, wherever the player can open it.</summary>
+public sealed partial class InterruptionTest
+{
+    [Interruption]
+    bool ChangeLanguage()
+    {
+        if (!OpenOptions())
+            return false;
+        Press(static () => Popup<OptionPopupUI>()?.TargetButtons[OptionTarget.Language]);
+        Press(static () => Popup<LanguagePopupUI>()?.LanguageToggle[1]);
+        Press(static () => Popup<LanguagePopupUI>()?.BtnOK);
+        Expect("the game speaks another language", static _ => LanguageSettings.Current == Language.Spanish);
+        return true;
+    }
+
+    [Interruption]
+    bool ChangeControlMode(OperationType way)
+    {
+        if (!OpenOptions())
+            return false;
+        Press(static () => Popup<OptionPopupUI>()?.BtnControl);
+        Press(() => Popup<OperationTypePopupUI>()?.OperationToggle.Choices[(int)way]);
+        Press(static () => Popup<OperationTypePopupUI>()?.BtnConfirm);
+        Expect("they bat in another way", _ => SaveData.Instance.GameOperation == way);
+        return true;
+    }
+
+    [Interruption]
+    bool ChangeGraphicsQuality(GraphicsOption quality)
+    {
+        if (quality == GraphicsOption.None || !OpenOptions())
+            return false;
+        Press(() => Popup<OptionPopupUI>()?.GraphicsToggle.Choices[(int)quality]);
+        Expect("the picture has another quality", _ => SaveData.Instance.Graphic == quality);
+        return true;
+    }
+
+    [Interruption]
+    bool ToggleAllOptions()
+    {
+        if (!OpenOptions())
+            return false;
+        var options = Popup<OptionPopupUI>()!;
+        foreach (var toggle in options.Owner.AllBelow<Toggle>().ToArray())
+            toggle.Owner.Get<Touchable>()!.Clicked!();
+        Expect("a switch has turned back", static _ =>
+        {
+            var settings = SaveData.Instance;
+            return (settings.BGMVolume, settings.SFXVolume, settings.Push) == (0, 0, false);
+        });
+        return true;
+    }
+
+    [Interruption]
+    bool LinkAccount(TamrikAccountType service)
+    {
+        if (service is not (TamrikAccountType.GooglePlayGameService or TamrikAccountType.Facebook))
+            return false;
+        var isGame = service == TamrikAccountType.GooglePlayGameService;
+        if (Popup<LoginPopupUI>() is { } login)
+        {
+            Press(() => isGame ? login.BtnGoogleLogin : login.BtnFacebookLogin);
+        }
+        else
+        {
+            if (!OpenOptions())
+                return false;
+            Press(() => isGame ? Links.Game.Button : Links.Social.Button);
+        }
+        AddLocalPlayer();
+        if (Lobby is not null) // confirms, because the player has progress that could be lost
+            Press(static () => Popup<DefaultPopupUI>()?.OKBtn);
+        var suid = Lobby is null ? 0 : User.Suid;
+        Expect("the account isn't linked", _ => isGame ? Account.IsLoggedInGameService() : Account.IsLoggedInFacebook());
+        Expect("it is another account", _ => suid == 0 || suid == User.Suid);
+        return true;
+    }
+
+    [Interruption]
+    bool UnlinkFriendsAccount()
+    {
+        if (OptionsButton is null)
+            return false;
+        Account.SignInServices!.Social.SignIn(static _ => { }); // the player had already signed in this way
+        AddLocalPlayer();
+        if (!OpenOptions())
+            return false;
+        Press(() => Links.Social.Button);
+        Expect("they are still in the friends' account", static _ => !Account.IsLoggedInFacebook());
+        return true;
+    }
+
+    static AccountLinks Links => Popup<OptionPopupUI>()!.Owner.AllBelow<AccountLinks>().Single();
+
+    /// <summary>The button for the options, or null if it can't be pressed.</summary>
+    Button? OptionsButton => Lobby is { TopUI.BtnOption: { ActiveInTree: true } button }
+        && App.Pointers.Under(button.ScreenPosition) == button ? button : null;
+
+    void AddLocalPlayer()
+    {
+        Player.Play(static () => Popup<LocalPlayerPopupUI>() is not null, Timeout);
+        Player.Run(Moment);
+        Popup<LocalPlayerPopupUI>()!.NewName.Text = "Ann";
+        Press(static () => Popup<LocalPlayerPopupUI>()?.BtnAdd);
+        Player.Run(Moment);
+    }
+
+    bool OpenOptions()
+    {
+        if (Popup<OptionPopupUI>() is not null)
+            return true;
+        if (OptionsButton is not { } button)
+            return false;
+        Player.Click(button);
+        Player.Run(Moment);
+        return Popup<OptionPopupUI>() is not null;
+    }
+}

@@ -1,0 +1,191 @@
+using Engine;
+using Server;
+using Swingvale;
+
+/// <summary>Events that affect time, the connection or the disk.</summary>
+public sealed partial class InterruptionTest
+{
+    /// <summary>Periods after which something changes. The day of the daily gifts doesn't end at midnight.</summary>
+    public enum End { Day, Week, Month, DayOfGifts }
+
+    /// <summary>Changes to the computer's date.</summary>
+    public enum DateChange { HoursBack, HoursForward, YearsBack, YearsForward, ForwardAndBack }
+
+    /// <summary>Messages that are lost until the game stops repeating them.</summary>
+    public enum Loss { Requests, Answers }
+
+    /// <summary>How often a key is pressed, and how fast.</summary>
+    public enum Presses { One, Some, Quick }
+
+    const int MostPresses = 14;
+
+    /// <summary>The text of a countdown that has ended.</summary>
+    static string EndedCountdownText => Common.GetRemindTimeStr(TimeSpan.Zero);
+
+    /// <returns>False during a match, because the match would end first.</returns>
+    [Interruption]
+    bool StayOpenPast(End end)
+    {
+        if (Lobby is null || Global.Instance.IsInMatch)
+            return false;
+        Player.AdvanceTime(TimeTo(end));
+        Player.Run(40); // until the game asks for the changes
+        foreach (var label in (Screens.GetCurrentPopup() ?? App.Scenes.ScreenRoot).AllBelow<Label>()) // popups delay page updates
+        {
+            if (label.ActiveInTree && label.Text.EndsWith(EndedCountdownText, StringComparison.Ordinal))
+                AddFault($"{label.Parent?.Name}/{label.Name} still shows \"{label.Text}\"");
+        }
+        if (nextButton is null)
+            PressAllButtons();
+        else
+            PressNextButton();
+        return true;
+    }
+
+    TimeSpan TimeTo(End end)
+    {
+        var now = Player.Clock.GetUtcNow();
+        var next = end == End.DayOfGifts
+            ? DailyReset.BeginOf(DailyReset.Of(now).AddDays(1))
+            : new(now.UtcDateTime.Date.AddDays(1));
+        return next - now;
+    }
+
+    /// <summary>Returns noon of a day on which a period ends, or of an ordinary day.</summary>
+    static DateTimeOffset NoonBefore(End end) => end switch
+    {
+        End.Week => new(2030, 5, 12, 12, 0, 0, TimeSpan.Zero),
+        End.Month => new(2030, 5, 31, 12, 0, 0, TimeSpan.Zero),
+        _ => new(2030, 6, 26, 12, 0, 0, TimeSpan.Zero),
+    };
+
+    /// <summary>Presses all buttons of a screen in turn, unless it closes.</summary>
+    void PressAllButtons()
+    {
+        var place = ScreenName;
+        for (var press = 0; press < MostPresses && ScreenName == place; press++)
+        {
+            var top = Screens.GetCurrentPopup() ?? Lobby!.GetPage<LobbyBaseUI>(Lobby.CurrentPage)!.Owner;
+            var buttons = top.AllBelow<Button>().Where(static button => button.ActiveInTree && button.IsEnabled).ToArray();
+            if (press >= buttons.Length)
+                return;
+            buttons[press].Touch.Clicked?.Invoke();
+            Player.Run(3);
+            while (ScreenName != place && Lobby is not null && Screens.GetPopupCount() > 0)
+            {
+                Screens.GetCurrentPopup()!.Destroy(); // closes what the button has opened
+                Player.Run(TestGame.Frame * 2);
+            }
+        }
+    }
+
+    static string ScreenName => $"{Lobby?.CurrentPage} {Screens.GetCurrentPopup()?.Name}";
+
+    [Interruption]
+    void ChangeDate(DateChange change)
+    {
+        Player.DateError = change switch
+        {
+            DateChange.HoursBack => TimeSpan.FromHours(-5),
+            DateChange.YearsBack => TimeSpan.FromDays(-800),
+            DateChange.YearsForward => TimeSpan.FromDays(800),
+            _ => TimeSpan.FromHours(5),
+        };
+        Player.Run(0.1f);
+        if (change == DateChange.ForwardAndBack)
+            Player.DateError = TimeSpan.Zero;
+        PressNextButton();
+    }
+
+    [Interruption]
+    bool LoseMessages(Loss loss)
+    {
+        if (Lobby is null || Global.Instance.IsInMatch)
+            return false;
+        StartLosing(loss);
+        ClickBeforeAndAfter(() => Player.Servers.FaultToInject = null);
+        return true;
+    }
+
+    /// <summary>Loses messages in the last seconds of a day, so that their repetitions arrive on the next day.</summary>
+    [Interruption]
+    bool LoseMessagesAtEndOf(Loss loss, End end)
+    {
+        if (Lobby is null || Global.Instance.IsInMatch || end is End.Week or End.Month)
+            return false;
+        Player.AdvanceTime(TimeTo(end) - TimeSpan.FromSeconds(4));
+        StartLosing(loss);
+        PressNextButton();
+        Player.Run(8);
+        Player.Servers.FaultToInject = null;
+        Player.Run(40); // until the game contacts the servers by itself
+        PressNextButton();
+        return true;
+    }
+
+    void StartLosing(Loss loss) =>
+        Player.Servers.FaultToInject = _ => loss == Loss.Answers ? new InjectedFault.AnswerLost() : new InjectedFault.Lost();
+
+    /// <summary>Starts maintenance on the servers while the player is in the game.</summary>
+    [Interruption]
+    bool StartMaintenance()
+    {
+        if (Lobby is null || Global.Instance.IsInMatch)
+            return false;
+        var now = Player.Clock.GetUtcNow().UtcDateTime;
+        Player.Servers.Maintenance = new(now, now.AddHours(1), "");
+        ClickBeforeAndAfter(() =>
+        {
+            Player.Servers.Maintenance = null;
+            Popup<DefaultPopupUI>()?.ClickClose();
+        });
+        return true;
+    }
+
+    /// <summary>Fills the disk for a while, so that the servers can't save anything.</summary>
+    [Interruption]
+    void FillDisk()
+    {
+        computer.Disk.IsFull = true;
+        ClickBeforeAndAfter(() => computer.Disk.IsFull = false);
+    }
+
+    /// <summary>Presses Escape, but doesn't confirm to quit.</summary>
+    [Interruption]
+    void PressEscape(Presses presses)
+    {
+        for (var press = 0; press < (presses == Presses.One ? 1 : 5); press++)
+        {
+            Player.PressKey(Key.Escape, press: 0.1f);
+            Player.Run(presses == Presses.Quick ? 0.1f : Moment);
+        }
+        if (Popup<DefaultPopupUI>() is { CanBeClosed: true } question)
+            question.ClickClose(); // another popup may have covered it
+    }
+
+    [Interruption]
+    bool ClickTwice() => PressNextButton() && PressNextButton();
+
+    /// <summary>Presses the button while the problem lasts, and again after the game has noticed its end.</summary>
+    void ClickBeforeAndAfter(Action end)
+    {
+        PressNextButton();
+        Player.Run(30);
+        end();
+        Player.Run(40); // until the game contacts the servers by itself
+        PressNextButton();
+    }
+
+    /// <returns>False if there is no button to press, or if it is covered.</returns>
+    bool PressNextButton()
+    {
+        if (Lobby is null || nextButton?.Invoke() is not { ActiveInTree: true } button
+            || App.Pointers.Under(button.ScreenPosition) != button)
+        {
+            return false;
+        }
+        Player.Click(button);
+        Player.Run(0.1f);
+        return true;
+    }
+}

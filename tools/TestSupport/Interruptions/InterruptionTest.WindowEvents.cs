@@ -1,0 +1,165 @@
+using SwingvaleGame;
+using Tamrik;
+
+public sealed partial class InterruptionTest
+{
+    /// <summary>The kinds of invitation links.</summary>
+    public enum Invitation { FromFriend, FromSameFriendAgain, FromOwnAccount, Malformed, Empty }
+
+    /// <summary>The state of the game when a link is opened.</summary>
+    public enum GameWindow { Open, Minimised, LongMinimised, Closed }
+
+    /// <summary>What the system's monotonic clock does while the computer sleeps.</summary>
+    public enum SleepingClock { Continues, Stops }
+
+    static readonly TimeSpan longAbsence = TimeSpan.FromMinutes(20), shortSleep = TimeSpan.FromMinutes(3),
+        weeks = TimeSpan.FromDays(23);
+
+    [Interruption]
+    static void NoEvent()
+    {
+    }
+
+    /// <summary>Starts the game a second time. The desktop activates the running game, without a link.</summary>
+    [Interruption]
+    static void StartGameAgain() => URLScheme.Instance().NativeOpenURL("");
+
+    [Interruption]
+    bool OpenInvitation(Invitation invitation, GameWindow window)
+    {
+        if (MakeLink(invitation) is not { } link)
+            return false;
+        switch (window)
+        {
+            case GameWindow.Open:
+                URLScheme.Instance().NativeOpenURL(link);
+                break;
+            case GameWindow.Closed:
+                computer.Link = link;
+                App.Platform.Close();
+                break;
+            default:
+                Minimise(window == GameWindow.Minimised ? TimeSpan.Zero : longAbsence);
+                URLScheme.Instance().NativeOpenURL(link);
+                break;
+        }
+        return true;
+    }
+
+    /// <summary>Opens a link and closes the game before it has followed the link. The link must not be lost.</summary>
+    [Interruption]
+    bool OpenInvitationAndClose()
+    {
+        var isClicked = OpenInvitation(Invitation.FromFriend, GameWindow.Open);
+        CloseGame();
+        return isClicked;
+    }
+
+    /// <summary>Closes the game, which is then started again.</summary>
+    [Interruption]
+    void CloseGame() => App.Platform.Close();
+
+    /// <summary>Closes the game for weeks, in which seasons, offers and mail expire.</summary>
+    [Interruption]
+    void CloseGameForWeeks()
+    {
+        computer.Absence = weeks;
+        CloseGame();
+    }
+
+    /// <summary>Logs in to the account on another computer. After that, this game can only be closed.</summary>
+    [Interruption]
+    bool LogInOnOtherComputer()
+    {
+        if (User.Suid == 0)
+            return false;
+        using (var elsewhere = LobbyClient.Connect(GameFiles.Settings, Player.Servers.GateAddress).GetAwaiter().GetResult())
+            elsewhere.LogIn(Account.AccountId).GetAwaiter().GetResult();
+        PressNextButton();
+        for (var time = 0; time < 60 && !IsClosed; time++) // the title screen would log in again
+        {
+            Player.Run(1);
+            if (Popup<DefaultPopupUI>() is { CanBeClosed: false } news)
+                news.ClickOK();
+        }
+        return true;
+    }
+
+    [Interruption]
+    void MinimiseBriefly() => Minimise(TimeSpan.Zero);
+
+    [Interruption]
+    void MinimiseForMinutes() => Minimise(longAbsence);
+
+    [Interruption]
+    void SleepOvernight() => Player.Sleep(TimeSpan.FromHours(10));
+
+    [Interruption]
+    void SleepForWeeks() => Player.Sleep(weeks);
+
+    /// <summary>Lets the computer sleep so briefly that the game continues without a restart.</summary>
+    /// <returns>False on the title screen, where the countdowns in a delayed response may be late.</returns>
+    [Interruption]
+    bool SleepBriefly(SleepingClock clock)
+    {
+        if (ControllerManager.Instance.Controller is TitleController)
+            return false;
+        if (clock == SleepingClock.Continues)
+            Player.Clock.Advance(shortSleep);
+        else
+            Player.DateError = shortSleep;
+        PressNextButton();
+        return true;
+    }
+
+    /// <summary>Lets the computer sleep with a minimised window, which is only restored some time later.</summary>
+    [Interruption]
+    void SleepMinimised()
+    {
+        App.Pause(true);
+        var left = computer.Reminders.All.Count;
+        Player.Run(1);
+        Player.Clock.Advance(longAbsence);
+        Player.Run(40);
+        if (computer.Reminders.All.Count < left)
+            AddFault($"of {left} reminders, only {computer.Reminders.All.Count} remain after the computer has slept");
+        App.Pause(false);
+    }
+
+    void Minimise(TimeSpan time)
+    {
+        App.Pause(true);
+        Player.Run(1);
+        Player.Clock.Advance(time);
+        App.Pause(false);
+    }
+
+    /// <returns>Null if the player has no account yet.</returns>
+    string? MakeLink(Invitation invitation)
+    {
+        if (invitation == Invitation.Malformed)
+            return $"{BuildSettings.UrlScheme}%%%?&=&=%zz&{FriendLink.TokenParameter}=%F0%9F";
+        if (invitation == Invitation.Empty)
+            return BuildSettings.UrlScheme;
+        if (invitation == Invitation.FromOwnAccount)
+            return User.Suid == 0 ? null : FriendLink.Create(User.Suid);
+        using var friend = LobbyClient.Connect(GameFiles.Settings, Player.Servers.GateAddress).GetAwaiter().GetResult();
+        friend.LogIn().GetAwaiter().GetResult();
+        var link = friend.Ask<FriendInviteRes>(new FriendInviteReq()).GetAwaiter().GetResult().Url!;
+        var sender = FriendLink.GetSenderId(FriendLink.ExtractToken(link))!.Value;
+        if (invitation == Invitation.FromSameFriendAgain)
+        {
+            if (User.Suid == 0)
+                return null;
+            Player.Servers.Store.Change(User.Suid, account =>
+            {
+                account.InvitedBy = sender;
+                return true;
+            });
+        }
+        Expect("the friend is missing", visit => visit.InvitedBy == sender);
+        return link;
+    }
+
+    long InvitedBy => Player.Servers.Store.Find(User.Suid)?.InvitedBy ?? 0;
+}
