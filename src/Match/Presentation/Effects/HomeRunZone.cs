@@ -205,7 +205,6 @@ public sealed class HomeRunZone : Visual
         }
     }
 
-    /// <summary>Draws a cream-coloured post with a dark outline.</summary>
     static void DrawPost(View view, Vector3 end, Vector3 next)
     {
         const float line = 0.14f;

@@ -230,7 +230,7 @@ static class UIInGameLayout
     /// <summary>Adds the banner for opponents' skills, below the wide announcement of a predicted home run.</summary>
     static DefenseSkill DefenseSkill(SceneObject openSide)
     {
-        var place = openSide.Group("DefenseSkill", 0, 146);
+        var place = openSide.Group("DefenseSkill", 0, 136);
         var banner = place.Sprite("Banner", "plate_night", 0, 0, 400, 84);
         banner.Hide();
         return place.Attach(new DefenseSkill

@@ -16,7 +16,6 @@ public sealed class DefenseSkill : Component
     /// <summary>Whether it is too late to show a skill, because no ball follows that it could affect.</summary>
     static bool IsTooLate => Match.Rules.IsOnline && (Match.RemainTime <= TimeSpan.Zero || !Match.GamePlay);
 
-    /// <summary>Returns the name of a skill's icon, or null if the skill is unknown.</summary>
     public static string? IconOf(int skillId) =>
         Tables.SkillTable.Item(skillId) is { } skill ? Tables.SkillBasicTable.Item(skill.SkillBasicId)?.SkillIcon : null;
 

@@ -40,7 +40,7 @@ public sealed class CyclingDirectionUI : Component
         Show();
     }
 
-    /// <summary>Marks these fields and no others.</summary>
+    /// <summary>Marks the given fields and clears all others.</summary>
     public void Set(IReadOnlyList<bool> areas)
     {
         ResetMarks();
