@@ -30,10 +30,10 @@ sealed class BrokenContent : IDisposable
     {
         var broken = Path.Combine(folder, "content", file);
         var before = File.ReadAllText(broken);
-        var place = Regex.Match(before, Regex.Escape(text).Replace(@"\#", @"[\d.]+"));
-        Assert.True(place.Success, $"The text {text} is missing in {file}");
-        File.WriteAllText(broken, before[..place.Index] + replacement + before[(place.Index + place.Length)..]);
-        return before.AsSpan(0, place.Index).Count('\n') + 1;
+        var match = Regex.Match(before, Regex.Escape(text).Replace(@"\#", @"[\d.]+"));
+        Assert.True(match.Success, $"The text {text} is missing in {file}");
+        File.WriteAllText(broken, before[..match.Index] + replacement + before[(match.Index + match.Length)..]);
+        return before.AsSpan(0, match.Index).Count('\n') + 1;
     }
 
     public void Save(string file, Encoding encoding)

@@ -208,7 +208,7 @@ public class ContentMistakeTests
         Assert.Empty(content.Build());
     }
 
-    /// <summary>Texts spell out numbers up to ten and use digits above.</summary>
+    /// <summary>Mission texts spell out numbers up to ten and use digits above.</summary>
     [Fact]
     public void MissionCount_CanExceedTen()
     {
@@ -287,7 +287,7 @@ public class ContentMistakeTests
             missing => Assert.Contains(missing, output));
     }
 
-    /// <summary>The contents of a new package are usually added last.</summary>
+    /// <summary>New packages are usually added to the table before their contents.</summary>
     [Fact]
     public void NewPackageWithoutContents_IsReported()
     {

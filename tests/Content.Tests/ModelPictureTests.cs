@@ -7,13 +7,13 @@ public class ModelPictureTests
     public void ModelPictures_ShowCurrentModels()
     {
         var art = Path.Combine(BrokenContent.Sources(), "art");
-        var behind = File.ReadLines(Path.Combine(art, "Texture", "shown.txt"))
+        var outdated = File.ReadLines(Path.Combine(art, "Texture", "shown.txt"))
             .Select(line => line.Split(' '))
-            .Where(note => PrintOf(note[2..].Select(model => Path.Combine(art, "Model", model))) != note[1])
-            .Select(note => note[0]);
-        Assert.True(!behind.Any(), $"Run art/models/make to update these pictures: {string.Join(", ", behind)}");
+            .Where(entry => GetHash(entry[2..].Select(model => Path.Combine(art, "Model", model))) != entry[1])
+            .Select(entry => entry[0]);
+        Assert.True(!outdated.Any(), $"Run art/models/make to update these pictures: {string.Join(", ", outdated)}");
     }
 
-    static string PrintOf(IEnumerable<string> files) => Convert.ToHexStringLower(
+    static string GetHash(IEnumerable<string> files) => Convert.ToHexStringLower(
         SHA256.HashData([.. files.Where(File.Exists).SelectMany(File.ReadAllBytes)]))[..8];
 }

@@ -10,9 +10,9 @@ public class TextNamesTests
     [InlineData("{\"112 Lobby_Shop\":{\"EN\":\"Shop\"}}")]
     public void TextNames_AreReadInAnyFormatting(string file)
     {
-        var made = CSharpGeneratorDriver.Create([new TextNames().AsSourceGenerator()], [new Source(file)])
+        var result = CSharpGeneratorDriver.Create([new TextNames().AsSourceGenerator()], [new Source(file)])
             .RunGenerators(CSharpCompilation.Create("Game")).GetRunResult();
-        Assert.Contains("Lobby_Shop = 112,", Assert.Single(made.GeneratedTrees).ToString());
+        Assert.Contains("Lobby_Shop = 112,", Assert.Single(result.GeneratedTrees).ToString());
     }
 
     sealed class Source(string text) : AdditionalText

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 public partial class UnusedTextTests
 {
     /// <summary>Texts that code selects by an offset from the first one.</summary>
-    static readonly (SysMessageType First, SysMessageType Last)[] counted =
+    static readonly (SysMessageType First, SysMessageType Last)[] selectedByOffset =
     [
         (SysMessageType.Grade_Normal, SysMessageType.Grade_Legend),
         (SysMessageType.Ingame_CallLeft, SysMessageType.Ingame_CallRight),
@@ -19,11 +19,11 @@ public partial class UnusedTextTests
         var usedNames = Directory.EnumerateFiles(Path.Combine(content, "..", "src"), "*.cs", SearchOption.AllDirectories)
             .Concat(Directory.EnumerateFiles(Path.Combine(content, "tables"), "*.json"))
             .SelectMany(file => Words().Matches(File.ReadAllText(file)).Select(word => word.Value)).ToHashSet();
-        var unread = Enum.GetValues<SysMessageType>().Where(text => text != SysMessageType.None && !usedNames.Contains($"{text}")
+        var unused = Enum.GetValues<SysMessageType>().Where(text => text != SysMessageType.None && !usedNames.Contains($"{text}")
             && !$"{text}".StartsWith("Loading_0") // loading tips
-            && !Array.Exists(counted, row => text >= row.First && text <= row.Last));
+            && !Array.Exists(selectedByOffset, row => text >= row.First && text <= row.Last));
         Assert.True(
-            !unread.Any(), $"Unused texts: {string.Join(", ", unread)}. Use or delete them.");
+            !unused.Any(), $"Unused texts: {string.Join(", ", unused)}. Use or delete them.");
     }
 
     [GeneratedRegex(@"\b[A-Z]\w*_\w+\b")]

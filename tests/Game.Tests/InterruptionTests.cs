@@ -1,24 +1,24 @@
-/// <summary>Tests events that happen at unexpected moments. The monkey tries all combinations.</summary>
+/// <summary>Tests some events at unexpected moments. tools/Monkey tests all combinations.</summary>
 public sealed class InterruptionTests
 {
     [Theory]
-    [InlineData("InAMatch(PVP BallFlies)", "Follow(OfAFriend Open)")]
-    [InlineData("InAMatch(Challenge BetweenBalls)", "LoseTheMatchsLine")]
-    [InlineData("InWindow(Options)", "SpeakSpanish")]
-    [InlineData("WhileTaking(Goal Asked)", "CloseTheServers")]
-    [InlineData("WhileTaking(HomeFilm Asked)", "CloseTheLid(StandsStill)")]
-    public void UnexpectedEvent_LosesNothing(string step, string happening) =>
+    [InlineData("InMatch(PVP BallFlies)", "OpenInvitation(FromFriend Open)")]
+    [InlineData("InMatch(Challenge BetweenBalls)", "LoseMatchConnection")]
+    [InlineData("InPopup(Options)", "ChangeLanguage")]
+    [InlineData("WhileClaiming(Goal Requested)", "StartMaintenance")]
+    [InlineData("WhileClaiming(HomeVideo Requested)", "SleepBriefly(Stops)")]
+    public void UnexpectedEvent_LosesNothing(string situation, string interruption) =>
         Assert.Equal(
-            [], InterruptionTest.Try(Find(InterruptionTest.Stations, step), Find(InterruptionTest.Interruptions, happening))!);
+            [], InterruptionTest.Try(Find(InterruptionTest.Stations, situation), Find(InterruptionTest.Interruptions, interruption))!);
 
-    /// <summary>Pages and windows have to show reloaded data without disturbing the player.</summary>
+    /// <summary>Pages and popups must show reloaded data without disturbing the player.</summary>
     [Theory]
-    [InlineData("HearOfChanges")]
-    [InlineData("HearNothingNew")]
-    public void OpenLobbyWindows_FollowDataReload(string happening)
+    [InlineData("ReloadChangedData")]
+    [InlineData("ReloadUnchangedData")]
+    public void OpenLobbyWindows_FollowDataReload(string interruption)
     {
-        var places = InterruptionTest.Stations.Where(static place => place.Method.Name is "OnPage" or "InRanking" or "InWindow");
-        var faults = InterruptionTest.TryInARow(places, Find(InterruptionTest.Interruptions, happening));
+        var places = InterruptionTest.Stations.Where(static place => place.Method.Name is "OnPage" or "OnRankingTab" or "InPopup");
+        var faults = InterruptionTest.TryInARow(places, Find(InterruptionTest.Interruptions, interruption));
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 

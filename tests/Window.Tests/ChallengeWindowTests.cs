@@ -29,14 +29,14 @@ public sealed class ChallengeWindowTests
         player.Play(() => game.App.Time.UtcNow.TimeOfDay > TimeSpan.FromMinutes(1), 61, "the day's first minute");
         player.ChooseChallenge();
         var goldBefore = User.Gold;
-        User.DailyChallenge.Info!.CurrentMyRank!.Rank = int.MaxValue; // like after a weak run, so that the player can climb
+        User.DailyChallenge.Info!.CurrentMyRank!.Rank = int.MaxValue; // leaves room to climb in the ranking
         player.Press("Start");
         player.Play(() => screen.Button("Leave") is not null, Run, "the result");
         goldBefore += Match.PlayGold;
         player.Press("Leave");
-        player.Play(() => screen.Shows("GoldToday"), 30, "the day");
+        player.Play(() => screen.Shows("GoldToday"), 30, "the challenge page");
         var shown = game.App.Scenes.Get<ChallengePopupUI>()!.Gold;
-        player.Play(() => shown.Text == goldBefore.ToString("n0", CultureInfo.CurrentCulture), 10, "the purse");
+        player.Play(() => shown.Text == goldBefore.ToString("n0", CultureInfo.CurrentCulture), 10, "the updated gold");
         Assert.Equal(goldBefore, User.Gold);
         Assert.Empty(screenshots.Missing);
         Assert.Empty(log.Faults);

@@ -39,7 +39,7 @@ public sealed class CupWindowTests
             for (var ball = 0; !IsWon(); ball++)
             {
                 var next = game.App.Time.RealNow + FakeHomeRun.Pause;
-                player.Play(() => IsWon() || game.App.Time.RealNow > next, Match, "a lucky ball");
+                player.Play(() => IsWon() || game.App.Time.RealNow > next, Match, "the next home run");
                 FakeHomeRun.Bat(client, ((int)step * 1000) + ball);
             }
         }

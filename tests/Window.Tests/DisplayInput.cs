@@ -99,20 +99,20 @@ sealed partial class DisplayInput : IDisposable
     /// <summary>Sends a request for a window that no longer exists.</summary>
     public void RequestClosedWindow()
     {
-        const int toNobody = 0;
-        const nuint gone = 0x1FFFFFFF;
-        WaitForDisplay(XSetInputFocus(display, gone, toNobody, 0));
+        const int revertToNone = 0;
+        const nuint closedWindow = 0x1FFFFFFF;
+        WaitForDisplay(XSetInputFocus(display, closedWindow, revertToNone, 0));
     }
 
     /// <summary>Clicks as if a window manager received the click first and passed it on afterwards.</summary>
     public void ClickThroughWindowManager()
     {
         const uint anyModifier = 1 << 15, pressMask = 1 << 2;
-        const int held = 0, free = 1, handOn = 2;
+        const int grabModeSync = 0, grabModeAsync = 1, replayPointer = 2;
         var root = XDefaultRootWindow(display);
-        WaitForDisplay(XGrabButton(display, LeftButton, anyModifier, root, 0, pressMask, held, free, 0, 0));
+        WaitForDisplay(XGrabButton(display, LeftButton, anyModifier, root, 0, pressMask, grabModeSync, grabModeAsync, 0, 0));
         Click();
-        WaitForDisplay(XAllowEvents(display, handOn, 0));
+        WaitForDisplay(XAllowEvents(display, replayPointer, 0));
         WaitForDisplay(XUngrabButton(display, LeftButton, anyModifier, root));
     }
 
@@ -120,8 +120,8 @@ sealed partial class DisplayInput : IDisposable
     public void GrabMouse()
     {
         const uint pressMask = 1 << 2;
-        const int free = 1;
-        WaitForDisplay(XGrabPointer(display, XDefaultRootWindow(display), 0, pressMask, free, free, 0, 0, 0));
+        const int grabModeAsync = 1;
+        WaitForDisplay(XGrabPointer(display, XDefaultRootWindow(display), 0, pressMask, grabModeAsync, grabModeAsync, 0, 0, 0));
     }
 
     public void ReleaseMouse() => WaitForDisplay(XUngrabPointer(display, 0));
@@ -145,12 +145,12 @@ sealed partial class DisplayInput : IDisposable
     /// <summary>Returns whether a window has asked to be activated for the player.</summary>
     public unsafe bool HasActivationRequest(nuint window)
     {
-        const int message = 33, windowPlace = 4, sourcePlace = 7, byPlayer = 2;
+        const int message = 33, windowIndex = 4, sourceIndex = 7, userAction = 2;
         WaitForDisplay(0);
         var found = stackalloc nint[24];
         while (XCheckTypedEvent(display, message, found) != 0)
         {
-            if ((nuint)found[windowPlace] == window && found[sourcePlace] == byPlayer)
+            if ((nuint)found[windowIndex] == window && found[sourceIndex] == userAction)
                 return true;
         }
         return false;
@@ -158,9 +158,9 @@ sealed partial class DisplayInput : IDisposable
 
     public void ShowWindow(nuint window)
     {
-        const int toNobody = 0;
+        const int revertToNone = 0;
         WaitForDisplay(XMapWindow(display, window));
-        WaitForDisplay(XSetInputFocus(display, window, toNobody, 0));
+        WaitForDisplay(XSetInputFocus(display, window, revertToNone, 0));
     }
 
     void WaitForDisplay(int sent) => XSync(display, 0);

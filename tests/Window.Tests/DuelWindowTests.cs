@@ -3,7 +3,7 @@ using Engine;
 using Native;
 using SwingvaleGame;
 
-/// <summary>Plays a duel like a player: in a real window, over real sockets and with what the screen shows.</summary>
+/// <summary>Plays a duel in a real window and over real sockets, using only what is on the screen.</summary>
 public sealed class DuelWindowTests : IDisposable
 {
     const int HomeRunFeet = 300;

@@ -7,7 +7,7 @@ using Swingvale;
 public sealed unsafe class GraphicsMemoryTests : IDisposable
 {
     /// <summary>Number of frames after which unused graphics objects are released.</summary>
-    const int Rest = 4800;
+    const int FramesUntilRelease = 4800;
 
     static readonly string[] kinds = ["Texture", "Buffer", "VertexArray", "Framebuffer", "Renderbuffer"];
 
@@ -50,7 +50,7 @@ public sealed unsafe class GraphicsMemoryTests : IDisposable
         Look();
         Global.Instance.NetworkErrGoLobby();
         ComeHome();
-        for (var frame = 0; frame < Rest; frame++)
+        for (var frame = 0; frame < FramesUntilRelease; frame++)
             window.Draw(empty);
         return string.Join(", ", kinds.Select(static kind => $"{kind}: {Count(kind)}"));
     }
@@ -60,7 +60,7 @@ public sealed unsafe class GraphicsMemoryTests : IDisposable
     void Look()
     {
         platform.DrawsNextFrame = true;
-        player.Run(TestGame.Frame * 2); // some things are only drawn every other frame
+        player.Run(TestGame.Frame * 2); // some views are only drawn every other frame
         platform.DrawsNextFrame = false;
     }
 

@@ -3,7 +3,7 @@ using Native;
 /// <summary>Tests the window on computers without a sound device, where the game keeps looking for one.</summary>
 public sealed class MissingSoundDeviceTests
 {
-    /// <summary>Otherwise, memory is corrupted and the process crashes.</summary>
+    /// <summary>Simultaneous access to the input would corrupt memory and crash the process.</summary>
     [Fact]
     public void WindowInput_CanBeReadWhileSoundStarts()
     {

@@ -4,7 +4,7 @@ using Engine;
 using SDL;
 using static SDL.SDL3;
 
-/// <summary>Tests that real mouse and keyboard input is handled in order, and that clicks hit what was visible then.</summary>
+/// <summary>Tests that mouse and keyboard input is handled in order, and that clicks hit the widget under the mouse.</summary>
 public sealed unsafe class MouseWindowTests : IDisposable
 {
     const float ButtonX = TwoButtonWindow.ButtonOffset;
@@ -61,7 +61,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
         Assert.Equal(["buy", "Escape", "close"], shop.PressedNames);
     }
 
-    /// <summary>For example when the window changes to full screen before the game handles the click.</summary>
+    /// <summary>The window can change to full screen before the game handles the click.</summary>
     [Fact]
     public void ClickBeforeResize_HitsItsTarget()
     {
@@ -76,7 +76,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
         Assert.Equal(["buy", "close"], shop.PressedNames);
     }
 
-    /// <summary>F11 may be pressed while the mouse rests. Its position shows batters where they will swing.</summary>
+    /// <summary>The cursor must stay under the mouse when F11 changes to full screen.</summary>
     [Fact]
     public void RestingMouse_HasNewPositionAfterResize()
     {
@@ -114,7 +114,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
         }
     }
 
-    /// <summary>Otherwise, the whole test run would end here.</summary>
+    /// <summary>An unhandled X11 error would end the process, and with it the whole test run.</summary>
     [Fact]
     public void RequestForClosedWindow_DoesNotEndTheGame()
     {
@@ -196,7 +196,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
         Assert.Equal(180, list.Offset, tolerance: 1);
     }
 
-    /// <summary>Batters who aim by moving the mouse must not reach an edge.</summary>
+    /// <summary>The edge of the screen must not limit players who aim by moving the mouse.</summary>
     [Fact]
     public void CapturedMouse_MovesWithoutLimits()
     {
@@ -309,7 +309,7 @@ public sealed unsafe class MouseWindowTests : IDisposable
         Assert.Equal(isTaken, App.Input.WentDown(Key.Enter));
     }
 
-    /// <summary>Input methods count characters, some of which take two places in a string.</summary>
+    /// <summary>Input methods count Unicode characters, some of which take two UTF-16 units in a string.</summary>
     [Fact]
     public void InputMethodSelection_IsConvertedToStringRange()
     {
@@ -326,9 +326,9 @@ public sealed unsafe class MouseWindowTests : IDisposable
         SDL_PushEvent(&lost);
         App.Step(0.01f);
         Assert.Equal("그", TypedNow());
-        foreach (var (told, typed) in new[] { ("ㄹ그", "ㄹ"), ("라그", "라"), ("", ""), ("그", "그") })
+        foreach (var (sent, typed) in new[] { ("ㄹ그", "ㄹ"), ("라그", "라"), ("", ""), ("그", "그") })
         {
-            Compose(Encoding.UTF8.GetBytes(told + '\0'));
+            Compose(Encoding.UTF8.GetBytes(sent + '\0'));
             Assert.Equal(typed, TypedNow());
         }
     }

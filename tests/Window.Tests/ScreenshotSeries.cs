@@ -1,7 +1,7 @@
 using Engine;
 using Native;
 
-/// <summary>Saves screenshots of certain moments of a game, in their order.</summary>
+/// <summary>Saves screenshots when certain conditions are met, one after the other.</summary>
 sealed class ScreenshotSeries(NativePlatform window, string folder)
 {
     readonly Queue<(string Name, Func<bool> IsNow)> moments = [];
@@ -10,7 +10,7 @@ sealed class ScreenshotSeries(NativePlatform window, string folder)
 
     public void Expect(string name, Func<bool> isNow) => moments.Enqueue((name, isNow));
 
-    /// <summary>Saves the next screenshot if its moment has come. Must be called after each frame.</summary>
+    /// <summary>Saves the next screenshot if its condition is met. Must be called after each frame.</summary>
     public void Update()
     {
         if (moments.TryPeek(out var next) && next.IsNow())

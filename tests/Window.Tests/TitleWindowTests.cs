@@ -5,13 +5,13 @@ using Swingvale;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>Tests all windows that the title can show a new player, and saves pictures of them.</summary>
+/// <summary>Tests the popups that the title screen can show to a new player, and saves pictures of them.</summary>
 public sealed class TitleWindowTests : IDisposable
 {
     const float Frame = 0.1f;
 
     readonly WindowGame game = new(new WindowOptions("Swingvale"), book: new LocalPlayerList());
-    string album = "";
+    string pictureFolder = "";
 
     public void Dispose() => game.Dispose();
 
@@ -20,8 +20,8 @@ public sealed class TitleWindowTests : IDisposable
     [InlineData(Language.Spanish)]
     public void Title_ShowsAWindowForEachServerResponse(Language language)
     {
-        album = Path.Combine(ScreenshotSeries.Folder, "title", language.ToString());
-        Directory.CreateDirectory(album);
+        pictureFolder = Path.Combine(ScreenshotSeries.Folder, "title", language.ToString());
+        Directory.CreateDirectory(pictureFolder);
         LanguageSettings.Current = language;
         TextManager.SetLanguageSetting(language.ToString());
         var start = new DateTime(2026, 12, 25, 14, 0, 0, DateTimeKind.Utc);
@@ -62,18 +62,18 @@ public sealed class TitleWindowTests : IDisposable
     void Return<T>(string picture) where T : Component
     {
         game.App.Scenes.Load("Title");
-        game.Step(Frame); // removes the windows of the old scene
+        game.Step(Frame); // removes the popups of the old scene
         Await<T>(picture);
     }
 
-    /// <summary>Waits until a window is open and still, saves its picture and returns it.</summary>
+    /// <summary>Waits until a popup is open and its animation has ended, saves its picture and returns it.</summary>
     T Await<T>(string picture) where T : Component
     {
         T? window = null;
         Play(() => (window = game.App.Scenes.Get<T>()) is { IsDestroyed: false } && game.App.Scenes.Get<TamrikSplash>() is null);
         for (var i = 0; i < 5; i++)
             game.Step(Frame);
-        game.Window.SavePicture(Path.Combine(album, picture + ".png"));
+        game.Window.SavePicture(Path.Combine(pictureFolder, picture + ".png"));
         return window!;
     }
 

@@ -37,7 +37,7 @@ public sealed unsafe class TouchWindowTests : IDisposable
         Assert.Equal(0, shop.App.Input.Touches.Length);
     }
 
-    /// <summary>Otherwise, a dragged object would jump across the screen.</summary>
+    /// <summary>If the touch moved, a dragged object would jump across the screen.</summary>
     [Fact]
     public void TurningTheScreen_CancelsTouchWithoutMovingIt()
     {

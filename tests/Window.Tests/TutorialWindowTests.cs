@@ -4,7 +4,7 @@ using Swingvale;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>Plays the tutorial without and with every possible mistake, and saves a picture of each lesson.</summary>
+/// <summary>Plays the tutorial without and with the common mistakes, and saves a picture of each instruction.</summary>
 public sealed class TutorialWindowTests
 {
     const float Frame = 0.1f, PitchFrame = 1f / 60, SettleTime = 0.4f;
@@ -12,14 +12,14 @@ public sealed class TutorialWindowTests
     [Theory]
     [InlineData(Language.English, 1280, 720, false)]
     [InlineData(Language.Spanish, 1024, 768, true)]
-    public void Tutorial_CanBeCompletedByItsInstructions(Language language, int width, int height, bool isClumsy)
+    public void Tutorial_CanBeCompletedByItsInstructions(Language language, int width, int height, bool makesMistakes)
     {
         using var game = new WindowGame(new("Swingvale") { Width = width, Height = height }, hasLessons: true);
         LanguageSettings.Current = language;
         TextManager.SetLanguageSetting(language.ToString());
-        var album = Path.Combine(ScreenshotSeries.Folder, "lessons", language.ToString());
-        Directory.CreateDirectory(album);
-        var learner = new TutorialPlayer(game.App) { Mistakes = isClumsy ? TutorialPlayer.CommonMistakes : [] };
+        var pictureFolder = Path.Combine(ScreenshotSeries.Folder, "lessons", language.ToString());
+        Directory.CreateDirectory(pictureFolder);
+        var player = new TutorialPlayer(game.App) { Mistakes = makesMistakes ? TutorialPlayer.CommonMistakes : [] };
         var seen = 0;
         TutorialInstruction? lesson = null;
         var since = 0f;
@@ -31,20 +31,20 @@ public sealed class TutorialWindowTests
             lesson = screen?.Instruction;
             if (LobbyController.Current is null && game.App.Scenes.Get<InGameController>() is null)
                 NewPlayerSetup.Act(game.App);
-            else if (screen is not { IsReady: true } || since > SettleTime || learner.IsHolding)
-                learner.Act();
+            else if (screen is not { IsReady: true } || since > SettleTime || player.IsHolding)
+                player.Act();
             var isPitch = game.App.Scenes.Get<InGameController>() is { Playing: true, Mine.PitchingBall.IsFlying: true };
             var passed = game.Step(isPitch ? PitchFrame : Frame);
             if (lesson is not null && since <= SettleTime && since + passed > SettleTime)
-                game.Window.SavePicture(Path.Combine(album, $"{++seen:00} {lesson.Words}.png"));
+                game.Window.SavePicture(Path.Combine(pictureFolder, $"{++seen:00} {lesson.Words}.png"));
             since += passed;
             left -= passed;
             Assert.True(left > 0, $"Timeout in lesson {lesson?.Words}, top popup: {UIManager.Instance.GetCurrentPopup()?.Name}.");
         }
         for (var i = 0; i < 10; i++)
             game.Step(Frame);
-        game.Window.SavePicture(Path.Combine(album, $"{++seen:00} league.png"));
+        game.Window.SavePicture(Path.Combine(pictureFolder, $"{++seen:00} league.png"));
         Assert.Equal(TutorialStepServer.AssignRookieEnd, TutorialManager.TutorialStepServer);
-        Assert.Empty(learner.Mistakes);
+        Assert.Empty(player.Mistakes);
     }
 }

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Bats a fine grid of balls into every ballpark, left- and right-handed, and prints the faults.</summary>
+/// <summary>Hits balls in all directions in every ballpark, for right- and left-handed batters, and prints the faults.</summary>
 static class ParkFaults
 {
     const int Step = 2;

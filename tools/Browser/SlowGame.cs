@@ -12,7 +12,7 @@ sealed class SlowGame : IDisposable
         sleep HOURS         simulates that the computer sleeps
         """;
 
-    /// <summary>Interval between drawn frames during long waits.</summary>
+    /// <summary>Interval between drawn frames during long waits, in frames.</summary>
     const int DrawInterval = 6;
 
     /// <summary>Waits below this many seconds are drawn completely, because the mouse is only read in drawn frames.</summary>

@@ -145,6 +145,15 @@ static class StageScene
     {
         public required Action<InGameScene> Begin { get; init; }
 
-        protected override void OnStarted() => StartCoroutine(TestDuel.Load(Begin));
+        protected override void OnStarted()
+        {
+            var cover = App.Scenes.GetTemplate("Manager/LoadingManager").Create<LoadingScreen>(App.Scenes.ScreenRoot);
+            cover.ShowMatch();
+            StartCoroutine(TestDuel.Load(scene =>
+            {
+                cover.Owner.Destroy();
+                Begin(scene);
+            }));
+        }
     }
 }

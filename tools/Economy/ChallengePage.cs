@@ -1,6 +1,6 @@
 using SwingvaleTable;
 
-/// <summary>Lists the results of challenge runs by players of different skill, which other settings are based on.</summary>
+/// <summary>Lists the points that players of different skill reach in the daily challenge.</summary>
 sealed class ChallengePage(TableManager tables, LobbyRules rules, PitchCurves curves)
 {
     const int Runs = 1000;

@@ -6,7 +6,7 @@ static class PiggyBankPage
     const int Weeks = 52;
 
     /// <summary>Number of simulations to average. The result of a single one depends too much on luck.</summary>
-    const int Lives = 4;
+    const int SimulationCount = 4;
 
     static readonly int[] looks = [4, 13, 26, Weeks];
 
@@ -20,7 +20,7 @@ static class PiggyBankPage
             .Heading("A year with toy money")
             .Paragraph("Players pay for packages and gems with toy money. `StartCents` and the values below it in "
                 + "`tables/LobbyRules.json` define how much they get. These players play 20 minutes a day and spend either all "
-                + $"of their toy money or nothing. Each row is the average of {Lives} simulated players.")
+                + $"of their toy money or nothing. Each row is the average of {SimulationCount} simulated players.")
             .Paragraph("**Weeks ahead** is how much earlier the buyer had raised the same number of cards as the player who buys "
                 + "nothing.")
             .Table(
@@ -47,7 +47,7 @@ static class PiggyBankPage
 
     static async Task<Year> LiveOnAverage(PlayHabits habit)
     {
-        var results = await Task.WhenAll(Enumerable.Range(1, Lives).Select(
+        var results = await Task.WhenAll(Enumerable.Range(1, SimulationCount).Select(
             seed => Task.Run(() => Live(habit with { Seed = seed }))));
         return new(
             [.. Enumerable.Range(0, Weeks + 1).Select(week => results.Average(result => result.Cards[week]))],

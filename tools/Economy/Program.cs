@@ -1,6 +1,6 @@
 using System.Globalization;
 
-// Simulates how players progress over a year and prints the results. With a file name, it writes them to a page that also lists all items:
+// Simulates how players progress over a year and prints the results. With a file name, it writes a page with a list of all items:
 //   dotnet run --project tools/Economy
 //   dotnet run --project tools/Economy content/balance.md
 

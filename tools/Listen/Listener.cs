@@ -25,7 +25,7 @@ sealed class Listener : IDisposable
     public Listener(string? folder)
     {
         files = folder is null ? null : new(folder);
-        output = new(Hear) { Began = (name, pitch) => begun.Add(new(name, pitch)) };
+        output = new(Analyse) { Began = (name, pitch) => begun.Add(new(name, pitch)) };
         Platform = new HeadlessPlatform { Fonts = GameFiles.Fonts, Sound = output };
     }
 
@@ -37,7 +37,7 @@ sealed class Listener : IDisposable
 
     public void Dispose() => files?.Dispose();
 
-    void Hear(float left, float right)
+    void Analyse(float left, float right)
     {
         meter.Add(left, right);
         files?.Write(Occasion, left, right);

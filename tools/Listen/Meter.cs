@@ -11,7 +11,7 @@ sealed class Meter
 
     const int Step = Rate / 10;
 
-    /// <summary>Volume from which to look for higher peaks between the samples. They only matter in loud parts.</summary>
+    /// <summary>Minimum volume at which to look for higher peaks between the samples. In quiet parts, they don't matter.</summary>
     const float Near = 0.4f;
 
     readonly LoudnessFilter left = new(), right = new();

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Names what the player is doing, as far as it affects the sound.</summary>
+/// <summary>Names the player's activity, such as a duel, to sort the recorded sound.</summary>
 static class Occasions
 {
     public static string Now(App app)

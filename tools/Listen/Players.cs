@@ -19,8 +19,8 @@ static class Players
             static () => PlayEvening(PlayHabits.Middling),
             static () => OpenBox(),
             static () => WatchCartoon(),
-            static () => SufferPranks("Snowcap", skill: 1),
-            static () => SufferPranks("Harbor", skill: 0.3f),
+            static () => PlayAgainstSkills("Snowcap", skill: 1),
+            static () => PlayAgainstSkills("Harbor", skill: 0.3f),
         ];
         return [.. games.AsParallel().AsOrdered().WithDegreeOfParallelism(games.Length).SelectMany(static play => play())];
     }
@@ -58,17 +58,17 @@ static class Players
     }
 
     /// <summary>Plays a duel in which the opponent uses every skill once.</summary>
-    static IReadOnlyList<SoundFrame> SufferPranks(string park, float skill)
+    static IReadOnlyList<SoundFrame> PlayAgainstSkills(string park, float skill)
     {
-        using var listener = new Listener(null) { Occasion = "pranks" };
+        using var listener = new Listener(null) { Occasion = "skills" };
         using var game = NewGame(listener);
         var play = TestDuel.Open(game, "Pippa", park).Controller;
-        var pranks = GameFiles.Tables.SkillTable.Container.Values.DistinctBy(static prank => prank.SkillBasicId).ToList();
+        var skills = GameFiles.Tables.SkillTable.Container.Values.DistinctBy(static skillRow => skillRow.SkillBasicId).ToList();
         var server = (ScriptedServer)Match.TcpClient!;
-        (server.LastTurn, server.SkillOf) = (pranks.Count, turn => pranks[turn % pranks.Count].SkillId);
+        (server.LastTurn, server.SkillOf) = (skills.Count, turn => skills[turn % skills.Count].SkillId);
         play.ControlStart();
         var batter = new UnpredictableBatter(play, game.App.Random, skill);
-        game.Play(() => play.State == IngameState.GameResult, atMost: 30 * pranks.Count, batter.Act);
+        game.Play(() => play.State == IngameState.GameResult, atMost: 30 * skills.Count, batter.Act);
         return listener.Frames;
     }
 

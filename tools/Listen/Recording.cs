@@ -6,7 +6,7 @@ sealed class Recording
     /// <summary>Minimum and maximum length of a dropout in samples. Sounds may start with a shorter silence.</summary>
     const int ShortestHole = Meter.Rate / 200, LongestHole = Meter.Rate / 4;
 
-    /// <summary>Sounds that fade out are quieter than this before they end, so the silence after them is no dropout.</summary>
+    /// <summary>Volume below which a sound has faded out. The silence after it isn't a dropout.</summary>
     const float CutOff = 0.002f;
 
     readonly float[] samples;

@@ -1,4 +1,4 @@
-/// <summary>Prints how loud the recorded games were, for each thing that a player does.</summary>
+/// <summary>Prints how loud the recorded games were, for each activity of the player.</summary>
 sealed class Report(IReadOnlyList<SoundFrame> frames)
 {
     const int SoonAfter = 100;

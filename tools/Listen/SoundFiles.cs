@@ -1,4 +1,4 @@
-/// <summary>Saves the first three minutes of each occasion as a WAV file.</summary>
+/// <summary>Saves the first three minutes of each activity as a WAV file.</summary>
 sealed class SoundFiles(string folder) : IDisposable
 {
     const int HeaderSize = 44, MaxSamples = 180 * Meter.Rate;

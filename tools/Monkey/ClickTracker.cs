@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Checks whether the player could have seen what they pressed, or whether it had only just appeared.</summary>
+/// <summary>Finds clicks on widgets that had only just appeared, which the player can't have intended.</summary>
 sealed class ClickTracker(OnlinePlayer player)
 {
     /// <summary>Maximum time between the two presses of a double click, in seconds.</summary>

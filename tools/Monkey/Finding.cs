@@ -6,7 +6,7 @@ sealed record Finding(int Seed, float Time, string What, string Details, IReadOn
         $"""
         Seed {Seed}, after {Time:0} s: {What}
         {Details}
-          The last deeds: {string.Join("; ", LastActions)}
+          Last actions: {string.Join("; ", LastActions)}
 
         """;
 }

@@ -11,7 +11,7 @@ sealed class Game
     const int ReportedActions = 12;
 
     readonly int seed;
-    readonly TextWriter? diary;
+    readonly TextWriter? log;
     readonly Monkey monkey;
     readonly FakeTimeProvider clock = new(new DateTimeOffset(2030, 5, 1, 12, 0, 0, TimeSpan.Zero));
     readonly LocalPlayerList localPlayers = new();
@@ -26,9 +26,9 @@ sealed class Game
 
     bool hasTutorial;
 
-    public Game(int seed, TextWriter? diary = null)
+    public Game(int seed, TextWriter? log = null)
     {
-        (this.seed, this.diary) = (seed, diary);
+        (this.seed, this.log) = (seed, log);
         monkey = new(seed, folder, Find);
     }
 
@@ -41,7 +41,7 @@ sealed class Game
     {
         try
         {
-            Live();
+            PlayAll();
         }
         catch (Exception error)
         {
@@ -55,7 +55,7 @@ sealed class Game
         return findings;
     }
 
-    void Live()
+    void PlayAll()
     {
         if (Chance.Next(3) > 0)
         {
@@ -173,7 +173,7 @@ sealed class Game
         }
         var finding = new Finding(seed, time, what, details, [.. lastActions]);
         findings.Add(finding);
-        diary?.WriteLine(finding);
+        log?.WriteLine(finding);
     }
 
     void Note(string action)
@@ -181,7 +181,7 @@ sealed class Game
         lastActions.Enqueue(action);
         if (lastActions.Count > ReportedActions)
             lastActions.Dequeue();
-        diary?.WriteLine($"{time,7:0.0}  {action}");
+        log?.WriteLine($"{time,7:0.0}  {action}");
         foreach (var (what, details) in waiting)
             Find(what, details);
         waiting.Clear();

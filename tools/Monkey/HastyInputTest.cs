@@ -3,11 +3,11 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Tests hasty input on everything at a station, such as double clicks, a second finger or Escape. It must not cost more than a
-/// single click, and double clicks must also lead to the same place. Widgets that many stations share are only tested at one of
-/// them.
+/// Tests hasty input on all widgets in a situation, such as double clicks, a second finger or Escape. It must not cost more than
+/// a single click, and double clicks must also lead to the same place. Widgets that appear in many situations are only tested
+/// once.
 /// </summary>
-sealed class HastyInputTest(string station)
+sealed class HastyInputTest(string situation)
 {
     /// <summary>Duration of a press, and time to wait for its result, in seconds.</summary>
     const float PressTime = 0.05f, WaitTime = 3.5f;
@@ -30,7 +30,7 @@ sealed class HastyInputTest(string station)
         new("and Escape", ClickAndGoBack, MayGoOn: true),
     ];
 
-    /// <summary>The results of single clicks, each with the station at which it is tested.</summary>
+    /// <summary>The results of single clicks, each with the situation in which it is tested.</summary>
     readonly ConcurrentDictionary<(string Screen, string Thing, string Place, string Bonds), TestStep> known = [];
 
     int tried, found;
@@ -59,7 +59,7 @@ sealed class HastyInputTest(string station)
 
     public bool Play(int players)
     {
-        var places = InterruptionTest.Stations.Where(place => place.Name.Contains(station, StringComparison.OrdinalIgnoreCase));
+        var places = InterruptionTest.Stations.Where(place => place.Name.Contains(situation, StringComparison.OrdinalIgnoreCase));
         ManyGames.Play(places, players, PlayAt);
         Console.WriteLine($"{tried} inputs tried, {found} with another result than a single click");
         return found == 0;
@@ -101,12 +101,12 @@ sealed class HastyInputTest(string station)
         }
     }
 
-    static Outcome Try(TestStep station, Action<OnlinePlayer> act)
+    static Outcome Try(TestStep situation, Action<OnlinePlayer> act)
     {
         var outcome = new Outcome("", "", "");
         try
         {
-            InterruptionTest.Visit(station, player =>
+            InterruptionTest.Visit(situation, player =>
             {
                 act(player);
                 player.Run(WaitTime);

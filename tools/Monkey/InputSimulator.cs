@@ -6,7 +6,7 @@ sealed class InputSimulator(OnlinePlayer game, Monkey monkey)
 {
     static readonly string[] preferred = ["Play", "Modes"];
 
-    /// <summary>Returns everything that reacts to a click on its centre.</summary>
+    /// <summary>Returns all widgets that react to a click on their centre.</summary>
     public static Touchable[] InReach(App app) =>
     [
         .. app.Scenes.ScreenRoot.AllBelow<Touchable>().Where(touch => touch.Owner.ActiveInTree && !touch.IsDestroyed

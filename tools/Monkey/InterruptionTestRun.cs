@@ -1,5 +1,5 @@
-/// <summary>Tries all events at all stations, or only those with certain words in their names. "+" combines events.</summary>
-sealed class InterruptionTestRun(string station, string happening)
+/// <summary>Tests all events in all situations, or only those with certain words in their names. "+" combines events.</summary>
+sealed class InterruptionTestRun(string situation, string eventName)
 {
     readonly Lock gate = new();
     int tried, found;
@@ -8,12 +8,12 @@ sealed class InterruptionTestRun(string station, string happening)
     {
         var pairs =
             from place in InterruptionTest.Stations
-            where Has(place, station)
-            from happenings in happening.Split('+').Aggregate((IEnumerable<TestStep[]>)[[]], Continue)
-            select (Place: place, Deeds: happenings);
+            where Has(place, situation)
+            from steps in eventName.Split('+').Aggregate((IEnumerable<TestStep[]>)[[]], Continue)
+            select (Place: place, Deeds: steps);
         if (!pairs.Any())
         {
-            Console.WriteLine($"No event named \"{happening}\" can occur at a station named \"{station}\". Use \"\" for all.");
+            Console.WriteLine($"No event named \"{eventName}\" fits a situation named \"{situation}\". Use \"\" for all.");
             return false;
         }
         ManyGames.Play(pairs, players, pair => Note(pair.Place, pair.Deeds, InterruptionTest.Try(pair.Place, pair.Deeds)));
@@ -22,19 +22,19 @@ sealed class InterruptionTestRun(string station, string happening)
     }
 
     static IEnumerable<TestStep[]> Continue(IEnumerable<TestStep[]> before, string words) =>
-        from happenings in before
+        from steps in before
         from next in InterruptionTest.Interruptions
         where Has(next, words)
-        select (TestStep[])[.. happenings, next];
+        select (TestStep[])[.. steps, next];
 
-    void Note(TestStep place, TestStep[] happenings, IReadOnlyList<string>? faults)
+    void Note(TestStep place, TestStep[] steps, IReadOnlyList<string>? faults)
     {
         lock (gate)
         {
             tried += faults is null ? 0 : 1;
             found += faults is { Count: > 0 } ? 1 : 0;
-            Console.WriteLine($"{place.Name}, {string.Join(", ", happenings.Select(static step => step.Name))}: "
-                + (faults is null ? "impossible" : faults.Count == 0 ? "well" : string.Join('\n', faults)));
+            Console.WriteLine($"{place.Name}, {string.Join(", ", steps.Select(static step => step.Name))}: "
+                + (faults is null ? "not possible" : faults.Count == 0 ? "passed" : string.Join('\n', faults)));
         }
     }
 

@@ -2,7 +2,7 @@ using Server;
 using Swingvale;
 using Tamrik;
 
-/// <summary>A simulated player and their computer, with everything that remains when the game is closed.</summary>
+/// <summary>Everything about a simulated player that persists between two sessions, such as files and habits.</summary>
 sealed class Monkey
 {
     readonly Action<string, string> find;
@@ -34,15 +34,15 @@ sealed class Monkey
     /// <summary>Gives a player gold, cards and ballparks, because a new player would only see a small part of the game.</summary>
     public void GiveProgress(OnlinePlayer game)
     {
-        var isOldHand = Random.Next(2) == 0;
+        var isExperienced = Random.Next(2) == 0;
         game.Servers.Store.Change(User.Suid, account =>
         {
             account.Wallet.Earn(Reason.Start, gold: Random.Next(100_000), cash: Random.Next(3_000));
-            if (isOldHand)
+            if (isExperienced)
                 GiveAlmostAll(account);
             return true;
         });
-        for (var duels = isOldHand ? 10 : Random.Next(40); duels > 0; duels--)
+        for (var duels = isExperienced ? 10 : Random.Next(40); duels > 0; duels--)
             game.Servers.WinDuel();
     }
 

@@ -1,10 +1,10 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Finds the moments after a click when something under the pointer has only just appeared.</summary>
+/// <summary>Finds the times after a click at which a widget has just appeared under the pointer.</summary>
 sealed class NewWidgetTimes
 {
-    /// <summary>Time to notice something new, and time after which nobody clicks impatiently, in seconds.</summary>
+    /// <summary>Time that players need to notice a new widget, and maximum delay of an impatient click, in seconds.</summary>
     const double NoticeTime = 0.3, MaxTime = 1.5;
 
     /// <summary>Interval between attempts, and time of the first one after a possible double click, in seconds.</summary>

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Opens each sample, resizes the window and checks that everything is where it would be at that size.</summary>
+/// <summary>Resizes the window while a sample is open, and compares the layout with a sample opened at that size.</summary>
 static class ResizeTest
 {
     /// <summary>Maximum difference that is invisible, in screen units.</summary>

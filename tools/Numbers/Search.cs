@@ -1,6 +1,6 @@
 using System.Collections.Concurrent;
 
-/// <summary>Finds numbers whose change makes tests fail. They are changed together and separated on failure.</summary>
+/// <summary>Finds numbers whose change breaks tests, by changing many at once and then narrowing down the cause.</summary>
 /// <param name="isUp">Whether numbers are first increased or decreased. A second search does the opposite.</param>
 /// <param name="reported">Changes that were already reported. They are left out because they would hide other problems.</param>
 sealed class Search(
@@ -55,7 +55,7 @@ sealed class Search(
         causes.ForEach(cause => reported[cause] = true);
     }
 
-    /// <summary>Adds the changes that build without errors together with the others.</summary>
+    /// <summary>Adds the new changes to the valid ones, except for those that cause build errors.</summary>
     List<NumberChange> AddValid(List<NumberChange> sound, List<NumberChange> more)
     {
         if (more.Count == 0 || sandbox.Build([.. sound, .. more]).Length == 0)
@@ -64,7 +64,7 @@ sealed class Search(
         return half == 0 ? sound : AddValid(AddValid(sound, more[..half]), more[half..]);
     }
 
-    /// <returns>The changes without which the test wouldn't fail. If there are too many, it includes others, too.</returns>
+    /// <returns>The changes that cause the failure. If there are too many, the list also contains other changes.</returns>
     static List<NumberChange> Reduce(List<NumberChange> changes, Predicate<List<NumberChange>> isFailing)
     {
         for (var size = (changes.Count + 1) / 2; size > 0; size = size == 1 ? 0 : (size + 1) / 2)

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Plays in a window by what is on the screen: presses buttons, and bats when there is a pitch.</summary>
+/// <summary>Plays the game in a window, using only what is on the screen. It presses buttons and swings at pitches.</summary>
 public sealed class RobotPlayer(WindowGame game)
 {
     const int Finger = 2;
@@ -21,7 +21,7 @@ public sealed class RobotPlayer(WindowGame game)
     public void ComeIn()
     {
         Press("Confirm");
-        Play(() => game.App.Scenes.Get<NicknamePopupUI>() is not null, LongestWait, "the question for a name");
+        Play(() => game.App.Scenes.Get<NicknamePopupUI>() is not null, LongestWait, "the name input");
         game.App.Scenes.Get<NicknamePopupUI>()!.InputField.Text = "Robot";
         Press("Next");
         Press("Collect");
@@ -57,8 +57,8 @@ public sealed class RobotPlayer(WindowGame game)
         for (var step = 0; step < steps; step++)
         {
             Press(side);
-            Play(() => Screen.Button(side) is null, LongestWait, "the row's way");
-            Play(() => Screen.Button(side == "Next" ? "Before" : "Next") is not null, LongestWait, "the end of the row's way");
+            Play(() => Screen.Button(side) is null, LongestWait, "the start of the scrolling");
+            Play(() => Screen.Button(side == "Next" ? "Before" : "Next") is not null, LongestWait, "the end of the scrolling");
         }
         Press("Play");
     }
@@ -73,7 +73,7 @@ public sealed class RobotPlayer(WindowGame game)
     public void Press(string name)
     {
         Await(name);
-        Step(); // nobody reacts in the same frame
+        Step(); // a player needs at least a frame to react
         var place = Await(name).ScreenPosition;
         game.App.Input.Report(Finger, TouchPhase.Began, place);
         Step();

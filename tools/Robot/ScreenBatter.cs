@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Bats by what is on the screen: moves the cursor to the target and releases when the ball looks large.</summary>
+/// <summary>Bats using only what is on the screen. It aims at the target and swings when the ball looks large enough.</summary>
 public sealed class ScreenBatter(App app, ScreenReader screen)
 {
     const int Finger = 1;

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Finds visible widgets by name, so that a robot knows no more than a player.</summary>
+/// <summary>Finds visible widgets by name, so that the robot has no more information than a player.</summary>
 public sealed class ScreenReader(App app)
 {
     public Widget? Find(string name) => Find(app.Scenes.ScreenRoot, name);

@@ -8,8 +8,8 @@ public static class FileDamage
         var bytes = File.ReadAllBytes(file);
         var place = random.Next(bytes.Length + 1);
         var length = Math.Min(random.Next(1, LongestNoise), bytes.Length - place);
-        var deed = random.Next(6);
-        switch (deed)
+        var kind = random.Next(6);
+        switch (kind)
         {
             case 0 or 1 when length > 0:
                 bytes[place] ^= (byte)(1 << random.Next(8));
@@ -28,6 +28,6 @@ public static class FileDamage
                 return "deleted";
         }
         File.WriteAllBytes(file, bytes);
-        return $"{new[] { "a bit", "a bit", "noise", "cut", "zeros", "" }[deed]} from byte {place}";
+        return $"{new[] { "a bit", "a bit", "noise", "cut", "zeros", "" }[kind]} from byte {place}";
     }
 }

@@ -10,7 +10,7 @@ public sealed class FrameSkippingPlatform(IPlatform platform) : IPlatform
 
     public bool DrawsNextFrame { get; set; }
 
-    /// <summary>Interval at which frames are drawn in any case, or 0 for never.</summary>
+    /// <summary>Number of frames after which one is always drawn, or 0 to draw only requested frames.</summary>
     public int DrawInterval { get; init; }
 
     /// <summary>Whether mouse and keyboard are used. They are read once per drawn frame.</summary>

@@ -7,7 +7,7 @@ public sealed record Pace(string Name, Func<long, float> LengthOf)
     /// <summary>Number of frames between two pauses, on a computer that is sometimes busy.</summary>
     const int BetweenPauses = 450;
 
-    /// <summary>Everything from the usual frame rate to what is hardly playable.</summary>
+    /// <summary>Frame rates from normal to barely playable, the normal one first.</summary>
     public static IReadOnlyList<Pace> All { get; } =
     [
         Steady(60), Steady(240), Steady(144), Steady(30), Steady(20), Steady(11),

@@ -24,7 +24,7 @@ public partial class SceneObject(string name)
     /// <summary>Whether the object is part of the running scene. Only then do its components get callbacks.</summary>
     public bool IsInScene { get; private set; }
 
-    /// <summary>Whether the object is kept when a new scene is loaded. Has no effect on child objects.</summary>
+    /// <summary>Whether the object is kept when a new scene is loaded. Only used for root objects.</summary>
     public bool SurvivesSceneChange { get; set; }
 
     public bool ActiveSelf => activeSelf;

@@ -49,6 +49,11 @@ public interface IPlatform
     {
     }
 
+    /// <summary>Prepares memory for a scene that is much larger than the current one.</summary>
+    void ReserveMemory()
+    {
+    }
+
     void Close();
 }
 

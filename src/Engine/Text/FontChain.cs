@@ -37,7 +37,7 @@ public sealed class FontChain
     });
 
     /// <summary>
-    /// The fonts for other scripts, in the order for the current language. Drawn letters can't be reused for another order.
+    /// The fonts for other scripts, in the order for the current language. Glyphs are cached separately for each order.
     /// </summary>
     public static IReadOnlyList<string> FallbackFonts => CultureInfo.CurrentCulture.TwoLetterISOLanguageName switch
     {

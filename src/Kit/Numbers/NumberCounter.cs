@@ -14,7 +14,7 @@ public sealed class NumberCounter : Component
     float time, passed, delay;
     long last;
 
-    /// <summary>Counts a number on a label.</summary>
+    /// <summary>Animates the number on a label from one value to another.</summary>
     /// <param name="form">The format, such as "{0:n0}", "{0:F0}" or "{0:F0}%".</param>
     /// <param name="callback">Called whenever the integer part of the number changes.</param>
     public static NumberCounter Begin(
@@ -30,7 +30,7 @@ public sealed class NumberCounter : Component
         });
     }
 
-    /// <summary>Counts a number that is made of sprites.</summary>
+    /// <summary>Animates a number made of sprites from one value to another.</summary>
     public static NumberCounter Begin(
         UINumber number, int prevValue, int nextValue, float time, float delay = 0, Action? callback = null) =>
         Begin(number, prevValue, nextValue, time, delay, callback, value => number.SetView((int)value));

@@ -20,7 +20,7 @@ static class HitterLayout
         var figure = root.Attach(
             new ModelVisual { Model = CharacterModels.Find($"Model/Batter/{batter}"), ShadowGround = ShadowHeight });
         var animator = root.Attach(new Animator { Controller = InGameController(batter) });
-        // Dust appears beside the heel, because it would be out of sight behind it.
+        // The dust appears beside the heel, because the shoe would hide it behind the heel.
         root.Attach(new FootEffects { ModelVisual = figure, Way = new Vector3(0.75f, 0, 0.65f) });
         var grip = CharacterModels.AddJoint(figure, "handBatLeftDummy");
         root.Attach(new Hitter

@@ -19,8 +19,9 @@ static unsafe class Gl
         0x8892, ElementBuffer = 0x8893, UniformBuffer = 0x8A11, StaticDraw = 0x88E4, StreamDraw = 0x88E0;
     public const uint VertexShader = 0x8B31, FragmentShader = 0x8B30, LinkState = 0x8B82;
     public const uint Texture2D =
-        0x0DE1, Rgba = 0x1908, Rgba8 = 0x8058, Bgra = 0x80E1, Depth24Stencil8 = 0x88F0;
+        0x0DE1, Rgba = 0x1908, Rgba8 = 0x8058, Bgra = 0x80E1, Red = 0x1903, Red8 = 0x8229, Depth24Stencil8 = 0x88F0;
     public const uint MinFilter = 0x2801, MagFilter = 0x2800, WrapS = 0x2802, WrapT = 0x2803, MaxLevel = 0x813D;
+    public const uint SwizzleRed = 0x8E42, UnpackAlignment = 0x0CF5;
     public const int Nearest =
         0x2600, Linear = 0x2601, ClampToEdge = 0x812F;
     public const uint Framebuffer = 0x8D40, ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9, Renderbuffer = 0x8D41;
@@ -120,6 +121,8 @@ static unsafe class Gl
         (delegate* unmanaged<uint, uint, void>)Address("BindTexture");
     public static readonly delegate* unmanaged<uint, uint, int, void> TextureParameter =
         (delegate* unmanaged<uint, uint, int, void>)Address("TexParameteri");
+    public static readonly delegate* unmanaged<uint, int, void> PixelStore =
+        (delegate* unmanaged<uint, int, void>)Address("PixelStorei");
     public static readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> TextureImage =
         (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)Address("TexImage2D");
     public static readonly delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> TexturePart =
@@ -171,11 +174,15 @@ static unsafe class Gl
     public static uint NewRenderbuffer() => Make(GenRenderbuffers);
 
     /// <summary>Creates and binds an empty texture without mipmaps.</summary>
-    public static uint NewTexture(int width, int height)
+    /// <param name="isOpacity">Whether the texture only stores an opacity, and is white with premultiplied alpha.</param>
+    public static uint NewTexture(int width, int height, bool isOpacity = false)
     {
         var texture = NewTexture();
         BindTexture(Texture2D, texture);
-        TextureImage(Texture2D, 0, (int)Rgba, width, height, 0, Bgra, UnsignedByte, null);
+        TextureImage(
+            Texture2D, 0, (int)(isOpacity ? Red8 : Rgba), width, height, 0, isOpacity ? Red : Bgra, UnsignedByte, null);
+        for (uint channel = 0; isOpacity && channel < 4; channel++)
+            TextureParameter(Texture2D, SwizzleRed + channel, (int)Red);
         TextureParameter(Texture2D, MinFilter, Linear);
         TextureParameter(Texture2D, MagFilter, Linear);
         TextureParameter(Texture2D, WrapS, ClampToEdge);

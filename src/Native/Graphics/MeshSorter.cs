@@ -19,7 +19,7 @@ struct MeshGroup
     public bool HasShadow;
 }
 
-/// <summary>The meshes of a view that are drawn.</summary>
+/// <summary>Selects which meshes of a view are drawn.</summary>
 enum MeshPart { All, Still, Moving }
 
 /// <summary>Combines the visible meshes into few draw calls. Its arrays are reused in each frame.</summary>

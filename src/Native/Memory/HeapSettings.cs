@@ -21,6 +21,9 @@ static partial class HeapSettings
     /// </summary>
     const nuint KeptAtRest = 4 << 20;
 
+    /// <summary>Size in bytes and number of the blocks that <see cref="Reserve"/> requests.</summary>
+    const int ReservedBlock = 4 << 20, ReservedBlocks = 4;
+
     [LibraryImport("libc")]
     private static partial int mallopt(int what, int value);
 
@@ -42,6 +45,26 @@ static partial class HeapSettings
     {
         GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: true, compacting: true);
+    }
+
+    /// <summary>
+    /// Requests memory from the system before it is needed. Without a graphics card, the first frames of a ballpark need 10 MB and
+    /// would have to wait for it. Must be called on the thread that draws, because each thread has its own heap.
+    /// </summary>
+    public static unsafe void Reserve()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        var blocks = new nint[ReservedBlocks];
+        foreach (ref var block in blocks.AsSpan())
+            block = (nint)NativeMemory.Alloc(ReservedBlock);
+        Task.Run(() =>
+        {
+            foreach (var block in blocks)
+                NativeMemory.Clear((void*)block, ReservedBlock); // the system only provides memory that is written to
+            foreach (var block in blocks)
+                NativeMemory.Free((void*)block);
+        });
     }
 
     public static void Set() => CallLibrary(static () =>

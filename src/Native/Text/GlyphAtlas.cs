@@ -113,8 +113,9 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
         if (top + drawn.Height > height)
             Grow();
         Gl.BindTexture(Gl.Texture2D, Texture);
-        fixed (uint* pixels = drawn.Pixels)
-            Gl.TexturePart(Gl.Texture2D, 0, left, top, drawn.Width, drawn.Height, Gl.Bgra, Gl.UnsignedByte, pixels);
+        Gl.PixelStore(Gl.UnpackAlignment, 1);
+        fixed (byte* pixels = drawn.Pixels)
+            Gl.TexturePart(Gl.Texture2D, 0, left, top, drawn.Width, drawn.Height, Gl.Red, Gl.UnsignedByte, pixels);
         // Use only half of the empty pixels around the letter, because remains of older letters may be next to them.
         var inner = new Vector4(0.5f, 0.5f, -0.5f, -0.5f);
         var uv = (new Vector4(left, top, left + drawn.Width, top + drawn.Height) + inner) / Side;
@@ -127,7 +128,7 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
     {
         var (oldTexture, oldHeight) = (Texture, height);
         height = height == 0 ? FirstHeight : height * 2;
-        Texture = Gl.NewTexture(Side, height);
+        Texture = Gl.NewTexture(Side, height, isOpacity: true);
         if (oldTexture == 0)
             return;
         var frame = Gl.NewFramebuffer();

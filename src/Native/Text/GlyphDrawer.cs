@@ -5,9 +5,9 @@ using static StbTrueTypeSharp.StbTrueType;
 
 namespace Native;
 
-/// <summary>A white letter, or its outline. The outline also fills the area behind the letter.</summary>
+/// <summary>The opacity of a letter, or of its outline. The outline also fills the area behind the letter.</summary>
 /// <param name="Box">Left, bottom, right and top edge relative to the pen position, as fractions of the capital height.</param>
-readonly record struct DrawnGlyph(int Width, int Height, Vector4 Box, uint[] Pixels);
+readonly record struct DrawnGlyph(int Width, int Height, Vector4 Box, byte[] Pixels);
 
 /// <summary>Draws single letters and their outlines.</summary>
 sealed unsafe class GlyphDrawer : IDisposable
@@ -17,13 +17,10 @@ sealed unsafe class GlyphDrawer : IDisposable
 
     const float Far = 1e10f;
 
-    /// <summary>Multiplied by an opacity of 0 to 255, this gives white with premultiplied alpha.</summary>
-    const uint White = 0x01010101;
-
     /// <summary>The loaded fonts. Their shapes point into the bytes of the font files, which are pinned in memory.</summary>
     readonly Dictionary<FontFile, (stbtt_fontinfo? Shapes, MemoryHandle Bytes)> fonts = [];
     byte[] letter = new byte[64 * 64];
-    uint[] pixels = new uint[64 * 64];
+    byte[] pixels = new byte[64 * 64];
     float[] distances = new float[64 * 64];
     float[] line = new float[64];
     float[] borders = new float[65];
@@ -78,7 +75,7 @@ sealed unsafe class GlyphDrawer : IDisposable
     {
         if (pixels.Length < width * height)
         {
-            pixels = new uint[width * height * 2];
+            pixels = new byte[width * height * 2];
             distances = new float[pixels.Length];
             letter = new byte[pixels.Length];
         }
@@ -99,7 +96,7 @@ sealed unsafe class GlyphDrawer : IDisposable
             if (letter[i] == 0)
                 continue;
             var at = (i / letterWidth + margin) * width + i % letterWidth + margin;
-            pixels[at] = letter[i] * White;
+            pixels[at] = letter[i];
             var outside = MathF.Max(0, 0.5f - letter[i] / 255f); // a half covered pixel is on the edge of the letter
             distances[at] = outside * outside;
         }
@@ -117,7 +114,7 @@ sealed unsafe class GlyphDrawer : IDisposable
         for (var i = 0; i < width * height; i++)
         {
             var cover = Math.Clamp(reach + 0.5f - MathF.Sqrt(distances[i]), 0, 1);
-            pixels[i] = Math.Max(pixels[i], (uint)(cover * 255) * White);
+            pixels[i] = Math.Max(pixels[i], (byte)(cover * 255));
         }
     }
 

@@ -156,6 +156,12 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
 
     public void CompactMemory() => HeapSettings.CompactHeap();
 
+    public void ReserveMemory()
+    {
+        if (!HasGraphicsCard)
+            HeapSettings.Reserve();
+    }
+
     public void BringToFront() => window.BringToFront();
     public void ShowBadgeCount(int count) => window.ShowBadgeCount(count);
     public void Close() => isClosing = true;

@@ -34,7 +34,7 @@ public partial class UserData
         get;
         set
         {
-            if (value > field) // a new day, on which each video gives as much gold as the last one
+            if (value > field) // a new day has begun, with the same gold per video
                 (HomeAdMaxGold, HomeAdRewardedGold) = (HomeAdGold > 0 ? HomeAdGold * value : HomeAdMaxGold, 0);
             field = value;
         }

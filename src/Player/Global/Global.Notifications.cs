@@ -75,7 +75,7 @@ public partial class Global
         yield return new(LocalNotificationType.LeagueEnd, After(LeagueRemainTime));
         yield return new(LocalNotificationType.GlobalRankEnd, After(GlobalRankEndRemainTime));
 
-        // Includes the time to prepare the rewards, so that a season that has just ended is still announced.
+        // Returns the seconds until the rewards are ready. A season that has just ended is therefore still announced.
         static long After(RemainTime time) =>
             time.Time < longestSeason ? (long)time.Time.TotalSeconds + RewardDelay : 0;
     }

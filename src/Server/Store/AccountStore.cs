@@ -61,7 +61,7 @@ sealed partial class AccountStore : IAccountReader, IDisposable
             {
                 if (version > NewVersion)
                     return null;
-                // The game may use either of the two responses, so both passes must work.
+                // The request was repeated. The game may use either response, so the passes of both requests must work.
                 AddPass(known, pass);
                 return known;
             }

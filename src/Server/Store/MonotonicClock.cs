@@ -7,8 +7,8 @@ namespace Server;
 sealed class MonotonicClock : TimeProvider
 {
     /// <summary>
-    /// Longest pause that is credited if the computer's date seems wrong. While the computer sleeps, and between two runs, only
-    /// its date shows how much time has passed.
+    /// Maximum time that is added after the computer was asleep or the servers were closed, if the computer's date seems wrong.
+    /// Only this date shows how long such a pause was.
     /// </summary>
     static readonly TimeSpan longestGap = TimeSpan.FromDays(1);
 
@@ -16,8 +16,8 @@ sealed class MonotonicClock : TimeProvider
     static readonly TimeSpan shortestSleep = TimeSpan.FromMinutes(5);
 
     /// <summary>
-    /// Minimum time until the next jump forward after one of a day or more. After a shorter jump it is proportionally shorter.
-    /// This keeps players from collecting daily rewards by setting the date forward again and again.
+    /// Minimum time between two forward jumps of this clock, if the first jump was a day or more. For shorter jumps, this time
+    /// is proportionally shorter. It limits how fast players can collect daily rewards by changing the computer's date.
     /// </summary>
     static readonly TimeSpan leapPause = TimeSpan.FromMinutes(1);
 

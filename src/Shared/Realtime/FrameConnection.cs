@@ -44,7 +44,7 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
             }
             catch (ObjectDisposedException)
             {
-                return true; // closed just now
+                return true; // another thread has just closed the socket
             }
         }
     }

@@ -5,7 +5,7 @@ public interface IBalanceUpdate;
 
 public interface IGoldBalances : IBalanceUpdate
 {
-    /// <summary>The bought part of the gold balance.</summary>
+    /// <summary>The bought gold only, without <see cref="TotalFreeGold"/>.</summary>
     long TotalGold { get; set; }
 
     long TotalFreeGold { get; set; }
@@ -14,7 +14,7 @@ public interface IGoldBalances : IBalanceUpdate
 /// <summary>The player's gem balance. Gems are called cash in messages.</summary>
 public interface IGemBalances : IBalanceUpdate
 {
-    /// <summary>The bought part of the gem balance.</summary>
+    /// <summary>The bought gems only, without <see cref="TotalFreeCash"/>.</summary>
     long TotalCash { get; set; }
 
     long TotalFreeCash { get; set; }

@@ -4,7 +4,7 @@ namespace Swingvale;
 
 public enum PackageType { None, Beginner, MonthlyFixed, Package, CountLimited, End }
 
-/// <summary>When the items of a package are handed out: at once (<see cref="None"/>) or in daily portions.</summary>
+/// <summary>When the items of a package are handed out: at once (<see cref="None"/>) or in daily portions (all others).</summary>
 public enum PackageProvideAccessType { None, Daily, Connect, End }
 
 /// <summary>A package of several items for one price, often for a limited time.</summary>

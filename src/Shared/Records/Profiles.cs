@@ -22,7 +22,7 @@ public class ProfileInfo
     [Key(14)] public int CurrentBattleContinueWinCount { get; set; }
     [Key(15)] public float BestHitDistance { get; set; } // in feet
     [Key(16)] public int BestCombo { get; set; }
-    [Key(17)] public int BestContinueCritical { get; set; } // most critical hits in a row
+    [Key(17)] public int BestContinueCritical { get; set; } // longest series of critical hits
     [Key(18)] public string? Country { get; set; }
     [Key(19)] public BatterData2? Batter { get; set; }
     [Key(20)] public int PreviousGlobalRank { get; set; }

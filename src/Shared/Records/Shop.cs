@@ -2,7 +2,7 @@ using MessagePack;
 
 namespace Swingvale;
 
-/// <summary>The means of payment. Jewel stands for gems, Cash for real money and AD for watching a video.</summary>
+/// <summary>The means of payment. Jewel stands for gems, Cash for toy money and AD for watching a video.</summary>
 public enum PriceType { None, Gold, Jewel, Cash, AD, End }
 
 public enum ProductType { None = 0, Gold = 1, Jewel = 2, Chest = 3, Event = 4, Card = 99, End = 100 }
@@ -25,7 +25,7 @@ public class ProductInfo
 {
     [Key(0)] public int ProductId { get; set; }
     [Key(1)] public PriceType PriceType { get; set; }
-    [Key(2)] public float PriceValue { get; set; } // in toy money if PriceType is Cash
+    [Key(2)] public float PriceValue { get; set; } // amount of gold, gems or toy money, depending on PriceType
     [Key(3)] public float PriceBasicValue { get; set; } // price before the discount
     [Key(4)] public int PriceDiscountRatio { get; set; } // in percent
     [Key(5)] public int PreviousNationalRank { get; set; } // the rank for which the player's country gets a discount, or 0
@@ -50,7 +50,7 @@ public class ProductInfo
     [Key(24)] public int BonusAcquisitionAllStar { get; set; }
     [Key(25)] public int BonusAcquisitionLegend { get; set; }
     [Key(26)] public GradeType SupremeCardGrade { get; set; } // the best grade that the chest can contain
-    [Key(27)] public ProbabilityType ProbabilityType { get; set; } // probability of a card of the best grade
+    [Key(27)] public ProbabilityType ProbabilityType { get; set; } // how likely a card of SupremeCardGrade is
     [Key(28)] public int AcquisitionGoldMin { get; set; }
     [Key(29)] public int AcquisitionGoldMax { get; set; }
     [Key(30)] public string? ProductCodeGoogle { get; set; }

@@ -1,7 +1,7 @@
 /// <summary>Selects the default graphics quality for a computer.</summary>
 public static class GraphicsRules
 {
-    /// <summary>The end of the device model on computers with a graphics card.</summary>
+    /// <summary>The suffix of the device model that identifies a computer with a graphics card.</summary>
     public const string GraphicsCardSuffix = " with a graphics card";
 
     public static GraphicsOption Suggest(string deviceModel) =>

@@ -7,7 +7,7 @@ public sealed class CoverTests
     /// <summary>Pages and the match HUD lie below the first depth, windows and tutorials below the second.</summary>
     const int Windows = 1900, Covers = 16000;
 
-    const string LostLine = "UI/Prefabs/LobbyUI/MyLobbyNetwork";
+    const string ConnectionNotice = "UI/Prefabs/LobbyUI/MyLobbyNetwork";
 
     /// <summary>Test points in the default window, including its corners.</summary>
     static readonly Vector2[] places =
@@ -19,7 +19,7 @@ public sealed class CoverTests
     {
         using var game = new ScreenGame();
         var faults = new List<string>();
-        foreach (var path in game.Screens.Except([UINotice.Path, LostLine]))
+        foreach (var path in game.Screens.Except([UINotice.Path, ConnectionNotice]))
         {
             if (game.App.Scenes.GetTemplate(path).Builder() is not Panel { Depth: > Covers })
                 continue;
@@ -29,7 +29,7 @@ public sealed class CoverTests
         }
         ScreenFadeManager.Instance.SetFadeOut(time: 1);
         game.Run(seconds: 0.1f);
-        Check("The dark between two scenes");
+        Check("The fade between two scenes");
         Assert.True(faults.Count == 0, string.Join('\n', faults));
 
         void Check(string cover)
@@ -39,7 +39,7 @@ public sealed class CoverTests
         }
     }
 
-    /// <summary>Windows of the title are excluded because the title has no other buttons.</summary>
+    /// <summary>Popups of the title screen are excluded because it has no buttons of its own.</summary>
     [Fact]
     public void OpenWindow_BlocksClicksOnPageBelow()
     {

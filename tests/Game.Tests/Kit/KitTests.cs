@@ -21,7 +21,7 @@ public sealed class KitTests : IDisposable
 
         game.App.Input.Report(1, TouchPhase.Began, default);
         game.App.Step(Frame);
-        game.App.Input.Report(1, TouchPhase.Ended, default); // even a short click shows the pressed face
+        game.App.Input.Report(1, TouchPhase.Ended, default); // even a short click shows the pressed state
         game.App.Run(seconds: 0.05f);
         Assert.Equal("button_main_M_down", button.Face.Picture.SpriteName);
         Assert.True(IsSounding());
@@ -74,7 +74,7 @@ public sealed class KitTests : IDisposable
         game.App.Run(seconds: 0.25f);
         Assert.Equal("0", label.Text);
         game.App.Run(seconds: 0.3f);
-        Assert.InRange(int.Parse(label.Text), 500, 999); // the count starts fast
+        Assert.InRange(int.Parse(label.Text), 500, 999); // the counter starts fast
         game.App.Run(seconds: 0.4f);
         Assert.Equal($"{1000:n0}", label.Text);
 
@@ -187,7 +187,7 @@ public sealed class KitTests : IDisposable
     [Theory]
     [InlineData(2, true)]
     [InlineData(-1, false)]
-    public void Roulette_StopsAndReportsOnlyValidTarget(int target, bool isTold)
+    public void Roulette_StopsAndReportsOnlyValidTarget(int target, bool isReported)
     {
         var strip = screen.Group("Strip");
         for (var i = 0; i < 4; i++)
@@ -203,7 +203,7 @@ public sealed class KitTests : IDisposable
         place = strip.Children[0].LocalPosition;
         game.App.Run(seconds: 1);
         Assert.Equal(place, strip.Children[0].LocalPosition);
-        Assert.Equal(isTold ? [target] : [], values);
+        Assert.Equal(isReported ? [target] : [], values);
     }
 
     [Fact]
@@ -407,7 +407,7 @@ public sealed class KitTests : IDisposable
         coins.Fly(CoinFlight.Coins, layer.Group("From", 600).Position, purse, pieces: 4);
         game.App.Run(seconds: 0.1f);
         ((HeadlessPlatform)game.App.Platform).WindowSize = new(800, 1000);
-        var last = float.PositiveInfinity; // distance between the purse and the last coin before it disappears
+        var last = float.PositiveInfinity; // distance between the balance and the last coin before it disappears
         while (coins.Owner.AllBelow<ParticleWidget>().SingleOrDefault() is { } flight)
         {
             var quads = new QuadBatch();

@@ -33,7 +33,7 @@ public sealed class ScreenTests
         }
     }
 
-    /// <summary>The samples show little and much data, and the longest texts and numbers.</summary>
+    /// <summary>The samples include screens with little and much data, the longest texts and the largest numbers.</summary>
     [Theory]
     [MemberData(nameof(Views))]
     public void SampleScreens_ShowReadableText(string language, int width, int height)

@@ -50,7 +50,7 @@ public sealed class DuelChaosTests : IDisposable
 
         foreach (var player in players.Where(static player => player.IsConnected))
             fixture.Disconnect(player);
-        fixture.AdvanceTime(200); // no one returns
+        fixture.AdvanceTime(200); // longer than players have to reconnect
         foreach (var (suid, gold) in fixture.FakeAccounts.Gold)
         {
             var games = fixture.FakeAccounts.DuelReports.Count(entry => entry.Suid == suid);

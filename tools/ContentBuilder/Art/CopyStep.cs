@@ -23,7 +23,7 @@ sealed class CopyStep : IBuildStep
         }));
     }
 
-    /// <summary>Reports a sound that the game can't play, which would otherwise just be missing there.</summary>
+    /// <summary>Rejects a sound that the game can't play. Without this check, the game would just be silent.</summary>
     static void Check(byte[] sound)
     {
         try

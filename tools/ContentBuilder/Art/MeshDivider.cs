@@ -1,13 +1,13 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Divides large meshes of spectators around the plate, so that parts outside the view aren't drawn.</summary>
+/// <summary>Divides large meshes of spectators into squares, so that parts outside the view aren't drawn.</summary>
 static class MeshDivider
 {
     /// <summary>Minimum width of the meshes to divide, and side length of the squares they are divided into, in metres.</summary>
     const float Widest = 40, Square = 20;
 
-    /// <summary>Returns the parts of a mesh. They all keep its name.</summary>
+    /// <summary>Returns the parts of a mesh. Each part has the name of the mesh.</summary>
     public static IEnumerable<Mesh> Divide(Mesh mesh) => MathF.Max(mesh.Extent.X, mesh.Extent.Z) * 2 < Widest
         ? [mesh]
         : mesh.Indices.Chunk(3).GroupBy(corners => SquareOf(mesh.Positions[corners[0]])).Select(part => Gather(mesh, part));

@@ -39,7 +39,7 @@ sealed record Pixels(int Width, int Height, Color[] Values)
         return framed;
     }
 
-    /// <summary>Copies a picture and repeats its outer pixels around it, so that scaling doesn't mix in neighbours.</summary>
+    /// <summary>Copies a picture and repeats its outer pixels around it, so that scaling doesn't mix in other pictures.</summary>
     public void Paste(Pixels part, int left, int top, int edge)
     {
         for (var y = -edge; y < part.Height + edge; y++)

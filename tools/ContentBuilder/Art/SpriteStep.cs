@@ -6,7 +6,7 @@ sealed class SpriteStep : IBuildStep
 {
     const int Gap = 8, Edge = 2;
 
-    /// <summary>Width of an atlas and step of its height. Both can be reduced to two thirds, and that to an eighth.</summary>
+    /// <summary>Width of an atlas and unit of its height, in pixels. Multiples of 96 can be scaled to two thirds.</summary>
     const int Side = 2016, Step = 96;
 
     public void Build(ContentBuild build)

@@ -23,7 +23,7 @@ sealed class CurveStep : IBuildStep
         }
     }
 
-    /// <summary>Returns what is wrong with a curve, or null. Its last two points are the plate and the end behind it.</summary>
+    /// <summary>Returns the error in a curve, or null. Its last two points are the plate and the end behind it.</summary>
     static string? MistakeIn(PitchCurve curve)
     {
         if (curve.Segments.Count < 3)
@@ -34,7 +34,7 @@ sealed class CurveStep : IBuildStep
             : plate != Vector3.Zero ? "The second to last point must be the plate, [0, 0, 0], or the ball misses it."
             : end.Z != BezierCalculator.EndBallZ ? $"The last point must lie at z {BezierCalculator.EndBallZ}, where "
                 + "a pitch ends."
-            : curve.Events.Any(happening => happening.Percent is < 0 or >= 1) ? "An event's \"at\" is a share of the flight, "
+            : curve.Events.Any(curveEvent => curveEvent.Percent is < 0 or >= 1) ? "An event's \"at\" is a share of the flight, "
                 + "from 0 to less than 1."
             : null;
     }

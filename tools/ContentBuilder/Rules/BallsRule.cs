@@ -31,7 +31,7 @@ sealed class BallsRule : IContentRule
             .Where(static offer => offer.Price is not null).ToList();
         foreach (var (price, marks) in offers)
         {
-            if (offers.Exists(other => other.Marks < marks && IsAsDear(other.Price!, price!)))
+            if (offers.Exists(other => other.Marks < marks && CostsAsMuch(other.Price!, price!)))
                 content.Report(price!, $"A ball with fewer than {marks} marks costs as much: stronger balls must cost more.");
         }
 
@@ -39,7 +39,7 @@ sealed class BallsRule : IContentRule
             new[] { ball.ConsumableBallStatusId1, ball.ConsumableBallStatusId2, ball.ConsumableBallStatusId3 }
                 .Sum(id => content.Tables.ConsumableBallStatusTable.Item(id)?.ConsumableBallEffectLv ?? 0);
 
-        static bool IsAsDear(BallPrice other, BallPrice price) => // prices in gold and in gems can't be compared
+        static bool CostsAsMuch(BallPrice other, BallPrice price) => // prices in gold and in gems can't be compared
             other.PriceType == price.PriceType && other.PriceValue >= price.PriceValue;
     }
 }

@@ -1,4 +1,4 @@
-/// <summary>All content as the game loads it. Errors are reported at the sources of the rows.</summary>
+/// <summary>All tables and texts as the game loads them, with the source of each row for error messages.</summary>
 sealed class Content
 {
     readonly Dictionary<object, Place> places = new(ReferenceEqualityComparer.Instance);

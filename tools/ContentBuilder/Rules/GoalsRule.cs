@@ -36,11 +36,11 @@ sealed class GoalsRule : IContentRule
 
     static bool IsMoney(Reward_Type reward) => reward is Reward_Type.Gold or Reward_Type.Jewel;
 
-    /// <summary>Whether a ballpark belongs to a mode that counts towards goals.</summary>
+    /// <summary>Returns whether a ballpark belongs to a mode that counts towards goals.</summary>
     static bool IsOfMatches(BaseballStadium park) => park.Enable && (StadiumType)park.StadiumType
         is StadiumType.Pvp or StadiumType.Tournament or StadiumType.BattleRoyale or StadiumType.ChallengeMode;
 
-    /// <summary>Whether a goal needs something that not every ballpark has, in addition to good batting.</summary>
+    /// <summary>Returns whether a goal needs something that not every ballpark has, in addition to good batting.</summary>
     static bool IsOfParks(AchievementType type) =>
         type is AchievementType.InkGlueHomerun
             or (>= AchievementType.SymbolDestroyBellTowerPark and <= AchievementType.SymbolDestroyCanyonIsland)
@@ -52,13 +52,13 @@ sealed class GoalsRule : IContentRule
         int[] pitchers = [park.PitcherId1, park.PitcherId2, park.PitcherId3, park.PitcherId4, park.PitcherId5];
         foreach (var ball in pitchers.SelectMany(pitcher => tables.PitcherBasicTable.Item(pitcher)?.BallIds() ?? []))
             yield return GoalOf(ball);
-        foreach (var prank in park.GetOpponentSkillIds().Select(skill => OpponentSkill.Of(tables, skill)).OfType<OpponentSkill>())
+        foreach (var sent in park.GetOpponentSkillIds().Select(skill => OpponentSkill.Of(tables, skill)).OfType<OpponentSkill>())
         {
-            if (prank.Ball is { } odd)
-                yield return GoalOf(odd.PitchingBallId);
-            if (prank.Has(SkillEFBatterType.SEbatter_de_Ink) || prank.Has(SkillEFBatterType.SEbatter_de_Glue))
+            if (sent.Ball is { } specialBall)
+                yield return GoalOf(specialBall.PitchingBallId);
+            if (sent.Has(SkillEFBatterType.SEbatter_de_Ink) || sent.Has(SkillEFBatterType.SEbatter_de_Glue))
                 yield return AchievementType.InkGlueHomerun;
-            if (prank.Has(SkillEFBatterType.SEbatter_de_Ice))
+            if (sent.Has(SkillEFBatterType.SEbatter_de_Ice))
                 yield return AchievementType.IceSteelBallHomerun;
         }
 

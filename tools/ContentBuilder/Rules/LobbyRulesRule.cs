@@ -29,7 +29,7 @@ sealed class LobbyRulesRule : IContentRule
         }
         if (rules.VideoSeconds > ScreenLimits.VideoSeconds)
         {
-            content.Report(rules, $"The film only takes {ScreenLimits.VideoSeconds} seconds, so no film would be rewarded: set "
+            content.Report(rules, $"The video only takes {ScreenLimits.VideoSeconds} seconds, so no video would be rewarded: set "
                 + "VideoSeconds to at most that.");
         }
         foreach (var (name, gold) in new[] { ("ChestGold", rules.ChestGold), ("ChallengeObjectGold", rules.ChallengeObjectGold) })

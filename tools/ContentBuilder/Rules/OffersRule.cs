@@ -31,11 +31,11 @@ sealed class OffersRule : IContentRule
                     + $"{apart:0.##} in the shop: lower it, or add more contents.");
             }
         }
-        foreach (var films in content.Server.AdFreegolds.Container)
+        foreach (var videos in content.Server.AdFreegolds.Container)
         {
-            var all = films.AdCount * films.AdReward;
-            if (films.AdTotalReward != all)
-                content.Report(films, $"AdTotalReward must be {all}, the sum of the rewards for all films of a day.");
+            var all = videos.AdCount * videos.AdReward;
+            if (videos.AdTotalReward != all)
+                content.Report(videos, $"AdTotalReward must be {all}, the sum of the rewards for all videos of a day.");
         }
     }
 

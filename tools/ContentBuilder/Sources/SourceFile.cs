@@ -105,7 +105,7 @@ ref struct SourceFile
         return new(start, entries);
     }
 
-    /// <summary>Returns the position of the current token. Lines are counted from the previous call.</summary>
+    /// <summary>Returns the position of the current token. Only the lines since the previous call are counted.</summary>
     Place Here()
     {
         var start = (int)reader.TokenStartIndex;

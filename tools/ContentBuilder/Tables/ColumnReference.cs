@@ -74,7 +74,7 @@ sealed record ColumnReference(string What, Func<Names, string, int?> Find, Func<
 
     public bool IsText => What == TextFiles;
 
-    /// <summary>Returns a placeholder for a missing text or row, so that other errors can still be found, or null.</summary>
+    /// <summary>Returns a placeholder for a missing text or row, or null. It allows the builder to find more errors.</summary>
     public int? GetPlaceholder(Names names) => IsText ? int.MaxValue : Table is null ? null : names.FirstOf(Table);
 
     /// <summary>Returns the error message for an entry with an invalid value.</summary>

@@ -1,6 +1,6 @@
 using System.Text.Json.Nodes;
 
-/// <summary>The cost of all level-ups by card grade, from content/level-costs.json. It also sets the highest level.</summary>
+/// <summary>The costs of level-ups by card grade, from content/level-costs.json. Their number sets the highest level.</summary>
 sealed class LevelCosts
 {
     const string Source = "level-costs.json";

@@ -34,7 +34,7 @@ sealed class TableStep : IBuildStep
         foreach (var language in SysMessageTable.Languages)
             files.Add(SysMessageTable.PathOf(language), texts.ToBytes(build, language));
 
-        // Rules need complete tables. Missing names have placeholders, so they don't keep the rules from being checked.
+        // Rules can only be checked on complete tables. Missing names don't prevent this, because they have placeholders.
         var isWhole = build.Problems.Count == before;
         foreach (var (place, text) in names.Missing)
             build.Report(place, text);

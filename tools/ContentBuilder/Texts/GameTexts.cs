@@ -18,7 +18,7 @@ sealed class GameTexts
 
     public GameText? Find(int number) => byNumber.GetValueOrDefault(number);
 
-    /// <summary>Returns the English text, or an empty string if it hasn't been written yet.</summary>
+    /// <summary>Returns the English text, or an empty string if it is missing.</summary>
     public string EnglishOf(int number) => Find(number)?.Languages.GetValueOrDefault("EN") ?? "";
 
     public static GameTexts Read(ContentBuild build)

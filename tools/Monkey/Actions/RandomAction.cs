@@ -9,7 +9,7 @@ abstract class RandomAction(GameSession session)
 
     protected Random Random => session.Random;
 
-    /// <summary>How often this is chosen compared to all others, or 0 if it is impossible now.</summary>
+    /// <summary>The relative frequency of this action, or 0 if it is impossible now.</summary>
     public abstract int Weight { get; }
 
     public abstract string Do();

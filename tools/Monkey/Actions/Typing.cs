@@ -29,7 +29,7 @@ sealed class Typing(GameSession session) : RandomAction(session)
         return $"type \"{word}\"";
     }
 
-    /// <summary>Composes a name with an input method, where some systems also report Enter to the game.</summary>
+    /// <summary>Composes a name with an input method. On some systems, the game also receives its Enter key.</summary>
     string Compose(TextInput field)
     {
         const string last = "수";

@@ -3,7 +3,7 @@ using Server;
 /// <summary>Checks that the game shows the same amounts of gold and gems as the servers have stored.</summary>
 sealed class BalanceDetector(GameSession session) : ProblemDetector(session)
 {
-    /// <summary>Time until the game knows the result of a match that the player left, in seconds.</summary>
+    /// <summary>Maximum time until the game receives the result of a match that the player left, in seconds.</summary>
     const float MaxDelay = 120;
 
     /// <summary>Maximum time until the servers notice a lost connection, in milliseconds of real time.</summary>

@@ -9,16 +9,16 @@ sealed class ClosedPopupDetector(GameSession session) : ProblemDetector(session)
     /// <summary>Time after a simulated fault in which popups may close by themselves, in seconds.</summary>
     const float FaultEffectTime = 60;
 
-    /// <summary>Time after one of the <see cref="shows"/> in which other popups may close with it, in seconds.</summary>
-    const float ShowsEnd = 1;
+    /// <summary>Time after the end of <see cref="selfClosingPopups"/> in which other popups may close, too, in seconds.</summary>
+    const float CloseDelay = 1;
 
-    /// <summary>Popups that close by themselves when they have shown everything.</summary>
-    static readonly string[] shows = ["BoxOpenEffectUI", "Attendance", "VideoUI"];
+    /// <summary>Popups that close automatically after their animation.</summary>
+    static readonly string[] selfClosingPopups = ["BoxOpenEffectUI", "Attendance", "VideoUI"];
 
     readonly Dictionary<SceneObject, double> opened = [];
 
-    /// <summary>When one of the <see cref="shows"/> was last open. Dialogs opened by it close with it.</summary>
-    double lastShow = double.MinValue;
+    /// <summary>When one of the <see cref="selfClosingPopups"/> was last open. Its own dialogs close with it.</summary>
+    double lastSelfClosing = double.MinValue;
 
     static bool IsSceneAtRest => ControllerManager.Instance.IsSceneLoad && ScreenFadeManager.Instance.IsFadeEnd;
 
@@ -29,21 +29,22 @@ sealed class ClosedPopupDetector(GameSession session) : ProblemDetector(session)
         foreach (var window in layer.Children)
         {
             opened.TryAdd(window, Session.Now);
-            if (shows.Contains(window.Name))
-                lastShow = Session.Now;
+            if (selfClosingPopups.Contains(window.Name))
+                lastSelfClosing = Session.Now;
         }
         foreach (var (window, time) in opened)
         {
             if (window.Alive())
                 continue;
             opened.Remove(window);
-            if (Session.IsCheckRunning || Session.Now - lastShow < ShowsEnd || !IsSceneAtRest || Global.Instance.ShopData.IsOver)
+            var mayClose = Session.Now - lastSelfClosing < CloseDelay || Global.Instance.ShopData.IsOver;
+            if (Session.IsCheckRunning || mayClose || !IsSceneAtRest)
                 continue; // popups of an offer close when it expires
             var (openFor, idleFor) = (Session.Now - time, Session.Now - Session.Clicks.LastInput);
             if (Session.Clicks.Unseen.Length > 0 && idleFor == 0)
                 Session.Find($"A click that was meant for something else closed {window.Name}", Session.Clicks.Unseen);
             else if (idleFor > ClickEffectTime && Session.TimeSinceFault > FaultEffectTime)
-                Session.Find($"{window.Name} closed without input", $"After {openFor:0.0} s; no hand moved for {idleFor:0.0} s.");
+                Session.Find($"{window.Name} closed by itself", $"After {openFor:0.0} s, {idleFor:0.0} s after the last input.");
         }
     }
 }

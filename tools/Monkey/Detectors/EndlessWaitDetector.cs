@@ -8,14 +8,14 @@ sealed class EndlessWaitDetector(GameSession session) : ProblemDetector(session)
 
     public override void AfterFrame()
     {
-        var sign = UIManager.Instance.BusyIndicator;
-        if (!sign.IsWaiting)
+        var indicator = UIManager.Instance.BusyIndicator;
+        if (!indicator.IsWaiting)
             since = double.MaxValue;
         else if (since == double.MaxValue)
             since = Session.Now;
         if (Session.Now - since < MaxWait)
             return;
-        Session.Find($"The game waits forever for {sign}", $"At {Place.Name}.");
+        Session.Find($"The game waits forever for {indicator}", $"At {Place.Name}.");
         since = double.MaxValue;
     }
 }

@@ -37,7 +37,7 @@ public sealed class GoalTestMatch
     readonly ScriptedBatter[] batters;
     readonly InGameController play;
     readonly MatchObserver observer;
-    readonly MatchRecord deeds;
+    readonly MatchRecord matchRecord;
     Scene scene = scenes[0];
     BallData? last;
 
@@ -46,8 +46,8 @@ public sealed class GoalTestMatch
         this.player = player;
         play = App.Current.Scenes.Get<InGameController>()!;
         last = play.Batted;
-        deeds = new() { Mode = mode, Park = Match.SelectBaseballStadium! };
-        observer = new(play, deeds);
+        matchRecord = new() { Mode = mode, Park = Match.SelectBaseballStadium! };
+        observer = new(play, matchRecord);
         batters = Array.ConvertAll(depths, depth => new ScriptedBatter(play, swingAtZ: depth));
     }
 
@@ -64,7 +64,7 @@ public sealed class GoalTestMatch
         player.Run(seconds: 2); // until the result is shown
         test.LookAtResult(
             User.Trophy - trophies, User.WinBoxStarCount - stars, User.RewardBoxes.Find(box => !boxes.Contains(box.Seq)));
-        return test.deeds;
+        return test.matchRecord;
     }
 
     /// <summary>Plays a rematch after a duel, which both players ask for.</summary>
@@ -75,22 +75,22 @@ public sealed class GoalTestMatch
         match.Handle(match.Seats.Single(static seat => seat.IsBot), new SwingvaleBattle.GameRetryQ());
         player.Click(Result!.BtnRematch);
         player.Play(static () => Result is null, atMost: 30);
-        var deeds = Play(player, GameMode.PVP);
-        deeds.IsRematch = true;
-        deeds.WonInARow++;
-        return deeds;
+        var matchRecord = Play(player, GameMode.PVP);
+        matchRecord.IsRematch = true;
+        matchRecord.WonInARow++;
+        return matchRecord;
     }
 
     static DuelResultPanel? Result => UIManager.Instance.GetPopupComponent<LobbyBattlePopupUI>()?.Result;
 
     void LookAtResult(int trophies, int stars, UserRewardBox? box)
     {
-        player.RecordEquipment(deeds);
-        deeds.IsWon = Match.Rules.HasOpponent; // the player is always ahead
-        deeds.WonInARow = deeds.IsWon ? 1 : 0;
-        deeds.Stars = deeds.Mode == GameMode.BattleRoyale ? Match.Rules.Players - 1 : stars; // one for each defeated opponent
-        deeds.Trophies = trophies;
-        deeds.Box = box is null ? null : GoalTestAccount.KindOf(box.BasicId);
+        player.RecordEquipment(matchRecord);
+        matchRecord.IsWon = Match.Rules.HasOpponent; // the player is always ahead
+        matchRecord.WonInARow = matchRecord.IsWon ? 1 : 0;
+        matchRecord.Stars = matchRecord.Mode == GameMode.BattleRoyale ? Match.Rules.Players - 1 : stars; // one per opponent
+        matchRecord.Trophies = trophies;
+        matchRecord.Box = box is null ? null : GoalTestAccount.KindOf(box.BasicId);
     }
 
     void Act()
@@ -122,8 +122,8 @@ public sealed class GoalTestMatch
             if (seat.IsBot)
                 continue;
             seat.OpponentSkills.Clear();
-            if (scene.Prank is { } prank)
-                seat.OpponentSkills.Enqueue(IdOf(prank));
+            if (scene.OpponentSkillName is { } skillName)
+                seat.OpponentSkills.Enqueue(IdOf(skillName));
         }
         if (match.RemainTime > TimeSpan.Zero)
             Match.SetUserScore([.. match.Seats.Select(static seat => seat.ToScore())]); // the servers don't send these scores
@@ -134,7 +134,7 @@ public sealed class GoalTestMatch
         var hitter = play.Mine.Hitter;
         if (!play.Mine.Pitcher.IsPitchComing && play.Batted is null)
         {
-            scene = scenes[deeds.Homeruns.Count() % scenes.Length];
+            scene = scenes[matchRecord.Homeruns.Count() % scenes.Length];
             if (scene.Pitch is { } pitch)
                 play.Mine.Pitcher.Pattern.Force(new(BallOf(pitch), BallSpeed: 0));
             if (scene.IsCalled && Match.Rules.CanFillBooster)
@@ -154,7 +154,7 @@ public sealed class GoalTestMatch
     {
         if (Array.Find(batters, static batter => batter.IsHolding) is { } busy)
             return busy;
-        var third = (int?)(play.Mine.Hitter.PredictedHomerun ?? play.Challenge.GoldZone) ?? (deeds.Homeruns.Count() % batters.Length);
+        var third = (int?)(play.Mine.Hitter.PredictedHomerun ?? play.Challenge.GoldZone) ?? (matchRecord.Homeruns.Count() % batters.Length);
         return batters[third]; // early swings go to the left, for left-handed batters as well
     }
 
@@ -168,7 +168,7 @@ public sealed class GoalTestMatch
         if (scene.HasLandmark && things.OfType<HittingCollider>().FirstOrDefault(IsLandmark) is { } landmark)
             Move(landmark, ball.Position[ball.FenceOverFrame]);
 
-        // A fixed object is in every ballpark, but empty in a run.
+        // Challenge runs also have a fixed object, but without contents.
         static bool IsToy(FieldObject thing) => thing is SkillObjectFix { ObjectId: > 0 } or ChallengeTarget;
 
         static bool IsLandmark(HittingCollider thing) => thing.Type == HittingColliderType.Symbol;
@@ -187,9 +187,9 @@ public sealed class GoalTestMatch
         moved.Clear();
     }
 
-    static int IdOf(string prank)
+    static int IdOf(string skillName)
     {
-        var basic = Tables.SkillBasicTable.Container.Values.First(row => row!.SkillIcon == $"Sk_{prank}")!;
+        var basic = Tables.SkillBasicTable.Container.Values.First(row => row!.SkillIcon == $"Sk_{skillName}")!;
         return Tables.SkillTable.Get(basic.SkillBasicId, 1)!.SkillId;
     }
 
@@ -197,7 +197,7 @@ public sealed class GoalTestMatch
         Tables.PitchingBallTable.Container.Values.First(row => row!.PitchingBallType == (int)type)!.PitchingBallId;
 
     /// <param name="Pitch">The kind of pitch, or null for the one that the skill brings.</param>
-    sealed record Scene(PitchingBallType? Pitch, string? Prank = null)
+    sealed record Scene(PitchingBallType? Pitch, string? OpponentSkillName = null)
     {
         public bool HasToy { get; init; }
 

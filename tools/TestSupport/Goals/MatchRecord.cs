@@ -1,7 +1,7 @@
 using Swingvale;
 using SwingvaleTable;
 
-/// <summary>Everything that a player has done in a match, as an observer would see it.</summary>
+/// <summary>A player's actions and results in a match, recorded independently of the game's own counts.</summary>
 public sealed record MatchRecord
 {
     public required GameMode Mode { get; init; }

@@ -1,13 +1,13 @@
 using Engine;
 using Tamrik;
 
-/// <summary>Brings a player to a station of the game, lets something happen there and tests whether they can continue.</summary>
+/// <summary>Brings a player into a situation, simulates an event there and tests that the player can continue.</summary>
 public sealed partial class InterruptionTest : GamePlaythrough
 {
-    /// <summary>Maximum time to continue, in seconds. It is enough for a whole cup.</summary>
-    const float LongestWay = 1500;
+    /// <summary>Maximum time to reach a situation or the home page, in seconds. It is enough for a whole cup.</summary>
+    const float MaxPlayTime = 1500;
 
-    /// <summary>Time after which the lobby's own music must be back, in seconds.</summary>
+    /// <summary>Maximum time until the lobby plays its own music again, in seconds.</summary>
     const int LongestJingle = 20;
 
     static readonly SimulatedBattingSkill skill = new(0.06f, 0.06f);
@@ -27,38 +27,38 @@ public sealed partial class InterruptionTest : GamePlaythrough
 
     App App => Player.App;
 
-    /// <summary>The same object is used all the time, because only it can lift a finger that it has put down.</summary>
+    /// <summary>The simulated player of the tutorial. It is reused because it remembers whether its finger is down.</summary>
     TutorialPlayer TutorialPlayer => field ??= new(App);
 
     bool IsClosed => ((HeadlessPlatform)App.Platform).IsClosed;
 
-    /// <param name="happenings">The events in order. Only the last one may close the game.</param>
-    /// <returns>The faults, or null if one of the events is impossible at this station.</returns>
-    public static IReadOnlyList<string>? Try(TestStep station, params IEnumerable<TestStep> happenings)
+    /// <param name="interruptions">The events in order. Only the last event may close the game.</param>
+    /// <returns>The faults, or null if one of the events is impossible in this situation.</returns>
+    public static IReadOnlyList<string>? Try(TestStep situation, params IEnumerable<TestStep> interruptions)
     {
         using var computer = new PlayerComputer(
-            NoonBefore(happenings.SelectMany(static one => one.Values).OfType<End>().FirstOrDefault()));
+            NoonBefore(interruptions.SelectMany(static one => one.Values).OfType<End>().FirstOrDefault()));
         var faults = new List<string>();
         try
         {
             List<(string What, Func<InterruptionTest, bool> IsSo)> expected;
-            using (var player = computer.StartGame(seed: 1, HasLessons(station)))
+            using (var player = computer.StartGame(seed: 1, IsTutorial(situation)))
             {
                 var test = new InterruptionTest(computer, player);
-                if (!station.Do(test) || !happenings.All(happening => !test.IsClosed && happening.Do(test)))
+                if (!situation.Do(test) || !interruptions.All(interruption => !test.IsClosed && interruption.Do(test)))
                     return null;
                 if (!test.IsClosed)
                 {
-                    test.GoOn();
+                    test.ReturnHome();
                     return test.FindFaults();
                 }
                 expected = test.expectations;
             }
-            using var again = computer.StartGame(seed: 2, HasLessons(station));
+            using var again = computer.StartGame(seed: 2, IsTutorial(situation));
             var next = new InterruptionTest(computer, again);
             next.expectations.AddRange(expected);
             again.App.Scenes.Load("Title");
-            next.GoOn();
+            next.ReturnHome();
             faults.AddRange(next.FindFaults());
         }
         catch (Exception error) when (error is InvalidOperationException or TimeoutException or NullReferenceException)
@@ -68,47 +68,47 @@ public sealed partial class InterruptionTest : GamePlaythrough
         return faults;
     }
 
-    /// <summary>Lets an event happen at several stations in the same game, which is faster than separate games.</summary>
-    public static IReadOnlyList<string> TryInARow(IEnumerable<TestStep> stations, TestStep happening)
+    /// <summary>Simulates an event in several situations of the same game, which is faster than separate games.</summary>
+    public static IReadOnlyList<string> TryInARow(IEnumerable<TestStep> situations, TestStep interruption)
     {
         using var computer = new PlayerComputer(NoonBefore(default));
         using var player = computer.StartGame(seed: 1, hasTutorial: false);
         var test = new InterruptionTest(computer, player);
-        foreach (var station in stations)
+        foreach (var situation in situations)
         {
-            if (station.Do(test))
-                happening.Do(test);
+            if (situation.Do(test))
+                interruption.Do(test);
         }
         return test.FindFaults();
     }
 
-    /// <summary>Brings a player to a station and runs an action there.</summary>
-    /// <returns>False if the player can't get there.</returns>
-    public static bool Visit(TestStep station, Action<OnlinePlayer> act)
+    /// <summary>Brings a player into a situation and runs an action there.</summary>
+    /// <returns>False if the situation can't be reached.</returns>
+    public static bool Visit(TestStep situation, Action<OnlinePlayer> act)
     {
         using var computer = new PlayerComputer(lastEvening.AddHours(-12)); // the servers process every minute until then
-        using var player = computer.StartGame(seed: 1, HasLessons(station));
-        if (!station.Do(new InterruptionTest(computer, player)))
+        using var player = computer.StartGame(seed: 1, IsTutorial(situation));
+        if (!situation.Do(new InterruptionTest(computer, player)))
             return false;
         act(player);
         return true;
     }
 
-    static bool HasLessons(TestStep station) =>
-        station.Method.GetCustomAttributes(false).OfType<StationAttribute>().Single().HasTutorial;
+    static bool IsTutorial(TestStep situation) =>
+        situation.Method.GetCustomAttributes(false).OfType<StationAttribute>().Single().HasTutorial;
 
     /// <summary>Adds a condition that must be met at the end, even if the game was restarted.</summary>
     void Expect(string fault, Func<InterruptionTest, bool> isSo) => expectations.Add((fault, isSo));
 
     void AddFault(string fault) => Expect(fault, static _ => false);
 
-    /// <summary>Finishes whatever the player is doing, such as a match, and returns to the home page.</summary>
-    void GoOn()
+    /// <summary>Finishes the player's current activity, such as a match, and returns to the home page.</summary>
+    void ReturnHome()
     {
         MouseBatter? batter = null;
         do
         {
-            Player.Play(static () => IsFree, LongestWay, Act);
+            Player.Play(static () => IsFree, MaxPlayTime, Act);
             batter?.LetGo();
             Player.Run(Moment); // rewards of a match open their own popups
             if (!IsFree)
@@ -119,7 +119,7 @@ public sealed partial class InterruptionTest : GamePlaythrough
             GoTo(LobbyPage.Home);
             ReturnToLobby("home");
         }
-        while (!IsQuiet); // a link may have waited until it could interrupt nothing
+        while (!IsQuiet); // an invitation link waits until nothing would be interrupted
 
         void Act()
         {

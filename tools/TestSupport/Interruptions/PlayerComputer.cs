@@ -2,7 +2,7 @@ using Engine;
 using Microsoft.Extensions.Time.Testing;
 using Tamrik;
 
-/// <summary>A player's computer, with everything that remains when the game is closed.</summary>
+/// <summary>A player's computer, with the settings, files and clock that persist between two sessions.</summary>
 public sealed class PlayerComputer(DateTimeOffset begin) : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("home").FullName;

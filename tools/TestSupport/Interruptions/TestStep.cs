@@ -1,19 +1,19 @@
 using System.Reflection;
 
-/// <summary>Marks a method of <see cref="InterruptionTest"/> that brings the player to a point in the game.</summary>
-/// <remarks>An enum parameter stands for several stations. Each one is tested with all events.</remarks>
+/// <summary>Marks a method of <see cref="InterruptionTest"/> that brings the player into a situation.</summary>
+/// <remarks>Each value of an enum parameter is a separate situation.</remarks>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class StationAttribute : Attribute
 {
-    /// <summary>Whether the player takes the tutorial. At other stations, they have already completed it.</summary>
+    /// <summary>Whether the player is in the tutorial. Otherwise, the player has already completed it.</summary>
     public bool HasTutorial { get; init; }
 }
 
-/// <summary>Marks a method of <see cref="InterruptionTest"/> that lets something happen at any station.</summary>
+/// <summary>Marks a method of <see cref="InterruptionTest"/> that simulates an event, in any situation.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class InterruptionAttribute : Attribute;
 
-/// <summary>A station or an event, with the values of its parameters.</summary>
+/// <summary>A situation or an event, with the values of its parameters.</summary>
 public sealed record TestStep(MethodInfo Method, object[] Values)
 {
     const BindingFlags Own = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;

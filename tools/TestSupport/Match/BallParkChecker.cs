@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Bats balls in all directions into a ballpark, to find faults in their flight or in the camera views.</summary>
+/// <summary>Hits balls in all directions in a ballpark, to find faults in their flight and in the camera views.</summary>
 public sealed class BallParkChecker(string name, BallPark park)
 {
     const float Aspect = 16f / 9;
@@ -125,7 +125,7 @@ public sealed class BallParkChecker(string name, BallPark park)
         return null;
     }
 
-    /// <summary>Whether a position is behind the outfield wall. The wall behind the plate doesn't count.</summary>
+    /// <summary>Returns whether a position is behind the outfield wall. The wall behind the plate doesn't count.</summary>
     bool IsBehindWall(Vector3 place, float depth) => place.Z > BallPark.BaseDistance
         && Common.DistanceXZ(default, place) > Common.DistanceXZ(default, park.FenceTop(Common.Angle(place.X, place.Z))) + depth;
 

@@ -1,4 +1,4 @@
-/// <summary>Tests that a swing depends on when the player wants it, and not on how long the button is held.</summary>
+/// <summary>Tests that the timing of a swing doesn't depend on how long the mouse button is held.</summary>
 public static class ClickTrial
 {
     static readonly SimulatedBattingSkill experienced = new(0.06f, 0.06f);

@@ -4,7 +4,7 @@ using Server;
 using Swingvale;
 using SwingvaleTable;
 
-/// <summary>Compares what players read before and after a duel with their account.</summary>
+/// <summary>Compares the numbers shown before and after a duel with the player's account.</summary>
 sealed class DuelTextCheck(OnlinePlayer player, Action<string> find)
 {
     /// <summary>Time until the numbers in the result have stopped counting up, in seconds.</summary>
@@ -32,13 +32,13 @@ sealed class DuelTextCheck(OnlinePlayer player, Action<string> find)
 
     public void ReadGold()
     {
-        var (now, purse) = (Now(), LobbyController.Current!.TopUI);
+        var (now, topBar) = (Now(), LobbyController.Current!.TopUI);
         for (var left = MaxDelay; left > 0 && !IsShown(); left--)
             player.Run(seconds: 1); // the animation of the prizes is still running
-        Expect("gold at home", now.Gold, NumberIn(purse.Gold));
-        Expect("trophies at home", now.Trophies, NumberIn(purse.Trophy));
+        Expect("gold at home", now.Gold, NumberIn(topBar.Gold));
+        Expect("trophies at home", now.Trophies, NumberIn(topBar.Trophy));
 
-        bool IsShown() => (NumberIn(purse.Gold), NumberIn(purse.Trophy)) == (now.Gold, now.Trophies);
+        bool IsShown() => (NumberIn(topBar.Gold), NumberIn(topBar.Trophy)) == (now.Gold, now.Trophies);
     }
 
     /// <summary>Checks that a newly opened ballpark is shown first, if the player can afford it.</summary>
@@ -60,7 +60,7 @@ sealed class DuelTextCheck(OnlinePlayer player, Action<string> find)
             find($"A duel for {fee} gold didn't start, although the player has {before.Gold}: \"{word}\"");
     }
 
-    /// <summary>Checks the gold and the prize when both players have paid and face each other.</summary>
+    /// <summary>Checks the gold and the prize on the versus screen, after both players have paid.</summary>
     public void ReadStakes()
     {
         Expect("gold after the fee", before.Gold - fee, Now().Gold);

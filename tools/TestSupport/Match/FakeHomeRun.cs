@@ -1,7 +1,7 @@
 using Swingvale;
 using SwingvaleTournament;
 
-/// <summary>Sends a home run that wasn't batted, to win cup matches quickly.</summary>
+/// <summary>Sends a simulated home run to the server, to win cup matches quickly.</summary>
 public static class FakeHomeRun
 {
     /// <summary>Minimum time between two home runs that the servers accept, in seconds.</summary>

@@ -1,7 +1,7 @@
 using Engine;
 using Server;
 
-/// <summary>Checks in every frame that players get pitches and scores are right, and that the match ends by the rules.</summary>
+/// <summary>Checks in every frame that players get pitches, scores are correct and the match ends by the rules.</summary>
 sealed class MatchChecker(OnlinePlayer player, MatchTally tally, Action<string> find)
 {
     /// <summary>Maximum time without a pitch, in seconds. It includes a cutscene and a long flight.</summary>
@@ -93,7 +93,7 @@ sealed class MatchChecker(OnlinePlayer player, MatchTally tally, Action<string> 
         lastPitches.TryAdd(seat.PlayerId, (float)now);
         tally.LongestWait = MathF.Max(tally.LongestWait, wait);
         if (wait > LongestWait)
-            Find($"{NameOf(seat)} waits in vain for a pitch.");
+            Find($"{NameOf(seat)} gets no more pitches.");
     }
 
     void CheckEnd(Server.Match match)
@@ -112,7 +112,7 @@ sealed class MatchChecker(OnlinePlayer player, MatchTally tally, Action<string> 
             Find($"With {own} to {other} points the game says: won {Match.Win}, draw {Match.Draw}.");
     }
 
-    static string NameOf(MatchSeat seat) => seat.IsBot ? "A rival" : "The player";
+    static string NameOf(MatchSeat seat) => seat.IsBot ? "An opponent" : "The player";
 
     /// <summary>Reports each kind of fault only once.</summary>
     void Find(string fault)

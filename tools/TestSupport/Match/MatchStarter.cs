@@ -1,7 +1,7 @@
 using Engine;
 using SwingvaleTable;
 
-/// <summary>Enters a match of any online mode from the lobby, in the same way as a player.</summary>
+/// <summary>Enters a match of any online mode from the lobby, with the same clicks as a player.</summary>
 public static class MatchStarter
 {
     /// <summary>The ballpark of the last round of the Masters Cup. Players must have won the first round, or pay gems.</summary>
@@ -60,7 +60,7 @@ public static class MatchStarter
         ParksOf(mode).FindIndex(other => other.StadiumId == park.StadiumId);
 
     static ArgumentOutOfRangeException Unknown(GameMode mode) => new(
-        nameof(mode), mode, "Nobody knows the way into this mode: write it in MatchStarter, for all who rehearse matches.");
+        nameof(mode), mode, "Tests can't enter this mode yet: add it to MatchStarter.");
 
     static void EnterChallenge(OnlinePlayer player)
     {

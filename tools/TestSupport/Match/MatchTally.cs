@@ -35,7 +35,7 @@ public sealed class MatchTally
     public override string ToString()
     {
         var modes = string.Join(", ", Matches.Select(static mode => $"{mode.Value} x {mode.Key}"));
-        return $"{modes}: {Pitches} pitches, {Pranks} pranks, {Passed} let pass, {LostLines} lost lines, "
-            + $"{EarlyEnds} decided early, longest wait {LongestWait:0.0} s, {Faults.Count} faults";
+        return $"{modes}: {Pitches} pitches, {Pranks} with opponent skills, {Passed} without a swing, "
+            + $"{LostLines} lost connections, {EarlyEnds} decided early, longest wait {LongestWait:0.0} s, {Faults.Count} faults";
     }
 }

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Plays duels in a row, on any day of a month, and checks that players read what the servers have recorded.</summary>
+/// <summary>Plays duels in a row, on any day of a month, and checks that the displayed results match the accounts.</summary>
 public sealed partial class MatchTrial
 {
     const float Timeout = 60;
@@ -95,7 +95,7 @@ public sealed partial class MatchTrial
             return Popup<LobbyBattlePopupUI>() is not null;
         }
         if (random.Next(4) == 0)
-            player.Run(random.NextSingle() * 3); // long enough to ask, but not always for the answer
+            player.Run(random.NextSingle() * 3); // not always long enough for the opponent's answer
         else
             player.Play(() => !result.Alive() || !result.BtnExit.ActiveSelf || result.BtnNextOpponent.ActiveSelf, Timeout);
         return DuelResult is null && !IsLeavingPlay;
@@ -111,7 +111,7 @@ public sealed partial class MatchTrial
         return IsLeavingPlay;
     }
 
-    /// <summary>Starts the next duel as soon as the button appears, before the lobby shows any news.</summary>
+    /// <summary>Returns whether the player starts the next duel immediately, before any announcements.</summary>
     bool HurriesBack()
     {
         if (random.Next(3) > 0)

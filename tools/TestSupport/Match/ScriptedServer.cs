@@ -18,7 +18,7 @@ public sealed class ScriptedServer(InGameController controller) : ITcpClient
     /// <summary>Whether to start no turns, so that a test can throw its own pitches.</summary>
     public bool HoldsTurns { get; set; }
 
-    /// <summary>Whether the opponents are behind. The ends of loading and of the match aren't answered then.</summary>
+    /// <summary>Whether the opponents are still loading or playing. The server then confirms neither as finished.</summary>
     public bool OthersAreLate { get; set; }
 
     public bool IsLost { get; set; }

@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleGame;
 using SwingvaleTable;
 
-/// <summary>Opens a match on its full stage, with ballpark, characters and display, against a scripted server.</summary>
+/// <summary>Opens a complete match against a scripted server, with the ballpark, the characters and the HUD.</summary>
 public static class TestDuel
 {
     const int Level = 5;

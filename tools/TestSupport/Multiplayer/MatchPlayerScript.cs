@@ -49,7 +49,7 @@ public sealed class MatchPlayerScript
 
     public MatchMoment Moment { get; private set; }
 
-    /// <summary>Seconds since the current moment began.</summary>
+    /// <summary>Seconds since the current phase began.</summary>
     public double TimeInMoment => game.Group.Now - since;
 
     /// <summary>Whether the player is back in the lobby and has nothing left to do.</summary>

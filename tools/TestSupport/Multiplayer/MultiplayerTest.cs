@@ -59,7 +59,7 @@ public sealed class MultiplayerTest : IDisposable
 
     public List<string> Log { get; } = [];
 
-    /// <summary>Number of players whose <see cref="PlayerEvent"/> was applied. Not every match has every moment.</summary>
+    /// <summary>Number of players whose <see cref="PlayerEvent"/> was applied. Not every match has every phase.</summary>
     public int AppliedEvents { get; private set; }
 
     /// <summary>Whether anybody has hit a ball. Otherwise all matches look the same and there is nothing to compare.</summary>
@@ -73,7 +73,7 @@ public sealed class MultiplayerTest : IDisposable
         }
         catch (TimeoutException)
         {
-            Faults.Add("The trial was stopped by a timeout.");
+            Faults.Add("The test was stopped by a timeout.");
         }
         Faults.AddRange(log.Faults);
     }
@@ -91,7 +91,7 @@ public sealed class MultiplayerTest : IDisposable
         return new(game, name);
     }
 
-    /// <summary>Returns how many seconds after the start of a moment something can still happen to the player in it.</summary>
+    /// <summary>Returns how many seconds after the start of a phase the player's event can occur.</summary>
     static double LatestIn(MatchMoment moment) => moment switch
     {
         MatchMoment.Batting => 75,
@@ -102,7 +102,7 @@ public sealed class MultiplayerTest : IDisposable
 
     void PlayAll()
     {
-        PlayUntil(static player => player.Person.IsDone, "come in");
+        PlayUntil(static player => player.Person.IsDone, "enter the lobby");
         players.ForEach(Equip);
         var maxDelay = random.Next(3); // the players start within this many seconds
         foreach (var player in players)
@@ -115,12 +115,12 @@ public sealed class MultiplayerTest : IDisposable
                 AsksForRematches = players.Exists(static player => player.When == MatchMoment.Rematch),
             };
         }
-        PlayUntil(static player => player.IsBack, "come home", ApplyEvent);
+        PlayUntil(static player => player.IsBack, "return to the lobby", ApplyEvent);
         if (group.IsClosed)
         {
             group.ReopenServers();
             players.ForEach(RestartGame);
-            PlayUntil(static player => player.Person.IsDone, "come back");
+            PlayUntil(static player => player.Person.IsDone, "return after the restart");
         }
         var comparer = new MatchResultComparer(group, log, park);
         foreach (var player in players)
@@ -131,7 +131,7 @@ public sealed class MultiplayerTest : IDisposable
         Faults.AddRange(comparer.Faults);
         Log.AddRange(comparer.Log);
         Log.AddRange(players.Select(static player =>
-            $"{player} was told: {string.Join(" | ", player.Words.Concat(player.Person.DialogTexts))}"));
+            $"{player} has seen these messages: {string.Join(" | ", player.Words.Concat(player.Person.DialogTexts))}"));
     }
 
     /// <summary>Gives a player random equipment and a random number of trophies.</summary>
@@ -171,7 +171,7 @@ public sealed class MultiplayerTest : IDisposable
             group.IsClosed ? group.Now > closedAt + TimeAfterClosing : player.Person.Ask(() => isOver(player));
     }
 
-    /// <summary>Applies a player's <see cref="PlayerEvent"/> at the chosen moment, and brings the player back later.</summary>
+    /// <summary>Applies a player's <see cref="PlayerEvent"/> in the chosen phase, and brings the player back later.</summary>
     void ApplyEvent(Player player)
     {
         var script = player.Person;
@@ -189,10 +189,10 @@ public sealed class MultiplayerTest : IDisposable
         AppliedEvents++;
         Log.Add($"{player} after {script.TimeInMoment:0.0} s");
         script.Game.App.Activate();
-        Strike(player, script);
+        RunEvent(player, script);
     }
 
-    void Strike(Player player, MatchPlayerScript script)
+    void RunEvent(Player player, MatchPlayerScript script)
     {
         switch (player.Event)
         {

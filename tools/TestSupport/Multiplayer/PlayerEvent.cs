@@ -1,4 +1,4 @@
-/// <summary>What happens to one of several players in a match.</summary>
+/// <summary>Events that can happen to a player in a multiplayer match.</summary>
 public enum PlayerEvent
 {
     PlaysOn,

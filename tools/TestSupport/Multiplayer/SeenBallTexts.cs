@@ -24,7 +24,7 @@ sealed class SeenBallTexts
         }
     }
 
-    /// <summary>Returns whether this player has seen what the batter has, except for texts that were hidden.</summary>
+    /// <summary>Returns whether this player has seen the same texts as the batter, except for texts that were hidden.</summary>
     public bool AgreesWith(SeenBallTexts own, long player)
     {
         var (theirs, at) = (own.Of(player), 0);

@@ -18,33 +18,33 @@ sealed class Comparison
         SysMessageType.MainLobby_Box_S, SysMessageType.MainLobby_BOX_D2, SysMessageType.MainLobby_BOX_H2,
     ];
 
-    /// <summary>Properties that may differ, and why.</summary>
+    /// <summary>Properties that may differ, each with the reason.</summary>
     static readonly Dictionary<string, string> exceptions = new()
     {
-        ["UserData.AccountId"] = "comes from the computer's own login",
-        ["UserData.ChallengeBatterCardId"] = "is chosen each time that the game runs",
-        ["UserData.Photo"] = "is loaded when a screen needs it",
-        ["UserData.GoldAni"] = "has still to be shown",
-        ["UserData.JewelAni"] = "has still to be shown",
-        ["UserData.TrophyAni"] = "has still to be shown",
-        ["UserData.StarAni"] = "has still to be shown",
-        ["UserData.QuestSlimInfos"] = "are read only when they come",
-        ["UserData.NextQuestRemainTime"] = "runs only while a place waits for its quest",
-        ["UserData.TournamentInfos"] = "come when their page opens",
-        ["UserData.BattleRoyaleInfos"] = "come when their page opens",
-        ["UserData.DailyChallenge"] = "comes when a page of it opens",
-        ["UserData.StadiumRewards"] = "come when their page opens",
-        ["UserData.TourRemainTime"] = "never ends: cups are always open",
-        ["UserData.MegaRemainTime"] = "never ends: practice is always open",
-        ["UserRewardBox.GetAni"] = "has still to be shown",
-        ["UserRewardBox.HasRunOut"] = "only makes the game ask",
-        ["UserData.MailRemainTime"] = "only makes the game ask",
-        ["UserRewardBox.Data"] = "is what the servers told when the box came",
-        ["ProfileInfo.LeagueBestRank"] = "may still move, and is asked for when the profile opens",
-        ["ProfileInfo.Batter"] = "shows only to others",
-        ["ProfileInfo.Gold"] = "shows nowhere",
-        ["ProfileInfo.EarnedGold"] = "shows nowhere",
-        ["ShopData.Packages"] = "may hold some that nobody sees",
+        ["UserData.AccountId"] = "belongs to the login on this computer",
+        ["UserData.ChallengeBatterCardId"] = "is chosen again in each session",
+        ["UserData.Photo"] = "is only loaded when a screen shows it",
+        ["UserData.GoldAni"] = "is waiting to be shown",
+        ["UserData.JewelAni"] = "is waiting to be shown",
+        ["UserData.TrophyAni"] = "is waiting to be shown",
+        ["UserData.StarAni"] = "is waiting to be shown",
+        ["UserData.QuestSlimInfos"] = "are only used on arrival",
+        ["UserData.NextQuestRemainTime"] = "only runs while a quest slot is empty",
+        ["UserData.TournamentInfos"] = "are loaded when their page opens",
+        ["UserData.BattleRoyaleInfos"] = "are loaded when their page opens",
+        ["UserData.DailyChallenge"] = "is loaded when its page opens",
+        ["UserData.StadiumRewards"] = "are loaded when their page opens",
+        ["UserData.TourRemainTime"] = "never ends, because cups are always open",
+        ["UserData.MegaRemainTime"] = "never ends, because practice is always open",
+        ["UserRewardBox.GetAni"] = "is waiting to be shown",
+        ["UserRewardBox.HasRunOut"] = "only triggers a request",
+        ["UserData.MailRemainTime"] = "only triggers a request",
+        ["UserRewardBox.Data"] = "is the message that announced the box",
+        ["ProfileInfo.LeagueBestRank"] = "can still change, and is loaded when the profile opens",
+        ["ProfileInfo.Batter"] = "is only shown to other players",
+        ["ProfileInfo.Gold"] = "is never shown",
+        ["ProfileInfo.EarnedGold"] = "is never shown",
+        ["ShopData.Packages"] = "may include hidden packages",
         ["PackageData.Iap"] = "comes from the store",
         ["ProductData.Iap"] = "comes from the store",
     };
@@ -108,5 +108,5 @@ sealed class Comparison
     }
 
     void Note(string name, object? known, object? fresh) =>
-        Differences.Add($"{name}: the game has {known ?? "nothing"}, a new start would bring {fresh ?? "nothing"}");
+        Differences.Add($"{name}: the running game has {known ?? "nothing"}, a restarted one {fresh ?? "nothing"}");
 }

@@ -2,7 +2,7 @@ using System.Reflection;
 using Engine;
 using Swingvale;
 
-/// <summary>Lists everything that ends at a certain time, no matter what the player does.</summary>
+/// <summary>Lists all periods and countdowns with the time until they end.</summary>
 public static class Deadlines
 {
     static readonly PropertyInfo[] ofPlayer = Find(typeof(UserData)), ofShop = Find(typeof(ShopData));

@@ -1,7 +1,7 @@
 using Microsoft.Data.Sqlite;
 using Server;
 
-/// <summary>The player's disk. To simulate that it is full, folders block the names of the next files.</summary>
+/// <summary>A disk that can be full. In this case, folders block the names of the files that the game writes next.</summary>
 public sealed class Disk(params string[] files)
 {
     public bool IsFull

@@ -3,12 +3,12 @@ using Swingvale;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>Goes through the game by pressing its buttons, and plays the matches on the way.</summary>
+/// <summary>Base class of scripts that play the game by pressing its buttons, including matches.</summary>
 public abstract class GamePlaythrough(OnlinePlayer player)
 {
     protected const float Timeout = 60, Moment = 1.2f, LongestMatch = 400;
 
-    /// <summary>Called with the name of each station when it is visible.</summary>
+    /// <summary>Called with the name of each step of the playthrough when it is visible.</summary>
     public Action<string>? Reached { get; init; }
 
     protected OnlinePlayer Player => player;
@@ -46,19 +46,19 @@ public abstract class GamePlaythrough(OnlinePlayer player)
         Batter?.LetGo();
     }
 
-    /// <summary>Closes everything that the lobby opens by itself, and compares the game with one that starts now.</summary>
-    protected void ReturnToLobby(string station)
+    /// <summary>Closes everything that the lobby opens by itself, and compares the game with a newly started one.</summary>
+    protected void ReturnToLobby(string step)
     {
         Batter = null;
         Player.Play(static () => NewPlayerSetup.IsFree, Timeout, () => NewPlayerSetup.CloseNews(Player.App));
-        Rest(station);
+        Rest(step);
         var differences = RestartComparer.FindDifferences(Player);
         if (differences.Count > 0)
-            throw new InvalidOperationException($"{station}: {string.Join('\n', differences)}");
+            throw new InvalidOperationException($"{step}: {string.Join('\n', differences)}");
     }
 
     /// <summary>Continues like a new player until a screen appears, and waits for its animations.</summary>
-    protected void Await<T>(string station) where T : Component
+    protected void Await<T>(string step) where T : Component
     {
         Player.Play(
             () => Get<T>() is not null && Get<TamrikSplash>() is null && ScreenFadeManager.Instance.IsFadeEnd, Timeout, () =>
@@ -66,10 +66,10 @@ public abstract class GamePlaythrough(OnlinePlayer player)
                 if (Get<T>() is null)
                     NewPlayerSetup.Act(Player.App);
             });
-        Rest(station);
+        Rest(step);
     }
 
-    /// <summary>Clicks until a screen closes that continues with each click.</summary>
+    /// <summary>Clicks through a screen that has several steps until it closes.</summary>
     protected void ClickThrough<T>() where T : Component
     {
         var isDown = false;
@@ -88,13 +88,13 @@ public abstract class GamePlaythrough(OnlinePlayer player)
         Player.Click(button!);
     }
 
-    protected void Rest(string station)
+    protected void Rest(string step)
     {
         Player.Run(Moment);
-        Reach(station);
+        Reach(step);
     }
 
-    protected void Reach(string station) => Reached?.Invoke(station);
+    protected void Reach(string step) => Reached?.Invoke(step);
 
     protected static T? Get<T>() where T : Component => App.Current.Scenes.Get<T>();
 

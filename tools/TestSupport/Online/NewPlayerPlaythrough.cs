@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Plays a new player's first hour with human mistakes, and notes when there was nothing to do.</summary>
+/// <summary>Plays a new player's first hour with typical mistakes, and measures how long there was nothing to do.</summary>
 public sealed class NewPlayerPlaythrough : GamePlaythrough
 {
     const float GlanceTime = 1.5f, Lessons = 900;
@@ -70,12 +70,12 @@ public sealed class NewPlayerPlaythrough : GamePlaythrough
                 return;
             }
             (home, FirstHomerun, LongestWait) = (true, Now, idleTime.Longest.Length);
-            Note($"the first home run by himself; never more than {LongestWait:0.0} s without anything to do or to see");
+            Note($"the first home run without help; at most {LongestWait:0.0} s without anything to do or see");
         });
         Rest("league");
         Press(() => Get<LeagueAssignPopupUI>()?.BtnConfirm);
         ReturnToLobby("home");
-        Note("the lobby is his");
+        Note("the end of the tutorial");
     }
 
     void PlayDuel(int number)

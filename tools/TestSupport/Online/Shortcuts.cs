@@ -1,7 +1,7 @@
 using Server;
 using Swingvale;
 
-/// <summary>Changes an account to what would take a player hours or days. The game loads the new data immediately.</summary>
+/// <summary>Gives players progress that would take hours or days to earn. The game loads the new data immediately.</summary>
 public static class Shortcuts
 {
     extension(OnlinePlayer player)

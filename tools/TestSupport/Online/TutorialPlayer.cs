@@ -10,7 +10,7 @@ public sealed class TutorialPlayer(App app)
     static readonly Vector2 restingFinger = new(-500, -300);
 
     TutorialInstruction? current;
-    double heardAt;
+    double instructionShownAt;
 
     TutorialInstruction? lastInstruction;
 
@@ -50,7 +50,7 @@ public sealed class TutorialPlayer(App app)
         [SysMessageType.Tutorial00_OneMore] = Mistake.None,
     };
 
-    /// <summary>Whether the player has already clicked for a pitch at this instruction. Another click would swing.</summary>
+    /// <summary>Returns whether a pitch was already requested when an instruction appears. Another click would swing.</summary>
     public static bool IsOfComingBall(SysMessageType instruction) =>
         instruction is SysMessageType.Tutorial00_14 or SysMessageType.Tutorial00_InDuel;
 
@@ -95,7 +95,7 @@ public sealed class TutorialPlayer(App app)
         {
             if (Mistakes.Remove(now.Words, out var next))
                 Mistake = next;
-            heardAt = app.Time.RealNow;
+            instructionShownAt = app.Time.RealNow;
             InstructionReceived?.Invoke(now);
             if (IsHolding && now.Words is SysMessageType.Tutorial00_HitAgain or SysMessageType.Tutorial00_TouchAim)
             {
@@ -104,11 +104,11 @@ public sealed class TutorialPlayer(App app)
             }
         }
         current = now;
-        if (app.Time.RealNow < heardAt + ThinkingTime(now))
+        if (app.Time.RealNow < instructionShownAt + ThinkingTime(now))
             return;
         if (now.IsTimed)
             return;
-        heardAt = app.Time.RealNow; // if a click has no effect, the player thinks again
+        instructionShownAt = app.Time.RealNow; // if a click has no effect, the player thinks again
         if (now.Next is not null)
             Press(screen.Bubble.Next);
         else if (now.Highlighted is { } thing)
@@ -121,7 +121,7 @@ public sealed class TutorialPlayer(App app)
             DragAndLetGo(now.Part);
     }
 
-    /// <summary>Clicks on the resting target, or anywhere to get a pitch. After that, the player waits for the ball.</summary>
+    /// <summary>Clicks on the mark in the aiming exercise, or requests a pitch unless one was already requested.</summary>
     void ClickOnce(TutorialInstruction now)
     {
         lastInstruction = now;

@@ -1,9 +1,9 @@
-/// <summary>Marks a static method that opens a screen with sample data, such as <c>[Sample("Mailbox/much")]</c>.</summary>
+/// <summary>Marks a static method that opens a screen with sample data, such as <c>[Sample("Mail/much")]</c>.</summary>
 /// <remarks>The player is in the lobby and owns what <see cref="SamplePlayer.Some"/> provides.</remarks>
 [AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
 public sealed class SampleAttribute(string name) : Attribute
 {
-    /// <summary>The name of the screen, a slash and what is special, such as "empty", "much" or "longest".</summary>
+    /// <summary>The name of the screen and its variant, separated by a slash.</summary>
     public string Name { get; } = name;
 
     /// <summary>Seconds until all animations have ended.</summary>

@@ -63,7 +63,7 @@ public static class SamplePlayer
         return $"PicId:{namesake?.PicId ?? 15 - (place % 14)}";
     }
 
-    /// <summary>Removes cap and goggles, because the batter's face in the picture beside the figure has its own.</summary>
+    /// <summary>Removes the cap and goggles, so that the 3D model looks like the batter's portrait beside it.</summary>
     public static void TakeOffHat()
     {
         if (User.GetCurrentBatterCard() is not { EquipmentCards: var gear })

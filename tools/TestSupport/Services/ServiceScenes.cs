@@ -134,7 +134,7 @@ static class StartScenes
             PatchWriter.SetName, folder, GameConfig.Settings.Keys.Downloads, null, PatchList.FileName, -1, deleteObb: false);
     }
 
-    /// <summary>Describes the downloaded files, and proves that they work by reading the texts of a language.</summary>
+    /// <summary>Describes the downloaded files, and checks them by reading the texts of a language.</summary>
     static string Describe(string folder, int count)
     {
         var file = TextManager.GetLanguageSetting() + TableSource.FileEnding;

@@ -1,4 +1,4 @@
-/// <summary>How a simulated player plays.</summary>
+/// <summary>A simulated player's accuracy and playing times.</summary>
 /// <param name="Visits">Number of sessions per day. Boxes open between them.</param>
 /// <param name="Matches">Length of a session, as a number of duels.</param>
 public sealed record PlayHabits(string Name, int Visits, int Matches, SimulatedBattingSkill BattingSkill)
@@ -6,7 +6,7 @@ public sealed record PlayHabits(string Name, int Visits, int Matches, SimulatedB
     /// <summary>The player plays once in this many days.</summary>
     public int DayInterval { get; init; } = 1;
 
-    /// <summary>The SKUs of products that the player buys with toy money. They save for the first one that is on sale.</summary>
+    /// <summary>The SKUs of products to buy with toy money. The player saves for the first one that is on sale.</summary>
     public string[] Wishes { get; init; } = [];
 
     /// <summary>The random seed. Players with the same habits but different seeds progress differently.</summary>

@@ -4,7 +4,7 @@ using SwingvaleGame;
 /// <summary>Levels up cards that the player can afford, and equips the best ones.</summary>
 public sealed partial class PlayerSimulation
 {
-    async Task RaiseCards()
+    async Task LevelUpCards()
     {
         var player = await Load();
         var gold = SpareGold(player);
@@ -25,29 +25,29 @@ public sealed partial class PlayerSimulation
         }
     }
 
-    async Task Dress()
+    async Task EquipBestCards()
     {
         var player = await Load();
         var batter = player.Batters!.MaxBy(card => StrengthOf(BatterCards.Abilities(Tables, card.BesBasicId, card.Level, [])))!;
         if (batter.BesBasicId != player.CurrentBatter)
-            await Wear(batter, CardType.Batter, place: 0, batter.BesBasicId);
+            await Equip(batter, CardType.Batter, place: 0, batter.BesBasicId);
         foreach (var kind in player.Equipments!.GroupBy(card => Tables.EquipmentBasicTable.Item(card.BesBasicId)!.EquipType))
         {
             var best = kind.MaxBy(
                 card => Tables.EquipmentTable.Get(card.BesBasicId, card.Level)?.GetMainAbility((EquipType)kind.Key) ?? 0)!;
             if (!batter.Equipments!.Contains(best.BesBasicId))
-                await Wear(batter, CardType.Equipment, kind.Key, best.BesBasicId);
+                await Equip(batter, CardType.Equipment, kind.Key, best.BesBasicId);
         }
         foreach (var kind in player.Skills!.GroupBy(card => Tables.SkillBasicTable.Item(card.BesBasicId)!.SkillGrouptypeId))
         {
             var best = kind.MaxBy(card => (Tables.SkillBasicTable.Item(card.BesBasicId)!.GradeType, card.Level))!;
             if (!batter.Skills!.Contains(best.BesBasicId))
-                await Wear(batter, CardType.Skill, kind.Key - 1, best.BesBasicId);
+                await Equip(batter, CardType.Skill, kind.Key - 1, best.BesBasicId);
         }
     }
 
     static int StrengthOf(BatterAbilities batter) => batter.Power + batter.Impact + batter.Contact;
 
-    Task Wear(BatterData batter, CardType kind, int place, int card) => Try<CardEquipRes>(
+    Task Equip(BatterData batter, CardType kind, int place, int card) => Try<CardEquipRes>(
         new CardEquipReq { BatterBasicId = batter.BesBasicId, CardType = kind, Position = place, BesBasicId = card });
 }

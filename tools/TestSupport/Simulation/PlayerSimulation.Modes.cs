@@ -41,7 +41,7 @@ public sealed partial class PlayerSimulation
         }
     }
 
-    /// <summary>Whether the player wants to play in a ballpark. After many defeats, they avoid it for a week.</summary>
+    /// <summary>Returns whether the player wants to play in a ballpark. Several defeats in a row prevent it for a week.</summary>
     bool Likes(BaseballStadium park) => Matches.Where(match => match.StadiumId == park.StadiumId && match.Day > Day - 7)
         .Reverse().TakeWhile(static match => !match.IsWon).Count() < MostLost;
 

@@ -11,7 +11,7 @@ public sealed partial class PlayerSimulation
 
     public LeagueGrade League { get; private set; }
 
-    async Task LookAround()
+    async Task RecordNews()
     {
         var ranks = await Client.Ask<LeagueRankGetRes>(new LeagueRankGetReq());
         if (ranks.BeforeLeagueInfo is { } ended && ended.LeagueDate != seenLeague)

@@ -33,7 +33,7 @@ public sealed partial class PlayerSimulation : IDisposable
         services = new(
             content with
             {
-                // Use these servers' simulated players, because shared ones would be created again for each life's date.
+                // Use these servers' simulated players, because shared ones would be created again for each date.
                 SelectSimulatedPlayer = (present, trophies) =>
                     servers.Services.SimulatedPlayers.SelectOpponent(present, trophies, content.Random, clock.GetUtcNow()),
             },
@@ -77,11 +77,11 @@ public sealed partial class PlayerSimulation : IDisposable
         }
         for (var visit = 0; visit < Habit.Visits; visit++)
         {
-            await LookAround();
+            await RecordNews();
             await Play(Habit.Matches);
-            await TakeWhatIsDue();
-            await RaiseCards();
-            await Dress();
+            await ClaimRewards();
+            await LevelUpCards();
+            await EquipBestCards();
             await Shop();
             if (seen is not null)
                 await seen();
@@ -166,7 +166,7 @@ public sealed partial class PlayerSimulation : IDisposable
             new ShopProductBuyReq { ProductId = goldPack.ProductId, Price = (int)goldPack.PriceValue }) is not null;
     }
 
-    async Task TakeWhatIsDue()
+    async Task ClaimRewards()
     {
         if ((await Try<ChallengeInfoGetRes>(new ChallengeInfoGetReq()))?.IsUpdated == true)
             await Client.Ask<ChallengeRewardGetRes>(new ChallengeRewardGetReq());

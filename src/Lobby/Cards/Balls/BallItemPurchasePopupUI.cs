@@ -6,7 +6,7 @@ public sealed class BallItemPurchasePopupUI : Component
 {
     public required BallItemPurchase[] Purchases { get; init; }
 
-    /// <summary>The note about the sale. Hidden if there is none.</summary>
+    /// <summary>The note about the sale for the highest-ranked countries. Hidden while there is no sale.</summary>
     public required Widget NationRankObject { get; init; }
     public required Image NationRank { get; init; }
     public required Label RemainTime { get; init; }

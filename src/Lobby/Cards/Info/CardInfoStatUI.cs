@@ -29,7 +29,6 @@ public sealed class CardInfoStatUI : Component
 
     public required Label Value { get; init; }
 
-    /// <summary>The stat's value at the other of the two levels that are compared.</summary>
     public required Label OtherLevelValue { get; init; }
 
     public required TooltipButtonUI Tooltip { get; init; }

@@ -9,7 +9,7 @@ static class LobbyCardInfoLayout
     /// <summary>Distances of the two buttons from the middle when both are visible.</summary>
     public const float UseX = 176, UpgradeX = 122;
 
-    /// <summary>Upper edge of the table of stats, relative to that of the card's details, and width of the table.</summary>
+    /// <summary>Upper edge of the stats table, measured from the top of the card's details, and the table's width.</summary>
     public const float TableTop = HeadTop - CardHeight, InnerWidth = Width - 64;
 
     const float Width = 700, Left = -InnerWidth / 2, HeadTop = -50;

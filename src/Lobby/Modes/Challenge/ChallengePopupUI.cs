@@ -166,7 +166,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IPlayerDataView
     void ShowRanking(int day)
     {
         var (rows, own) = day == Yesterday ? (Info.BeforeRank, Info.BeforeMyRank) : (Info.CurrentRank, Info.CurrentMyRank);
-        // The other label shows the same time.
+        // The note that replaces the play button shows the same time.
         RemainTimeLabel.Parent!.SetActive(day == Today && !DailyPlay.UsedUp.Parent!.ActiveSelf);
         Ranking.SetHead("");
         Ranking.Show((rows ?? []).ConvertAll(RankItem (row) => RankItems.Of(row)), isNew: false);
@@ -185,7 +185,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IPlayerDataView
 
     void Enter(EnterTicketInfo ticket)
     {
-        // Otherwise the server's rejection would close this screen.
+        // The server would reject the request, which would close this screen.
         if (User.DailyChallenge.IsCalculatingRanking(App.Time.UtcNow.UtcDateTime))
         {
             UIManager.Instance.ShowMessage(User.DailyChallenge.RankHours(SysMessageType.Challenge_InitializeRankingPopup));

@@ -90,7 +90,7 @@ public sealed class Bot : Component
         }
     }
 
-    /// <summary>Returns the type of the home run: a cycling one after a hit into each of the three sections.</summary>
+    /// <summary>Returns the type of the home run: a cycling one if all three sections have been hit since the last one.</summary>
     EnemyScreenType TakeResult()
     {
         if (!isCyclings.All(static hit => hit))

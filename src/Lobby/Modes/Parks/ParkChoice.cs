@@ -36,7 +36,7 @@ static class ParkChoice
     {
         const int reserve = 3;
         var place = All.IndexOf(park);
-        // Players who have only lost there have no trophies either.
+        // A park without trophies isn't always new, because the player may have lost every duel there.
         var isNew = TrophiesIn(park) == 0 && place > Global.Instance.FarthestDuel;
         var isPreferred = isNew || place == Global.Instance.StadiumIndex_1vs1;
         return User.Gold >= park.EntranceFee * (isPreferred ? 1 : reserve);

@@ -16,7 +16,7 @@ public static class EntryPrompts
         _ => null,
     };
 
-    /// <summary>Checks whether it is time to ask a guest to link the account to a sign-in.</summary>
+    /// <summary>Returns the stage to store if a guest should now be asked to link the account, or null otherwise.</summary>
     public static int? NextLink(int games, int stage) => games switch
     {
         >= 2 and <= 4 when stage == 0 => 1,

@@ -55,7 +55,7 @@ public sealed class LobbyEntry : Component
         }
 
         yield return Wait.Until(static () => HasNoPopup);
-        if (!hasTutorial && User is { AttendanceReward: true, AttendanceInfos.Count: > 0 }) // after it, the first duel comes first
+        if (!hasTutorial && User is { AttendanceReward: true, AttendanceInfos.Count: > 0 }) // the first duel follows the tutorial
             UIManager.Instance.Create(UIPanelName.Popup, AttendancePopup.Path);
         yield return Wait.Until(static () => HasNoPopup);
         ReviewCheck();
@@ -80,7 +80,7 @@ public sealed class LobbyEntry : Component
         Lobby.UnlockAnnouncements.Check();
     }
 
-    /// <summary>Sends a request and waits for the response. If it fails, the check is skipped and the data reloaded.</summary>
+    /// <summary>Sends a request and waits for it. If it fails, the checks continue, and the data is reloaded later.</summary>
     Wait RequestAndWait<T>(IRequest<T> request, Action<T> received) where T : ProtocolRes
     {
         var isDone = false;
@@ -139,7 +139,7 @@ public sealed class LobbyEntry : Component
         }).SetBackKeyAction(PopupBase.BackKeyAction.None);
     }
 
-    /// <summary>Asks guests to link their account, at most three times. Otherwise, it could be lost with the settings.</summary>
+    /// <summary>Asks guests to link their account, at most three times. An unlinked one can be lost with the settings.</summary>
     static void InduceLinkLogin()
     {
         var stage = Global.Instance.LoginLinkablePopupCount;

@@ -45,7 +45,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     public required Label BoxName { get; init; }
     public required Button TabLabel { get; init; }
 
-    /// <summary>The hint to click, shown if there is only one item and therefore no strip.</summary>
+    /// <summary>The hint to click. Shown for a single item, in place of the strip with the revealed items.</summary>
     public required Label ClickHint { get; init; }
     public required Label CardTotalCount { get; init; }
     public required RevealMotion Motion { get; init; }

@@ -47,7 +47,7 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
             if (isLost)
                 Claim(showIndicator: true);
             else
-                Web.SetIndicator(true); // the claim has already been sent
+                Web.SetIndicator(true); // the claim was already sent, but there is no response yet
             return;
         }
         (isRequesting, flyFrom, boxSeq) = (true, from.Position, box);

@@ -38,7 +38,7 @@ public sealed class ProfilePopupUI : Component, IPlayerDataView
 
     public static void OpenOwn() => Open(User.ProfileData, isOwn: true);
 
-    /// <summary>Requests another player's profile and opens it. Does nothing if the ID is 0.</summary>
+    /// <summary>Requests a player's profile and opens it. Does nothing if the ID is 0.</summary>
     public static void Open(long suid)
     {
         if (suid <= 0)

@@ -19,7 +19,7 @@ public static class StartupErrorMessage
         }
         var box = BoxOf(screens.ShowError(text, again));
         if (error is TableException)
-            return; // the translated texts may be missing
+            return; // the texts of the other buttons may be missing
         box.SetButtonType(DefaultPopupUI.ButtonType.OKCancel);
         box.ShowSeriousHost();
         box.SetOkButtonText(TextOf(SysMessageType.Common_Retry));

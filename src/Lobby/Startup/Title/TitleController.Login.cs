@@ -69,8 +69,8 @@ public sealed partial class TitleController
     }
 
     /// <summary>
-    /// Looks for an existing account before a new one is created. The player may have started over without ever reaching the
-    /// servers, which may still know the previous account. Or the settings were lost, but the accounts are still there.
+    /// Looks for an existing account before a new one is created. There may be one if the player wanted to start over, but the
+    /// new account was never created, or if only the settings were lost.
     /// </summary>
     /// <returns>False if the player has to try again because of an error.</returns>
     bool FindExistingAccount()

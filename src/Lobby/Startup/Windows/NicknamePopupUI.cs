@@ -21,7 +21,7 @@ public sealed class NicknamePopupUI : Component
     public required Button BtnPrevious { get; init; }
     public required Button BtnClose { get; init; }
 
-    /// <summary>Changes the name for gems.</summary>
+    /// <summary>The button that changes the name, which costs gems.</summary>
     public required Button BtnConfirm { get; init; }
 
     public required BatterView Batter { get; init; }

@@ -89,8 +89,8 @@ public sealed class HitCursor : InGameMember
     }
 
     /// <summary>
-    /// Moves the cursor by a distance. Movement beyond the edge of the strike zone and the shaking caused by a skill don't add
-    /// up, so the cursor always responds at once and doesn't drift away.
+    /// Moves the cursor by a distance. Movement beyond the edge of the strike zone is dropped, so the cursor responds at once
+    /// when the player moves back. Shaking caused by a skill isn't added up, so the cursor doesn't drift away.
     /// </summary>
     public void DragBy(Vector2 movement)
     {

@@ -125,7 +125,7 @@ public sealed partial class Hitter : InGameMember, IClipEvents
 
     void ShowSkillEffect(int effectId) => Stage.ShowSkillEffect(effectId, this);
 
-    /// <summary>Predicts a home run if the booster gauge is full. Except in the challenge, surplus points are kept.</summary>
+    /// <summary>Predicts a home run if the gauge is full or a mission requires it. The challenge drops surplus points.</summary>
     void PredictHomeRun()
     {
         PredictedHomerun = null;

@@ -46,7 +46,7 @@ public sealed class HitFeedback : InGameMember
         return EffectOf(rating);
     }
 
-    /// <summary>Runs a callback after the current rating, or at once without one. The next swing or the end drops it.</summary>
+    /// <summary>Runs a callback after the current rating, if any. The next swing or the end of the match cancels it.</summary>
     public void RunAfterRating(Action next)
     {
         afterRating = next;

@@ -92,7 +92,7 @@ public partial class InGameController
         UiInGame.HideIndicator();
     }
 
-    /// <summary>Cancels a pitch in flight and restarts the turn, unless the player has already swung.</summary>
+    /// <summary>Cancels the current pitch and restarts the turn. Does nothing without a pitch or after the swing.</summary>
     public void RestartTurn()
     {
         if (!Mine.Pitcher.IsPitchComing || Mine.Hitter.SwingAniPlay)

@@ -7,10 +7,9 @@ public sealed class SkillObjectFix : SkillObject
 {
     const float RestTime = 5;
     const float GleamTime = 0.8f;
-    const float LeaveTime = 0.2f;
 
+    readonly PassedObjectScale scale = new();
     Coroutine? idle;
-    float size = 1;
 
     /// <summary>The visible part of the object.</summary>
     public required SceneObject Main { get; init; }
@@ -32,16 +31,11 @@ public sealed class SkillObjectFix : SkillObject
         Effect.Hide();
     }
 
-    /// <summary>Shrinks the object while the camera follows a ball past it, because it would fill the picture.</summary>
     protected override void OnFrame()
     {
-        var isPast = InGame.Batted is { } ball
-            && (ball.Frame >= ball.BoundFrame || ball.Position[ball.Frame].Z > Owner.Position.Z);
-        if (!isPast && App.Cameras.Main is { Owner.Position.Z: > 0 })
-            return;
-        var next = Math.Clamp(size + (App.Time.Delta / LeaveTime * (isPast ? -1 : 1)), 0.01f, 1);
-        if (next != size)
-            Main.LocalScale = new Vector3(MainSize * (size = next));
+        scale.Update(Owner.Position, InGame.Batted);
+        if (Main.LocalScale.X != MainSize * scale.Value)
+            Main.LocalScale = new Vector3(MainSize * scale.Value);
     }
 
     protected override void OnHit(HittingBall ball, Vector3 point)

@@ -81,7 +81,7 @@ public sealed class SkillObjectRandom : SkillObject
         Anim.Play("Appear");
     }
 
-    /// <summary>Breaks the scoreboard's pictures and shows the reward that the challenge's server has sent.</summary>
+    /// <summary>Breaks the reward's picture on the scoreboard and shows the reward sent by the challenge's server.</summary>
     public void Scuffle(RewardType reward, int amount)
     {
         Match.AddAchievCount(AchievementType.ObjectDestroy);

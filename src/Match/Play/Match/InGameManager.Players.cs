@@ -107,7 +107,7 @@ public partial class InGameManager
         SetUserRank(reset: false);
     }
 
-    /// <summary>Updates the ranks by score. Equal scores share a rank, except among the opponents.</summary>
+    /// <summary>Updates the ranks. Equal scores share a rank, except in <see cref="PVPUserInfo.MyDeincludeRank"/>.</summary>
     public void SetUserRank(bool reset)
     {
         foreach (var user in UserInfos)

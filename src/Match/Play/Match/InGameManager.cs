@@ -55,7 +55,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
 
     public int PitcherDifficulty { get; private set; }
 
-    /// <summary>The pitcher's strength, which slows down hits. If it is 0, the pitcher is as strong as the batter.</summary>
+    /// <summary>The pitcher's strength, which slows down hits. If it is 0, it depends on the batter's abilities.</summary>
     public int BallPower { get; private set; }
 
     /// <summary>The IDs of the pitcher's pitches. Match servers refer to them by their position in this list, from 1.</summary>
@@ -89,7 +89,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
 
     public int StarCount { get; set; }
 
-    /// <returns>Whether the player enters this ballpark for the first time since the start of the game.</returns>
+    /// <summary>Records a visit to the ballpark. Returns whether it is the first one since the game was started.</summary>
     public bool VisitPark() => visitedParks.Add(selectBaseballStadiumId);
 
     /// <summary>Starts a new match and resets the data of the last one. The players are set afterwards.</summary>

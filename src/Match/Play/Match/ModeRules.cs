@@ -1,6 +1,6 @@
 using Swingvale;
 
-/// <summary>The rules of a game mode. Match code never checks the mode itself, so a new mode only needs an entry here.</summary>
+/// <summary>The rules of a game mode. Most code checks them instead of the mode itself.</summary>
 public sealed record ModeRules
 {
     static readonly ModeRules local = new();
@@ -109,7 +109,7 @@ public sealed record ModeRules
 
     public bool HasBallItems { get; init; } = true;
 
-    /// <summary>Whether the server always uses up the ball item selected in the account. Messages don't name one.</summary>
+    /// <summary>Whether the server uses the ball item selected in the account. Messages in this mode don't name one.</summary>
     public bool IsSelectedBallUsed { get; init; }
 
     public bool HasSkillCards { get; init; } = true;

@@ -1,4 +1,4 @@
-/// <summary>The cutscenes of a match. Each batter has their own versions.</summary>
+/// <summary>The cutscenes of a match.</summary>
 public enum CutSceneType
 {
     Enter,

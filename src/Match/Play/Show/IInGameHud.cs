@@ -75,7 +75,7 @@ public interface IInGameHud
 
     // The pitch
 
-    /// <summary>Shows the mark where the pitch will arrive. From now on, it follows <see cref="PitchTargetMarker"/>.</summary>
+    /// <summary>Shows the mark where the pitch will arrive. <see cref="PitchTargetMarker"/> calculates its position.</summary>
     void ShowIndicator(PitchingBallControl ball) { }
 
     void HideIndicator() { }
@@ -110,7 +110,7 @@ public interface IInGameHud
 
     void EndBallCursor(HittingBall ball) { }
 
-    /// <summary>Shows a floating text with a part of the points for a ball.</summary>
+    /// <summary>Adds a line to the list that shows how the points for a ball are made up.</summary>
     void SetScoreText(SysMessageType message, params ReadOnlySpan<int> values) { }
 
     /// <summary>Shows the banner with a ball's result and counts up its points.</summary>
@@ -122,7 +122,7 @@ public interface IInGameHud
 
     void HideBallScore() { }
 
-    /// <summary>Shows a star that carries the points to the opponent.</summary>
+    /// <summary>Animates a star that carries the points to the scores at the top.</summary>
     void FlyScore(int points, Action arrived) => arrived();
 
     // Predicted home runs

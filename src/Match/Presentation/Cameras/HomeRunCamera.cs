@@ -3,8 +3,8 @@ using Engine;
 using static InGameVirtualCamera;
 
 /// <summary>
-/// The end of the camera movement for a home run, whatever angle it started with. The camera hurries ahead to a place that shows
-/// the landing point in the middle of the picture, and cheering spectators below it.
+/// Moves the camera along with a home run. From any angle, the camera hurries ahead to a place that shows the landing point in
+/// the middle of the picture, and cheering spectators below it.
 /// </summary>
 public sealed class HomeRunCamera
 {

@@ -39,7 +39,7 @@ public sealed record InGameVirtualCamera(Vector3 Place, Vector3 LookAt, float Fi
     /// <summary>The position from which the camera follows a home run, or null to use <see cref="Place"/>.</summary>
     public Vector3? HomeRunPlace { get; init; }
 
-    /// <summary>Maximum angle by which the camera turns to a side, in degrees. Behind the stands, there's nothing.</summary>
+    /// <summary>Maximum turn to a side, in degrees. It keeps the empty area behind the stands out of the picture.</summary>
     public float MaxTurn { get; init; } = 180;
 
     /// <summary>Minimum field of view for following a ball, in degrees. Higher values show more of the ballpark.</summary>

@@ -40,7 +40,7 @@ public sealed class CutScenePlayer : Component, IClipEvents
 
     public bool IsPlaying => Timeline.IsPlaying;
 
-    /// <summary>Whether the cutscene shows something other than the plate, to which the camera may return at its end.</summary>
+    /// <summary>Whether the cutscene shows something other than the plate. Some cutscenes end with a view of the plate.</summary>
     public bool IsAwayFromPlate => IsPlaying && (ShowsHit || Timeline.Time < Timeline.Script!.Camera[^1].Start);
 
     bool ShowsHit => playing > CutSceneType.PredictedRight;

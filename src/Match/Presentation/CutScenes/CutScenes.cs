@@ -160,7 +160,7 @@ public static class CutScenes
             ],
         };
 
-        // Returns a position relative to the batter, with the z axis pointing at the area.
+        // Converts a position relative to the batter. Its z axis points to the area of the predicted home run.
         Vector3 AroundBatter(float x, float y, float z) => stance
             + Vector3.Transform(new(x, y, z), Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(area.X, area.Z)));
     }

@@ -18,7 +18,7 @@ sealed class BallOnBat : Component
             : null;
         if (isBatStill && bat is not null)
             Ball.BallObj.Parent!.Position = HitterLayout.SweetSpot(bat) + touching;
-        // The bat only stops after this frame's late updates, so the ball follows it from the next frame on.
+        // The bat still moves after the late updates of this frame, so the ball is placed on it from the next frame on.
         isBatStill = bat is not null;
     }
 }

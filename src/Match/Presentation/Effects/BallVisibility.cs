@@ -100,8 +100,8 @@ sealed class BattedBallVisibility : Component
 
     void Apply()
     {
-        // The outline of even the smallest ball would be visible on the grass. This
-        // hides the parent object, because cutscenes hide and show the ball itself.
+        // Hide the ball completely, because the outline of even a tiny ball would be visible on the grass.
+        // This hides the parent object, because cutscenes hide and show the ball itself.
         Ball.BallObj.Parent!.SetActive(presence > 0);
         Visibility.Presence = presence;
         Visibility.MinShare = float.Lerp(Resting, Flying, emphasis);
@@ -109,7 +109,7 @@ sealed class BattedBallVisibility : Component
     }
 }
 
-/// <summary>Controls the size of a pitched ball. It fits the pitcher's hand, and special balls are easy to recognise.</summary>
+/// <summary>Controls the size of a pitched ball. It fits the hand, then grows in flight. Special balls grow the most.</summary>
 sealed class PitchedBallVisibility : Component
 {
     const float Held = 0.021f, Thrown = 0.025f, Special = 0.047f, Growth = 0.08f;

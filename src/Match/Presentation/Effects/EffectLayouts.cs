@@ -71,7 +71,7 @@ static class EffectLayouts
         },
         Stars(14, 3) with { Size = new(0.12f, 0.2f), Life = new(0.6f, 1) });
 
-    /// <summary>Dust on both sides of a landing ball. The ball is drawn two metres wide at that distance.</summary>
+    /// <summary>Dust on both sides of a landing ball, which is drawn about two metres wide to be visible from afar.</summary>
     [Template("Effect/Eff_land_smoke")]
     static SceneObject LandSmoke()
     {
@@ -191,7 +191,7 @@ static class EffectLayouts
     [Template("Effect/Eff_Firework3")]
     static SceneObject Firework3() => Firework(Palette.Opponent, Palette.Sun);
 
-    /// <summary>Builds a firework, which is scaled like <see cref="Landing"/>.</summary>
+    /// <summary>Builds a firework. The caller scales it, because it fits a picture one metre high.</summary>
     static SceneObject Firework(Color outer, Color inner) =>
         Build(1.9f, Flash("flare", 0.21f)).Attach(new FireworkBloom { Outer = outer, Inner = inner }).Owner;
 

@@ -32,7 +32,7 @@ public sealed class HomeRunZone : Visual
     /// </summary>
     const int PrizeOnLeft = 5, PrizeOnRight = 3, PrizeRoom = 3, MinFromEnd = 2;
 
-    /// <summary>Steps from the mast to the points in cutscenes, where no pitcher stands. The pennants have a gap there.</summary>
+    /// <summary>Steps from the mast to the points in cutscenes, which hide the pitcher, and from points to pennants.</summary>
     const int PrizeInCutScenes = 2, GapInPennants = 1;
 
     /// <summary>Distance of the points from the wall in cutscenes, in metres. Beside the mast, the wall isn't straight.</summary>
@@ -122,7 +122,7 @@ public sealed class HomeRunZone : Visual
         for (var i = 0; i < Steps; i++)
             DrawStep(view, i);
         var isCutScene = camera.Owner.Position.Z > 0;
-        if (isCutScene) // pennants behind the pitcher would be too distracting
+        if (isCutScene) // during a pitch, pennants behind the pitcher would be too distracting
             DrawPennants(view);
         DrawPost(view, edge[0], edge[1]);
         DrawPost(view, edge[Steps], edge[Steps - 1]);
@@ -205,7 +205,6 @@ public sealed class HomeRunZone : Visual
         }
     }
 
-    /// <summary>Draws a cream-coloured post with a dark outline.</summary>
     static void DrawPost(View view, Vector3 end, Vector3 next)
     {
         const float line = 0.14f;

@@ -29,6 +29,7 @@ public sealed class PredictedHomeRunSign : Visual
     /// <summary>The position on the grass to the right of the batter.</summary>
     static readonly Vector3 besideBatter = new(16.3f, 1.3f, 36);
 
+    readonly PassedObjectScale scale = new();
     Vector3 place, leaningPlace;
     float grown;
     bool isShown;
@@ -44,6 +45,7 @@ public sealed class PredictedHomeRunSign : Visual
     public void Stand(BallPark park, PredictedHomerunArea area, bool isNeeded)
     {
         isShown = isNeeded;
+        scale.Reset();
         var at = Owner.Position;
         var direction = Common.Angle(at.X, at.Z);
         place = BeforeWall(direction, at.Y + Raised);
@@ -65,6 +67,7 @@ public sealed class PredictedHomeRunSign : Visual
         var isSeenFromPlate = App.Cameras.Main is { } camera
             && Vector3.Distance(camera.Owner.Position, BattingView.CameraPosition) < AtPlate;
         grown = isSeenFromPlate ? MathF.Min(1, grown + (App.Time.Delta / PopTime)) : 0;
+        scale.Update(place, App.Scenes.Get<InGameController>()?.Batted);
     }
 
     protected override void DrawInto(View view, Camera camera)
@@ -81,7 +84,7 @@ public sealed class PredictedHomeRunSign : Visual
         }
         else
         {
-            Draw(SizePerMetre * Common.DistanceXZ(place, default), place);
+            Draw(SizePerMetre * Common.DistanceXZ(place, default) * scale.Value, place);
         }
 
         void Draw(float size, Vector3 at) => FieldModelRenderer.Draw(

@@ -41,7 +41,6 @@ public sealed class SkillBadge : Visual
         view.Quads.Add(sprite, place, right, up, Color.White);
     }
 
-    /// <summary>Draws the tail, which grows when the badge arrives.</summary>
     void DrawTail(View view, Vector3 place, Vector3 right, Vector3 up, float grown)
     {
         var direction = new Vector2(Vector3.Dot(Row.Target - place, right), Vector3.Dot(Row.Target - place, up));

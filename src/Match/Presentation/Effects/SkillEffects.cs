@@ -35,7 +35,6 @@ static class SkillEffects
     [Template("Effect/Eff_Chaos")]
     static SceneObject Chaos() => CirclingStars(Eff_Chaos);
 
-    /// <summary>Stars that circle around the batter's head.</summary>
     [Template("Effect/Eff_Stun")]
     static SceneObject Stun() => CirclingStars(Eff_Stun);
 

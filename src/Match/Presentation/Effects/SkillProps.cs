@@ -30,8 +30,8 @@ readonly record struct SkillProp(string Name, Vector3 Place, float Width, float 
     public float Fall { get; init; }
 
     /// <summary>
-    /// Whether the object sticks to the screen. Its position is a share of half the picture, measured from the centre, and its
-    /// width is a share of the picture's height. In a tall window, only the part that all windows show counts as the picture.
+    /// Whether the object sticks to the screen. Its position is then relative to the centre of the picture, from -1 to 1, and
+    /// its width is a share of the picture's height. In tall windows, the additional height isn't part of the picture.
     /// </summary>
     public bool IsOnScreen { get; init; }
 

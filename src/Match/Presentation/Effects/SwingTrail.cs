@@ -19,7 +19,7 @@ sealed class SwingTrail : Visual
     /// <summary>Length over which the ribbon fades in, in metres. Otherwise, it would cut through particles at the bat.</summary>
     const float SoftStart = 0.3f;
 
-    /// <summary>Distance between two stored positions, in metres. This way, the ribbon is just as long in slow motion.</summary>
+    /// <summary>Minimum distance between two stored positions, in metres. It keeps the ribbon's length in slow motion.</summary>
     const float Gap = 0.16f;
 
     const int SettlingFrames = 3;

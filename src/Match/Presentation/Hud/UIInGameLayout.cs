@@ -57,7 +57,7 @@ static class UIInGameLayout
         var bar = cursor.Sprite("Bar", "br_ballnamebar_yellow", 0, 82, 120, 30);
         var name = bar.Label("Name", 0, 0, 200, Style.Lined(16).ForNames(0.9f));
         bar.Attach(new FitFrameToText { Label = name, Frame = bar, Padding = 26, MinWidth = 60 });
-        mark.Depth = bar.Depth = name.Depth = -1; // an opponent's ball can be behind the banner
+        mark.Depth = bar.Depth = name.Depth = -1; // behind the banners, which opponents' balls can cross
         cursor.Attach(new BallCursor { Spr1 = mark, Spr2 = bar, LbName = name });
         return cursor;
     }
@@ -227,10 +227,10 @@ static class UIInGameLayout
         });
     }
 
-    /// <summary>Opponents' skills are shown below the announcement of a predicted home run, which reaches over here.</summary>
+    /// <summary>Adds the banner for opponents' skills, below the wide announcement of a predicted home run.</summary>
     static DefenseSkill DefenseSkill(SceneObject openSide)
     {
-        var place = openSide.Group("DefenseSkill", 0, 146);
+        var place = openSide.Group("DefenseSkill", 0, 136);
         var banner = place.Sprite("Banner", "plate_night", 0, 0, 400, 84);
         banner.Hide();
         return place.Attach(new DefenseSkill
@@ -241,7 +241,7 @@ static class UIInGameLayout
         });
     }
 
-    /// <summary>The card is in front of the grass, so that the scoreboard and the landmark stay visible.</summary>
+    /// <summary>Adds the pitcher's card. It only covers grass, so that the scoreboard and the landmark stay visible.</summary>
     static UIPitcherData PitcherCard(SceneObject openSide)
     {
         const float width = 324, height = 196, viewY = 82;

@@ -37,6 +37,7 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
 
     public override IEnumerator<Wait> Load(Action count)
     {
+        App.Current.Platform.ReserveMemory();
         yield return Wait.For(scene.StartCoroutine(AssetPreloader.Run(
             App.Current.Assets, Match.SelectBaseballStadium!.StadiumResource, ModelsOfMatch())));
         scene.IsCovered = true;

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Draws pictures made of the scoreboard's lamps, with a character for each lamp, over everything else.</summary>
+/// <summary>Draws pictures made of coloured lamps on the scoreboard. Each character of a picture stands for a lamp.</summary>
 static class LampMatrix
 {
     const int Columns = 18, Rows = 8;

@@ -81,6 +81,6 @@ public static class MissionObjects
         float Between(float min, float max) => min + (max - min) * random.NextSingle();
     }
 
-    /// <param name="Whole">The size in which the target is drawn.</param>
+    /// <param name="Whole">The normal scale of the target's model.</param>
     public sealed record Prize(string Name, HittingColliderType Type, float Whole);
 }

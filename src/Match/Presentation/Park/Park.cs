@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The ballpark in the scene.</summary>
+/// <summary>The loaded ballpark, with its clock, scoreboard and spectators.</summary>
 public sealed class Park : Component
 {
     public required ParkDescription Description { get; init; }

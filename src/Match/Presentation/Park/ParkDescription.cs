@@ -121,7 +121,7 @@ public sealed record ParkPiece(string Mesh, float[] Centre, float[] Throw);
 /// </param>
 public sealed record ParkCrowd(string[] Far, string[] Near, float[] Middle, string[]? Fans, int Shy);
 
-/// <summary>The generated JSON code. Reflection isn't available in the published game.</summary>
+/// <summary>The generated JSON serializer. Reflection isn't available in the published game.</summary>
 [JsonSourceGenerationOptions(JsonSerializerDefaults.Web)]
 [JsonSerializable(typeof(ParkDescription))]
 sealed partial class ParkJson : JsonSerializerContext;

@@ -2,8 +2,8 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// A target that was hit. It loses its balloon and hops out of the ball's way, to the points that it was worth. Many targets are
-/// hidden before they are hit, so this shows what the ball has hit.
+/// The animation of a target that was hit. The target hops aside without its balloon, and its points appear next to it. Many
+/// targets are hidden until they are hit, so the animation shows players what the ball has hit.
 /// </summary>
 public sealed class TargetHitAnimation : Visual
 {

@@ -150,7 +150,7 @@ public sealed class TargetVisibility : Component
         && (seen.Y > Floor || (seen.Y > FloorAside && MathF.Abs(seen.X - 0.5f) > AsideWord))
         && (seen.Y < Ceiling || MathF.Abs(seen.X - 0.5f) < BetweenPlates);
 
-    /// <summary>Returns whether a target would cover the ball or be right behind it.</summary>
+    /// <summary>Returns whether a target would cover the ball or be behind it. Targets close to the ball don't count.</summary>
     static bool IsInSight(Vector3 ball, Vector3 eye, Vector3 place)
     {
         var offset = place - eye;

@@ -15,7 +15,7 @@ static class KitNameBadges
 {
     extension(SceneObject parent)
     {
-        /// <param name="color">The colour of the ring, as for a photo.</param>
+        /// <param name="color">The colour of the ring: "rival" or "tangerine".</param>
         public NameBadge NameBadge(string name, float x, float y, float size, string color = "rival")
         {
             var ring = parent.Sprite(name, "photo_ring_" + color, x, y, size, size);

@@ -8,7 +8,7 @@ public sealed class URLScheme : Component
     const string Name = "TamrikURLSchemeListener", PendingLinksKey = "WaitingLink";
     const int MaxLength = 2000, MaxPendingLinks = 10;
 
-    /// <summary>Raised with the address and its query parameters.</summary>
+    /// <summary>Raised when one of the game's links is opened, with its address and query parameters.</summary>
     public event Action<string, IReadOnlyDictionary<string, string>> OnOpenWithURLScheme = static (_, _) => { };
 
     /// <summary>The invitation codes in the links that haven't been handled yet, without duplicates.</summary>

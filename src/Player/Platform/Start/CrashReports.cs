@@ -21,7 +21,7 @@ public sealed class CrashReports(string folder)
     /// <summary>Maximum number of errors to save in each run, because some occur in every frame.</summary>
     const int MaxErrors = 10;
 
-    /// <summary>Maximum length of the older reports that are kept below a new one.</summary>
+    /// <summary>Maximum length of the older reports that are kept below a new one, in characters.</summary>
     const int MaxOlderReports = 100_000;
 
     /// <summary>The commit from which this build was made, or an empty string if it isn't known.</summary>

@@ -113,7 +113,7 @@ static class WebErrors
         else
         {
             Screens.ClearPopup();
-            if (request is not SteamFinalizeTransactionReq) // it is already paid, and the message suggests trying again
+            if (request is not SteamFinalizeTransactionReq) // already paid, so the player shouldn't try again
                 Screens.ShowError(message);
         }
 

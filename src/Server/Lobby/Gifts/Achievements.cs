@@ -35,7 +35,7 @@ static class Achievements
             return;
         if (!IsStreak(type))
             own.Count += times;
-        else if (own.Count < level.AchievementCondition) // a defeat doesn't take back an unclaimed reward
+        else if (own.Count < level.AchievementCondition) // a defeat doesn't reset a completed streak with an unclaimed reward
             own.Count = times;
     }
 

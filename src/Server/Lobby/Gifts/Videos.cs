@@ -10,7 +10,7 @@ sealed class VideoDay
 
     public int Home { get; set; }
 
-    /// <summary>Gold earned today with videos at home. It is stored, because unlocking a ballpark changes the reward.</summary>
+    /// <summary>Gold earned today from videos on the home screen. Stored, because a new ballpark changes the reward.</summary>
     public int HomeGold { get; set; }
 
     public int Shop { get; set; }

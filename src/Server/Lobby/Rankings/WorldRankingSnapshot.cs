@@ -66,8 +66,8 @@ sealed class WorldRankingSnapshot
     public IEnumerable<int> TeamOf(string country) => PlayersOf(country).Take(TeamSize);
 
     /// <summary>
-    /// Returns the average number of trophies of a player. Players with a lower index have more. The very best are so close
-    /// together that they overtake each other.
+    /// Returns a player's average number of trophies. Players with a lower index have more. The averages of the best players
+    /// are close together, so their order changes from day to day.
     /// </summary>
     public static double StrengthOf(int number) =>
         MaxTrophies * Math.Pow(

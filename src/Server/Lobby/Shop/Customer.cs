@@ -18,7 +18,7 @@ sealed class Customer
     /// <summary>The day of the last purchase of each package, by product ID.</summary>
     public Dictionary<int, DateTime> LastBought { get; set; } = [];
 
-    /// <summary>The play money in the player's piggy bank, in cents. Null until the player first uses the shop.</summary>
+    /// <summary>The toy money in the player's piggy bank, in cents. Null until the player first uses the shop.</summary>
     public int? Cents { get; set; }
 
     public List<Order> Orders { get; set; } = [];
@@ -58,7 +58,7 @@ sealed class Order
     public required string Code { get; init; }
 
     /// <summary>
-    /// The price in cents of play money, as it was last shown to the player. Orders from earlier versions have no price and are
+    /// The price in cents of toy money, as it was last shown to the player. Orders from earlier versions have no price and are
     /// delivered for free, because they were already paid.
     /// </summary>
     public int Cents { get; set; }

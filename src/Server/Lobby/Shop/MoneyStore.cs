@@ -4,7 +4,7 @@ using SwingvaleGame;
 namespace Server;
 
 /// <summary>
-/// Sells products that would otherwise cost real money. Players pay with play money. An order is paid and delivered in one step,
+/// Sells products that would otherwise cost real money. Players pay with toy money. An order is paid and delivered in one step,
 /// and only once, even if the game repeats the request or the offer has ended since the order was opened.
 /// </summary>
 static class MoneyStore

@@ -3,7 +3,7 @@ using SwingvaleTable;
 namespace Server;
 
 /// <summary>
-/// The players' play money, which pays for products that would otherwise cost real money. The amount is limited
+/// The players' toy money, which pays for products that would otherwise cost real money. The amount is limited
 /// to keep gold and gems valuable.
 /// </summary>
 static class PiggyBank

@@ -36,7 +36,7 @@ static class RescueOffer
             OriginPrice = Math.Max(price, shop.Gems),
             Price = price,
             ProductValue = gold,
-            ProductBonusRate = Math.Max(0, (int)(100f * gold / price * shop.Gems / shop.Gold) - 100), // compared with the shop
+            ProductBonusRate = Math.Max(0, (int)(100f * gold / price * shop.Gems / shop.Gold) - 100), // % more than in the shop
         };
     }
 

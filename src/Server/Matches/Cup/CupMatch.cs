@@ -4,7 +4,7 @@ using SwingvaleTournament;
 
 namespace Server;
 
-/// <summary>The person's own match in a cup.</summary>
+/// <summary>A match in a cup between a person and a bot.</summary>
 sealed class CupMatch(MatchServices services, ICupAccounts accounts, BaseballStadium park, MatchSeat player, MatchSeat opponent)
     : PairMatch(services, MessageFactory.Of<Protocol>(), park, [player, opponent])
 {
@@ -65,7 +65,7 @@ sealed class CupMatch(MatchServices services, ICupAccounts accounts, BaseballSta
     {
         base.OnFinished();
         if (player.IsExcused && Winner != player.PlayerId)
-            RemoveDisconnected(player); // they can't return in time, so the match doesn't count for them
+            RemoveDisconnected(player); // too late to reconnect, so the match may be cancelled for them
         End();
     }
 

@@ -64,7 +64,7 @@ abstract partial class Match
     /// <summary>Returns the pitcher's power against a player. It reduces the speed of hits.</summary>
     public virtual float PowerAgainst(MatchSeat seat) => BallPower;
 
-    /// <summary>Returns the player who is affected by the skill of an object that <paramref name="striker"/> has hit.</summary>
+    /// <summary>Returns the opponent who is affected when <paramref name="striker"/> hits an object with a skill.</summary>
     public abstract MatchSeat VictimOf(MatchSeat striker);
 
     public virtual void Handle(MatchSeat seat, IMessage message)

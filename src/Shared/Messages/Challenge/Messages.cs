@@ -80,7 +80,7 @@ public class GameResultQ() : Protocol(ProtocolId.GameResultQ), IGameResultQ
 {
     [Key(1)] public Dictionary<QuestType, int>? QuestCounts { get; set; }
     [Key(2)] public int Combo { get; set; }
-    [Key(3)] public Dictionary<AchievementType, int>? AchievementCounts { get; set; } // older servers ignore this and HitDistance
+    [Key(3)] public Dictionary<AchievementType, int>? AchievementCounts { get; set; } // older servers ignore keys 3 and 4
     [Key(4)] public float HitDistance { get; set; } // in feet
 
     int IGameResultQ.Critical { get => 0; set { } } // not counted in a challenge

@@ -135,8 +135,8 @@ public class GameEndAll() : Protocol(ProtocolId.GameEndAll), IGameEndAll
 public class GameResultQ() : Protocol(ProtocolId.GameResultQ), IGameResultQ
 {
     [Key(1)] public float HitDistance { get; set; } // in feet
-    [Key(2)] public int Combo { get; set; } // most home runs in a row
-    [Key(3)] public int Critical { get; set; } // most critical hits in a row
+    [Key(2)] public int Combo { get; set; } // longest series of home runs
+    [Key(3)] public int Critical { get; set; } // longest series of critical hits
     [Key(4)] public Dictionary<AchievementType, int>? AchievementCounts { get; set; }
     [Key(5)] public Dictionary<QuestType, int>? QuestCounts { get; set; }
 }

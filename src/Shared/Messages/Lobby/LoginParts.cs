@@ -17,7 +17,7 @@ public interface ILoginReq
 /// <summary>The data in all login responses. For a blocked player, only the data about the block is set.</summary>
 public interface ILoginRes
 {
-    /// <summary>The account ID for future logins.</summary>
+    /// <summary>The secret for future logins from this device. The game stores it as the account ID.</summary>
     string? AccountPass { get; set; }
 
     /// <summary>The player's ID on the servers.</summary>

@@ -55,10 +55,10 @@ public interface IGameResultQ : IMessage
     /// <summary>The distance of the longest hit, in feet.</summary>
     float HitDistance { get; set; }
 
-    /// <summary>The most home runs in a row.</summary>
+    /// <summary>The length of the longest series of home runs.</summary>
     int Combo { get; set; }
 
-    /// <summary>The most critical hits in a row.</summary>
+    /// <summary>The length of the longest series of critical hits.</summary>
     int Critical { get; set; }
 
     Dictionary<AchievementType, int>? AchievementCounts { get; set; }

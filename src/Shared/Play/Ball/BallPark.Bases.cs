@@ -21,7 +21,7 @@ public partial record BallPark
         _ => new(0, 0, 0.2f),
     };
 
-    /// <returns>1 for the side towards third base, 0 for the other side, -1 if the ball doesn't touch a base.</returns>
+    /// <returns>1 if the ball touches a base on its left side, 0 on its right side, -1 if it touches none.</returns>
     public static int CollisionBase(Vector3 point)
     {
         foreach (var which in (ReadOnlySpan<Base>)[Base.Base1, Base.Base2, Base.Base3])

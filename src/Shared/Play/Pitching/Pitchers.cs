@@ -38,8 +38,8 @@ public static class Pitchers
         batter.CalculationPower(tuning) * Advantage;
 
     /// <summary>
-    /// Returns the pitcher's power in a match with several batters. It depends on the weakest one. With a higher value, new
-    /// players would lose half of their home runs against an experienced friend, who would lose none.
+    /// Returns the pitcher's power in a match with several batters, based on the weakest batter. A stronger pitcher would cost
+    /// new players half of their home runs, but an experienced opponent none.
     /// </summary>
     public static int CalculatePower(IEnumerable<BatterStats> batters, GameModifierTable tuning) =>
         (int)batters.Min(batter => CalculatePower(batter, tuning));

@@ -9,7 +9,7 @@ public class LobbyRules
     [Key(0)] public int StartGold { get; set; }
     [Key(1)] public int StartGems { get; set; }
 
-    /// <summary>The initial balance of a player's piggy bank, in cents. It contains play money for the shop.</summary>
+    /// <summary>The initial balance of a player's piggy bank, in cents. It contains toy money for the shop.</summary>
     [Key(28)] public int StartCents { get; set; }
 
     /// <summary>The amount that is added to the piggy bank every day, in cents.</summary>

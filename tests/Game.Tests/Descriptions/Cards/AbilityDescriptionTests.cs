@@ -14,23 +14,23 @@ public sealed class AbilityDescriptionTests : IDisposable
             ("faster balls", static batter => HitSimulator.Swing(batter, Vector2.Zero).ResultV)),
         [SysMessageType.CardManage_Impact] = new(
             static batter => batter.Impact, static batter => batter with { Impact = batter.Impact + 100 },
-            ("a wider middle of the circle", static batter => HitArea.Of(batter, 0, tables.GameModifier).CriticalRadius),
-            ("forgiveness for hits off the center", static batter => -GetOffCentreLoss(batter))),
+            ("a larger critical area", static batter => HitArea.Of(batter, 0, tables.GameModifier).CriticalRadius),
+            ("less speed lost by off-centre hits", static batter => -GetOffCentreLoss(batter))),
         [SysMessageType.CardManage_Contact] = new(
             static batter => batter.Contact, static batter => batter with { Contact = batter.Contact + 100 },
-            ("balls between the lines",
+            ("hits closer to the middle of the field",
                 static batter => -MathF.Abs(HitSimulator.Swing(batter, Vector2.Zero, early: 8).ResultX - 90)),
-            ("balls at a good height",
+            ("hits closer to the best angle",
                 static batter => -MathF.Abs(HitSimulator.Swing(batter, new(0, 0.1f)).ResultY - BestHeight))),
         [SysMessageType.CardManage_Flightspeed] = new(
             static batter => batter.BallflightTime, static batter => batter with { BallflightTime = batter.BallflightTime + 40 },
-            ("balls that are sooner in the stands", static batter => -HitSimulator.GetFlightTime(batter.BallflightTime))),
+            ("a shorter flight", static batter => -HitSimulator.GetFlightTime(batter.BallflightTime))),
         [SysMessageType.CardManage_Liner] = new(
             static batter => batter.BatterAbilityLiner, static batter => batter with { BatterAbilityLiner = 10 },
-            ("line drives", static batter => (float)HitSimulator.LineDrives(batter, default))),
+            ("more line drives", static batter => (float)HitSimulator.LineDrives(batter, default))),
         [SysMessageType.CardManage_PHRPointUp] = new(
             static batter => MathF.Round((batter.PhrPointUp - 1) * 100), static batter => batter with { PhrPointUp = 1.1f },
-            ("a gauge that fills faster", static batter => BoosterPoints.Of(HitSpot.GOOD, batter, tables.GameModifier))),
+            ("a boost gauge that fills faster", static batter => BoosterPoints.Of(HitSpot.GOOD, batter, tables.GameModifier))),
     };
 
     /// <summary>The vertical angle at which balls fly farthest, in degrees.</summary>
@@ -48,7 +48,7 @@ public sealed class AbilityDescriptionTests : IDisposable
         foreach (var (title, ability) in abilities)
         {
             faults.AddRange(ability.Effects.Where(effect => effect.Play(ability.More(batter)) <= effect.Play(batter))
-                .Select(effect => $"More {TextOf(title)} doesn't bring {effect.Words}."));
+                .Select(effect => $"A higher {TextOf(title)} doesn't lead to {effect.Words}."));
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
@@ -79,9 +79,9 @@ public sealed class AbilityDescriptionTests : IDisposable
     [Fact]
     public void Cards_HaveDisplayedAbilities()
     {
-        var nobody = new BatterStats { Power = 0, Impact = 0, Contact = 0 };
+        var withoutAbilities = new BatterStats { Power = 0, Impact = 0, Contact = 0 };
         foreach (var basic in tables.BatterBasicTable.Container.Values.Where(static card => card.Enable))
-            Compare(new UserBatterCard(basic.BatterBasicId, 1, 1), level => StatsOf(basic, level, null), nobody);
+            Compare(new UserBatterCard(basic.BatterBasicId, 1, 1), level => StatsOf(basic, level, null), withoutAbilities);
 
         var batter = tables.BatterBasicTable.Container.Values.First(static card => card.Enable);
         foreach (var basic in tables.EquipmentBasicTable.Container.Values.Where(static card => card.Enable))
@@ -106,7 +106,7 @@ public sealed class AbilityDescriptionTests : IDisposable
             {
                 var skill = BatterCards.Skills(tables, 0, 1, [card.GetCurrentInfo()], []).SingleOrDefault();
                 if (skill is null != card.Level < opens || (card.Level == grows && !IsStronger(skill, before)))
-                    faults.Add($"{card.GetName()}, level {card.Level}: no new {CardStats.Of(card)[^1].Title}, as it says.");
+                    faults.Add($"{card.GetName()}, level {card.Level}: no effect of \"{CardStats.Of(card)[^1].Title}\".");
                 (before, grows) = (skill, card.NextSkillEquipmentLevel());
             }
         }
@@ -127,7 +127,7 @@ public sealed class AbilityDescriptionTests : IDisposable
                 var title = abilities.Keys.FirstOrDefault(title => TextOf(title) == line.Title);
                 if (title == SysMessageType.None)
                 {
-                    faults.Add($"{card.GetName()} shows \"{line.Title} {line.Value}\", which this test doesn't know: "
+                    faults.Add($"{card.GetName()} shows \"{line.Title} {line.Value}\", which is unknown to this test: "
                         + $"add a row to {nameof(abilities)}.");
                     continue;
                 }
@@ -141,7 +141,7 @@ public sealed class AbilityDescriptionTests : IDisposable
     static BatterStats StatsOf(BatterBasic batter, int level, Equipment? gear) =>
         MatchBatter.Of(tables, batter.BatterBasicId, level, gear is null ? [] : [gear], []).Stats;
 
-    /// <summary>Returns the share of a hit's additional speed that is lost off the centre.</summary>
+    /// <summary>Returns the share of the ball's additional speed that an off-centre hit loses.</summary>
     static float GetOffCentreLoss(BatterStats batter)
     {
         var best = HitSimulator.Swing(batter, Vector2.Zero).ResultV;

@@ -4,7 +4,7 @@ using SwingvaleTable;
 public sealed class BallDescriptionTests : IDisposable
 {
     static readonly TableManager tables = GameFiles.Tables;
-    /// <summary>The effects in the unit of their description, with a tolerance. New effects need an entry.</summary>
+    /// <summary>Measures each effect in the unit of its description, with a tolerance. New effects need an entry.</summary>
     static readonly Dictionary<SysMessageType, (Func<BallItem, double> Play, double Precision)> effects = new()
     {
         [SysMessageType.ConsumableBall_InfoSpeed] =
@@ -33,7 +33,7 @@ public sealed class BallDescriptionTests : IDisposable
                 var text = BallItemStatus.DescriptionOf(status);
                 if (!effects.TryGetValue((SysMessageType)status.MessageId, out var effect))
                 {
-                    faults.Add($"{ball.ConsumableBallResource}: this test doesn't know \"{text}\". "
+                    faults.Add($"{ball.ConsumableBallResource}: \"{text}\" is unknown to this test. "
                         + $"Add a row to {nameof(effects)}.");
                     continue;
                 }
@@ -47,7 +47,7 @@ public sealed class BallDescriptionTests : IDisposable
         foreach (var ((effect, stars), strength) in strengths)
         {
             if (strengths.TryGetValue((effect, stars - 1), out var less) && strength <= less)
-                faults.Add($"{stars} stars of \"{TextOf(effect)}\" bring no more than {stars - 1}.");
+                faults.Add($"{stars} stars of \"{TextOf(effect)}\" have no stronger effect than {stars - 1}.");
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }

@@ -10,23 +10,23 @@ sealed class HitSimulator
 
     readonly BallData ball = new() { BoundFrame = 80, Distance = 120 };
 
-    /// <summary>Number of points that opponents would take.</summary>
+    /// <summary>Number of points that the opponents would win from the player without protective skills.</summary>
     public const int PointsAtStake = 1000;
 
     public static BatterStats Batter { get; } = new() { SwingSpeed = 32 };
 
     /// <param name="seed">The same seed gives the same random numbers, with or without skills.</param>
-    /// <returns>The amounts by <see cref="SkillBenefit"/>, in metres, m/s or points. A saved combo counts as 1.</returns>
-    public float[] Play(HitSituation moment, IReadOnlyList<Passive> passives, ulong seed = 1)
+    /// <returns>The results by <see cref="SkillBenefit"/>, in metres, m/s or points. A saved combo counts as 1.</returns>
+    public float[] Play(HitSituation situation, IReadOnlyList<Passive> passives, ulong seed = 1)
     {
         var skills = new BatterSkills(passives);
-        skills.TurnStart(moment.IsBehind, CreateRandom(seed), OpponentSkill.Of(tables, moment.OpponentSkill?.SkillId ?? 0));
+        skills.TurnStart(situation.IsBehind, CreateRandom(seed), OpponentSkill.Of(tables, situation.OpponentSkill?.SkillId ?? 0));
         var gains = new float[(int)SkillBenefit.End];
         gains[(int)SkillBenefit.Circle] = HitArea.Of(Batter, skills.Turn.CircleGrowth, tuning).Diameter;
-        gains[(int)SkillBenefit.Speed] = Hit(Batter, skills, moment, CreateRandom(seed)).V;
-        gains[(int)SkillBenefit.Points] = PointsOf(moment, skills);
+        gains[(int)SkillBenefit.Speed] = Hit(Batter, skills, situation, CreateRandom(seed)).V;
+        gains[(int)SkillBenefit.Points] = PointsOf(situation, skills);
         gains[(int)SkillBenefit.Gauge] =
-            BoosterPoints.Of(moment.Spot, Batter, tuning) + BoosterPoints.Bonus(moment.Spot, skills.Turn);
+            BoosterPoints.Of(situation.Spot, Batter, tuning) + BoosterPoints.Bonus(situation.Spot, skills.Turn);
         gains[(int)SkillBenefit.SavedPoints] = PointsAtStake - TugOfWar.Guard(passives, PointsAtStake, new Random((int)seed), []);
         gains[(int)SkillBenefit.SavedCombo] = skills.Turn.ComboBlock ? 1 : 0;
         return gains;
@@ -34,18 +34,18 @@ sealed class HitSimulator
 
     /// <summary>Simulates a hit that doesn't depend on the batter's swing.</summary>
     public static HittingBallParameter Hit(
-        BatterStats batter, BatterSkills skills, HitSituation moment, InGameRandom random, Random? chance = null,
+        BatterStats batter, BatterSkills skills, HitSituation situation, InGameRandom random, Random? chance = null,
         BallItem item = default)
     {
-        var swing = new Swing { Spot = moment.Spot, ResultX = moment.Direction, ResultY = 40, ResultV = 36 };
+        var swing = new Swing { Spot = situation.Spot, ResultX = situation.Direction, ResultY = 40, ResultV = 36 };
         var at = new SwingContext
         {
             Batter = batter,
             Skills = skills,
             HitArea = default,
-            BallType = moment.Pitch,
-            Arrive = new() { ZondId = moment.Cell },
-            BallPower = Pitchers.CalculatePower(batter, tuning) * moment.PitcherPower,
+            BallType = situation.Pitch,
+            Arrive = new() { ZondId = situation.Cell },
+            BallPower = Pitchers.CalculatePower(batter, tuning) * situation.PitcherPower,
             Item = item,
         };
         return Launcher.Launch(swing, at, Vector3.UnitY, tuning, random, chance ?? new(1));
@@ -53,7 +53,7 @@ sealed class HitSimulator
 
     /// <summary>Simulates a swing at a fastball.</summary>
     /// <param name="offset">The distance between the aim and the centre of the ball, in metres.</param>
-    /// <param name="early">Number of time steps before the best moment.</param>
+    /// <param name="early">Number of time steps before the best time.</param>
     public static Swing Swing(BatterStats batter, Vector2 offset, int early = 0)
     {
         var at = new SwingContext
@@ -71,7 +71,7 @@ sealed class HitSimulator
         return swing;
     }
 
-    /// <summary>Returns the number of frames until a long ball lands.</summary>
+    /// <summary>Returns the number of frames until a long hit lands.</summary>
     public static int GetFlightTime(float quickness)
     {
         var flight = new BallData();
@@ -85,11 +85,11 @@ sealed class HitSimulator
     {
         const int Hits = 4000;
         var (skills, random, chance) = (new BatterSkills([]), new InGameRandom(), new Random(1));
-        var moment = new HitSituation { Spot = HitSpot.CRITICAL };
-        return 100.0 * Enumerable.Range(0, Hits).Count(_ => Hit(batter, skills, moment, random, chance, item).BLiner) / Hits;
+        var situation = new HitSituation { Spot = HitSpot.CRITICAL };
+        return 100.0 * Enumerable.Range(0, Hits).Count(_ => Hit(batter, skills, situation, random, chance, item).BLiner) / Hits;
     }
 
-    /// <summary>Returns random numbers. The first ones are skipped because they are similar for neighbouring seeds.</summary>
+    /// <summary>Creates a random generator without its first numbers, because they are similar for neighbouring seeds.</summary>
     static InGameRandom CreateRandom(ulong seed)
     {
         var random = new InGameRandom(seed);
@@ -98,13 +98,13 @@ sealed class HitSimulator
         return random;
     }
 
-    int PointsOf(HitSituation moment, BatterSkills skills)
+    int PointsOf(HitSituation situation, BatterSkills skills)
     {
-        ball.BallCheckResult = moment.IsHomerun ? BallData.FenceResult.HomeRun : BallData.FenceResult.None;
-        ball.PredictedHomerunArea = FieldAreas.Of(moment.Direction);
-        ball.CyclingHR = moment.IsCycle;
-        PredictedHomerunArea? called = moment.IsCalled ? ball.PredictedHomerunArea : null;
-        return BallPoints.OfMatch(ball, moment.Spot, moment.IsInARow ? 2 : 1, [], called, skills.Bonus, tuning)
+        ball.BallCheckResult = situation.IsHomerun ? BallData.FenceResult.HomeRun : BallData.FenceResult.None;
+        ball.PredictedHomerunArea = FieldAreas.Of(situation.Direction);
+        ball.CyclingHR = situation.IsCycle;
+        PredictedHomerunArea? called = situation.IsCalled ? ball.PredictedHomerunArea : null;
+        return BallPoints.OfMatch(ball, situation.Spot, situation.IsInARow ? 2 : 1, [], called, skills.Bonus, tuning)
             .Total(skills.Turn.BerserkerPointUP);
     }
 }

@@ -1,6 +1,6 @@
 using SwingvaleTable;
 
-/// <summary>A hit, with everything that the descriptions of skills can depend on.</summary>
+/// <summary>A simulated hit, with all conditions that the descriptions of skills mention.</summary>
 sealed record HitSituation
 {
     public PitchingBallType Pitch { get; init; } = PitchingBallType.BallType_S_FourSeamFastball;

@@ -76,18 +76,18 @@ public sealed class SkillDescriptionTests : IDisposable
             foreach (var (card, skill) in Owned.Where(static owned => owned.Card is UserSkillCard))
             {
                 var added = WithFullChance(RowOf(card, skill)!);
-                if (HitSituation.All.FirstOrDefault(moment => IsLost(moment, added, own)) is { } moment)
-                    faults.Add($"{card.GetName()} adds nothing to {NameOf(talent)} of {owner.GetName()} with {moment}.");
+                if (HitSituation.All.FirstOrDefault(situation => IsLost(situation, added, own)) is { } situation)
+                    faults.Add($"{card.GetName()} adds nothing to {NameOf(talent)} of {owner.GetName()} with {situation}.");
             }
         }
         AssertNone();
 
-        bool IsLost(HitSituation moment, IReadOnlyList<Passive> added, IReadOnlyList<Passive> own) => Changes(moment, added)
-            .Zip(Changes(moment, own), Changes(moment, [.. added, .. own]))
+        bool IsLost(HitSituation situation, IReadOnlyList<Passive> added, IReadOnlyList<Passive> own) => Changes(situation, added)
+            .Zip(Changes(situation, own), Changes(situation, [.. added, .. own]))
             .Any(static change => change.First > 0 && change.Third <= change.Second);
     }
 
-    /// <summary>All batters meet pitchers who are strong enough for this skill to matter.</summary>
+    /// <summary>This skill weakens the pitcher, which must make a noticeable difference for every batter.</summary>
     [Fact]
     public void FriendlyPitcherSkill_HelpsEveryBatter()
     {
@@ -95,11 +95,11 @@ public sealed class SkillDescriptionTests : IDisposable
         var (card, _) = Owned.First(static owned => tables.SkillEffectTable.GetList(owned.Skill.SkilleffectId).Exists(
             static effect => effect.SkillEffectEmumId == (int)SkillEFBatterType.SEbatter_bf_FriendlyPitcher));
         card.Level = card.GetMaxLevel();
-        var wave = new BatterSkills(WithFullChance(((UserSkillCard)card).GetCurrentInfo()!));
+        var withCard = new BatterSkills(WithFullChance(((UserSkillCard)card).GetCurrentInfo()!));
         foreach (var basic in tables.BatterBasicTable.Container.Values.Where(static batter => batter.Enable))
         {
             var batter = MatchBatter.Of(tables, basic.BatterBasicId, 1, [], []).Stats;
-            var gain = Hit(wave) - Hit(new([]));
+            var gain = Hit(withCard) - Hit(new([]));
             if (gain < least)
                 faults.Add($"{TextOf(basic.BatterNameId)}'s hits are only {gain:0.00} m/s faster with the top {card.GetName()}.");
 
@@ -115,14 +115,14 @@ public sealed class SkillDescriptionTests : IDisposable
         var row = tables.SkillTable.Get(skill.SkillBasicId, 1)!;
         var isMeant = SkillDescriptions.GetCondition(text);
         var passives = WithFullChance(row);
-        foreach (var moment in HitSituation.All)
+        foreach (var situation in HitSituation.All)
         {
-            var changes = Changes(moment, passives);
+            var changes = Changes(situation, passives);
             var helps = changes[(int)gain] > 0;
-            if (helps == isMeant(moment) && changes.Count(static change => change != 0) == (helps ? 1 : 0))
+            if (helps == isMeant(situation) && changes.Count(static change => change != 0) == (helps ? 1 : 0))
                 continue;
-            var found = helps == isMeant(moment) ? "it changes more than that" : helps ? "it helps, too" : "it does nothing";
-            faults.Add($"{NameOf(skill)}: \"{text}\" But with {moment} {found}.");
+            var found = helps == isMeant(situation) ? "it has more effects" : helps ? "it also works" : "it does nothing";
+            faults.Add($"{NameOf(skill)}: \"{text}\" But with {situation} {found}.");
             return;
         }
 
@@ -135,19 +135,19 @@ public sealed class SkillDescriptionTests : IDisposable
     {
         var row = RowOf(card, skill);
         if (row is null || SkillDescriptions.GetBenefit(TextOf(skill.SkillInfoId)) is not { } gain)
-            return; // the test of the descriptions reports this
+            return; // Skills_WorkAsDescribed reports this
         var passives = WithFullChance(row);
-        var moments = HitSituation.All.Where(moment => Changes(moment, passives)[(int)gain] > 0).ToList();
+        var situations = HitSituation.All.Where(situation => Changes(situation, passives)[(int)gain] > 0).ToList();
         foreach (var line in lines)
         {
             if (line.Title == TextOf(SysMessageType.CardManage_OperationRatio))
             {
                 if (card.Level == 1 || card.Level == card.GetMaxLevel())
-                    Compare(line, [Frequency(row, gain, moments)], ChanceTolerance);
+                    Compare(line, [Frequency(row, gain, situations)], ChanceTolerance);
             }
             else if (line.Amount > 0)
             {
-                Compare(line, moments.Select(moment => AmountOf(line, gain, moment, passives)), Precision(line));
+                Compare(line, situations.Select(situation => AmountOf(line, gain, situation, passives)), Precision(line));
             }
         }
 
@@ -163,11 +163,11 @@ public sealed class SkillDescriptionTests : IDisposable
     }
 
     /// <summary>Returns the value in the unit that the card shows.</summary>
-    double AmountOf(CardStat line, SkillBenefit gain, HitSituation moment, IReadOnlyList<Passive> passives)
+    double AmountOf(CardStat line, SkillBenefit gain, HitSituation situation, IReadOnlyList<Passive> passives)
     {
         if (line.Format == TextOf(SysMessageType.SkillInfo3_UnitMinusPercent))
-            return AmountOfPitcher(line, moment, passives);
-        var (with, without) = (simulator.Play(moment, passives)[(int)gain], simulator.Play(moment, nothing)[(int)gain]);
+            return AmountOfPitcher(line, situation, passives);
+        var (with, without) = (simulator.Play(situation, passives)[(int)gain], simulator.Play(situation, nothing)[(int)gain]);
         return line.Format == TextOf(SysMessageType.SkillInfo3_UnitSpeed) ? Common.ToMilesPerHour(with - without)
             : !line.Format.Contains('%') ? with - without
             : gain == SkillBenefit.SavedPoints ? 100.0 * with / HitSimulator.PointsAtStake
@@ -175,30 +175,30 @@ public sealed class SkillDescriptionTests : IDisposable
     }
 
     /// <returns>The displayed value if a pitcher who is weaker by this amount has the same effect, otherwise 0.</returns>
-    double AmountOfPitcher(CardStat line, HitSituation moment, IReadOnlyList<Passive> passives)
+    double AmountOfPitcher(CardStat line, HitSituation situation, IReadOnlyList<Passive> passives)
     {
-        var weaker = moment with { PitcherPower = moment.PitcherPower * (float)(1 - (line.Amount / 100)) };
-        var difference = simulator.Play(moment, passives)[(int)SkillBenefit.Speed]
+        var weaker = situation with { PitcherPower = situation.PitcherPower * (float)(1 - (line.Amount / 100)) };
+        var difference = simulator.Play(situation, passives)[(int)SkillBenefit.Speed]
             - simulator.Play(weaker, nothing)[(int)SkillBenefit.Speed];
         return MathF.Abs(difference) < 0.02f ? line.Amount : 0;
     }
 
     static double Precision(CardStat line) => line.Format.Contains('%') ? 0.2 : 0.05;
 
-    double Frequency(Skill row, SkillBenefit gain, List<HitSituation> moments)
+    double Frequency(Skill row, SkillBenefit gain, List<HitSituation> situations)
     {
-        if (moments.Count == 0)
+        if (situations.Count == 0)
             return 0;
         IReadOnlyList<Passive> passives = [Passive.Of(tables, row)!];
-        var acted = Enumerable.Range(1, Turns).Count(turn => Changes(moments[0], passives, (ulong)turn)[(int)gain] > 0);
+        var acted = Enumerable.Range(1, Turns).Count(turn => Changes(situations[0], passives, (ulong)turn)[(int)gain] > 0);
         return 100.0 * acted / Turns;
     }
 
-    float[] Changes(HitSituation moment, IReadOnlyList<Passive> passives, ulong seed = 1) =>
-        [.. simulator.Play(moment, passives, seed).Zip(
-            simulator.Play(moment, nothing, seed), static (with, without) => with - without)];
+    float[] Changes(HitSituation situation, IReadOnlyList<Passive> passives, ulong seed = 1) =>
+        [.. simulator.Play(situation, passives, seed).Zip(
+            simulator.Play(situation, nothing, seed), static (with, without) => with - without)];
 
-    /// <summary>Returns the skill that matches use for a card.</summary>
+    /// <summary>Returns the skill that a card provides in a match.</summary>
     static Skill? RowOf(UserCardData card, SkillBasic skill)
     {
         var rows = card switch

@@ -20,7 +20,7 @@ static class SkillDescriptions
         ("harder", SkillBenefit.Speed),
     ];
 
-    /// <summary>If a description contains several conditions, one of them has to be met.</summary>
+    /// <summary>If a description contains several conditions, one of them must be met.</summary>
     static readonly (string Words, Func<HitSituation, bool> IsTrue)[] conditions =
     [
         ("fastballs", Throws(PitchingBallType.BallType_S_FourSeamFastball, PitchingBallType.BallType_S_TwoSeamFastball)),

@@ -14,12 +14,12 @@ readonly record struct DisplayedAmount(string Item, long Least, long Most)
 /// <param name="hint">A hint for the failure message that says where the values are defined.</param>
 sealed class RewardChecker(OnlinePlayer player, string hint)
 {
-    /// <summary>Names that don't appear in windows.</summary>
+    /// <summary>Item names for values that windows show without a name.</summary>
     public const string Cards = "cards", ToyMoney = "cents of toy money";
 
-    readonly List<string> broken = [];
+    readonly List<string> faults = [];
 
-    /// <param name="hiddenItem">An item that may come without being shown, such as the gems in a box.</param>
+    /// <param name="hiddenItem">An item that may be granted without being shown, such as the gems in a box.</param>
     public void CheckReward(string gift, IEnumerable<DisplayedAmount> displayed, Action take, string? hiddenItem = null)
     {
         var promises = displayed.ToList();
@@ -31,7 +31,7 @@ sealed class RewardChecker(OnlinePlayer player, string hint)
         }
         catch (InvalidOperationException) when (player.Errors.Count > 0)
         {
-            broken.Add($"{gift}: its window says {string.Join(", ", promises)}. {player.Errors[0].Split(": ")[^1]}");
+            faults.Add($"{gift}: its window says {string.Join(", ", promises)}. {player.Errors[0].Split(": ")[^1]}");
             player.Errors.Clear();
             return;
         }
@@ -39,28 +39,28 @@ sealed class RewardChecker(OnlinePlayer player, string hint)
             .Where(static item => item.Amount != 0).ToList();
         foreach (var promise in promises)
         {
-            var amount = received.Where(item => IsMeant(promise, item.Names)).Sum(static item => item.Amount);
+            var amount = received.Where(item => Includes(promise, item.Names)).Sum(static item => item.Amount);
             if (amount < promise.Least || amount > promise.Most)
-                broken.Add($"{gift}: its window says {promise}, but the player received {amount:n0}.");
+                faults.Add($"{gift}: its window says {promise}, but the player received {amount:n0}.");
         }
         foreach (var (names, amount) in received)
         {
-            if (!names.Contains(hiddenItem) && !promises.Exists(promise => IsMeant(promise, names)))
-                broken.Add($"{gift}: its window doesn't mention {amount:n0} {names[0]}.");
+            if (!names.Contains(hiddenItem) && !promises.Exists(promise => Includes(promise, names)))
+                faults.Add($"{gift}: its window doesn't mention {amount:n0} {names[0]}.");
         }
 
         // A line such as "Minor" stands for all cards of this grade that have no line of their own.
-        bool IsMeant(DisplayedAmount promise, string[] names) => promise.Item == names[0]
+        bool Includes(DisplayedAmount promise, string[] names) => promise.Item == names[0]
             || (names.Contains(promise.Item) && !promises.Exists(other => other.Item == names[0]));
     }
 
-    public void Expect(bool holds, string otherwise)
+    public void Expect(bool condition, string fault)
     {
-        if (!holds)
-            broken.Add(otherwise);
+        if (!condition)
+            faults.Add(fault);
     }
 
-    public void AssertNoFaults() => Assert.True(broken.Count == 0, $"{string.Join('\n', broken)}\n{hint}");
+    public void AssertNoFaults() => Assert.True(faults.Count == 0, $"{string.Join('\n', faults)}\n{hint}");
 
     Dictionary<(ItemKind Kind, int Id), long> Count() =>
         new(player.LoadFreshData().CountBelongings()) { [(ItemKind.None, 0)] = player.ToyMoney };

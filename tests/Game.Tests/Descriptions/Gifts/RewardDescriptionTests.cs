@@ -97,7 +97,7 @@ public sealed class RewardDescriptionTests : IDisposable
                 gift.Day.Text, WindowReader.Read(gift.Tooltip.Label.Text, WindowReader.NumbersIn(gift.CountLb.Text)[0]),
                 () => player.Ask(new AttendanceRewardGetReq()));
             UIManager.Instance.ClearPopup();
-            SleepADay();
+            AdvanceOneDay();
         }
         checker.AssertNoFaults();
     }
@@ -107,7 +107,7 @@ public sealed class RewardDescriptionTests : IDisposable
     {
         var checker = CreateChecker("Look at ShopBasic.json and BallPrice.json in content/tables, and at src/Server/Lobby/Shop.");
         var sold = new HashSet<int>();
-        for (var day = 0; day < 7; day++, SleepADay())
+        for (var day = 0; day < 7; day++, AdvanceOneDay())
         {
             foreach (var product in Shop.Products.Where(product => sold.Add(product.Info.ProductId)))
                 Buy(checker, product);
@@ -130,7 +130,7 @@ public sealed class RewardDescriptionTests : IDisposable
             "Look at the tables Package*.json in content/tables, and at src/Server/Lobby/Shop/Packages.cs.");
         var left = GameFiles.ServerTables.Packages.Container.Where(static row => row.Enable).Select(static row => row.ProductId)
             .ToHashSet();
-        for (var day = 0; day < 28 && left.Count > 0; day++, SleepADay())
+        for (var day = 0; day < 28 && left.Count > 0; day++, AdvanceOneDay())
         {
             foreach (var package in Shop.Packages.Where(package => left.Remove(package.Info.ProductId)).ToList())
             {
@@ -178,7 +178,7 @@ public sealed class RewardDescriptionTests : IDisposable
     public void Leagues_GiveDisplayedBonusCards()
     {
         const int days = 50;
-        var checker = CreateChecker("Look at BonusCard in content/tables/LeagueGrade.json, and at who reads Leagues.BonusCards.");
+        var checker = CreateChecker("Look at BonusCard in content/tables/LeagueGrade.json, and at uses of Leagues.BonusCards.");
         UIManager.Instance.Create(UIPanelName.Popup, LeagueInfoPopupUI.Path);
         foreach (var league in Window<LeagueInfoPopupUI>().Leagues)
         {
@@ -221,7 +221,7 @@ public sealed class RewardDescriptionTests : IDisposable
         checker.AssertNoFaults();
     }
 
-    /// <summary>The amounts on their pages are tested separately.</summary>
+    /// <summary><see cref="LobbyNumberTests"/> covers the amounts on the pages.</summary>
     [Fact]
     public void BallparkFriendAndCupRewards_MatchTheirDescription()
     {
@@ -251,13 +251,13 @@ public sealed class RewardDescriptionTests : IDisposable
         foreach (var gems in new[] { cups.RewardCash1, cups.RewardCash2, cups.RewardCash3 })
         {
             checker.CheckReward(
-                "Cups that were won", [new("Gems", gems)],
+                "Won cups", [new("Gems", gems)],
                 () => player.Ask(new TournamentWinCountRewardTapReq { TournamentType = TournamentType.Ace }));
         }
         checker.AssertNoFaults();
     }
 
-    /// <summary>Each ballpark has an offer for players who can't afford it, and a video.</summary>
+    /// <summary>Each ballpark has a gold offer for players who can't pay its entry fee, and a rewarded video.</summary>
     [Fact]
     public void GoldOffersAndVideos_GiveDisplayedAmount()
     {
@@ -280,14 +280,14 @@ public sealed class RewardDescriptionTests : IDisposable
 
             VideoOfferUI.Open(ADShowType.Home, static () => { });
             var gold = WindowReader.NumbersIn(Window<VideoOfferUI>().Amount.Text)[0];
-            checker.CheckReward($"A film in {TextOf(park.StadiumNameId)}", [new("Gold", gold)], WatchVideo);
+            checker.CheckReward($"A video in {TextOf(park.StadiumNameId)}", [new("Gold", gold)], WatchVideo);
             UIManager.Instance.ClearPopup();
-            SleepADay();
+            AdvanceOneDay();
         }
         checker.AssertNoFaults();
     }
 
-    /// <summary>Earlier videos were paid at the rate of the old ballpark.</summary>
+    /// <summary>Videos watched before the change were paid at the old ballpark's rate.</summary>
     [Fact]
     public void VideoGold_IsCountedCorrectlyAfterNewBallpark()
     {
@@ -397,7 +397,7 @@ public sealed class RewardDescriptionTests : IDisposable
         player.Ask(new SteamFinalizeTransactionReq { OrderId = order.OrderId });
     }
 
-    void SleepADay()
+    void AdvanceOneDay()
     {
         player.Clock.Advance(TimeSpan.FromDays(1));
         Fetch();

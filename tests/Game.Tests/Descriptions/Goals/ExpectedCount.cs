@@ -9,8 +9,8 @@ sealed record ExpectedCount(Func<MatchRecord, int> Count, Func<MatchRecord, bool
     public static ExpectedCount OfBatting(Func<MatchRecord, int> count, Func<MatchRecord, bool>? where = null) =>
         new(count, match => match.Mode != GameMode.None && where?.Invoke(match) != false);
 
-    public static ExpectedCount OfMatch(GameMode mode, Func<MatchRecord, bool> isKept) =>
-        OfMatch(mode, match => isKept(match) ? 1 : 0);
+    public static ExpectedCount OfMatch(GameMode mode, Func<MatchRecord, bool> isCounted) =>
+        OfMatch(mode, match => isCounted(match) ? 1 : 0);
 
     public static ExpectedCount OfMatch(GameMode mode, Func<MatchRecord, int> count) => new(count, match => match.Mode == mode);
 

@@ -20,7 +20,7 @@ static class ExpectedQuestCounts
         Of(BattleRematchWin, GameMode.PVP, static match => match is { IsRematch: true, IsWon: true }),
         new(BattleMatchCountWinning, ExpectedCount.OfMatch(GameMode.PVP, static match => match.WonInARow)),
         new(BattleMatchTrophyGet, ExpectedCount.OfMatch(GameMode.PVP, static match => Math.Max(0, match.Trophies))),
-        new(BestDrivingDistance370ft, FarIn(GameMode.PVP, 370)),
+        new(BestDrivingDistance370ft, LongHit(GameMode.PVP, 370)),
 
         Of(BattleRoyalePlay, GameMode.BattleRoyale, static _ => true),
         Of(BattleRoyaleChannelLightPlay, GameMode.BattleRoyale, static match => RoomOf(match) == 0),
@@ -30,7 +30,7 @@ static class ExpectedQuestCounts
         Of(BattleRoyaleChannelLight1st, GameMode.BattleRoyale, static match => match.IsWon && RoomOf(match) == 0),
         Of(BattleRoyaleChannelSuper1st, GameMode.BattleRoyale, static match => match.IsWon && RoomOf(match) == 1),
         Of(BattleRoyaleChannelRoyale1st, GameMode.BattleRoyale, static match => match.IsWon && RoomOf(match) == 2),
-        new(BattleRoyaleBestDrivingDistance400ft, FarIn(GameMode.BattleRoyale, 400)),
+        new(BattleRoyaleBestDrivingDistance400ft, LongHit(GameMode.BattleRoyale, 400)),
 
         Of(BattleMatchSilverBoxGet, GameMode.PVP, static match => match.Box == RewardBoxType.Silver_Box),
         Of(BattleMatchGoldBoxGet, GameMode.PVP, static match => match.Box == RewardBoxType.Gold_Box),
@@ -46,43 +46,43 @@ static class ExpectedQuestCounts
         new(ChallengeGoldZoneHomerun, ExpectedCount.OfHomeruns(
             static ball => ball.GoldZone == ball.Third, static match => match.Mode == GameMode.Challenge)),
 
-        .. Batted("Homerun", static match => match.Homeruns.Count()),
-        .. Batted("PerfectHomerun", static match =>
+        .. BattingQuests("Homerun", static match => match.Homeruns.Count()),
+        .. BattingQuests("PerfectHomerun", static match =>
             match.Homeruns.Count(static ball => ball.Spot is HitSpot.PERFECT or HitSpot.CRITICAL)),
-        .. Batted("CriticalHomerun", static match => match.Homeruns.Count(static ball => ball.Spot == HitSpot.CRITICAL)),
-        .. Batted("NoticeHomerun", static match => match.Homeruns.Count(static ball => ball.Called == ball.Third)),
-        .. Batted("CyclingHomerun", static match => match.Cycles),
-        .. Batted("BestCombo", static match => match.LongestRow),
-        .. InDress(),
-        .. WithSkill(),
+        .. BattingQuests("CriticalHomerun", static match => match.Homeruns.Count(static ball => ball.Spot == HitSpot.CRITICAL)),
+        .. BattingQuests("NoticeHomerun", static match => match.Homeruns.Count(static ball => ball.Called == ball.Third)),
+        .. BattingQuests("CyclingHomerun", static match => match.Cycles),
+        .. BattingQuests("BestCombo", static match => match.LongestRow),
+        .. EquipmentQuests(),
+        .. SkillQuests(),
     ]);
 
-    static KeyValuePair<QuestType, ExpectedCount> Of(QuestType quest, GameMode mode, Func<MatchRecord, bool> isKept) =>
-        new(quest, ExpectedCount.OfMatch(mode, isKept));
+    static KeyValuePair<QuestType, ExpectedCount> Of(QuestType quest, GameMode mode, Func<MatchRecord, bool> isCounted) =>
+        new(quest, ExpectedCount.OfMatch(mode, isCounted));
 
     /// <summary>Counts opened boxes or their cards.</summary>
     static KeyValuePair<QuestType, ExpectedCount> Opened(QuestType quest, Func<MatchRecord, int> count) =>
         new(quest, ExpectedCount.OfMatch(GameMode.None, count));
 
     /// <summary>Counts matches with a home run of at least this distance.</summary>
-    static ExpectedCount FarIn(GameMode mode, int feet) =>
+    static ExpectedCount LongHit(GameMode mode, int feet) =>
         ExpectedCount.OfBatting(match => match.Farthest >= feet ? 1 : 0, match => match.Mode == mode);
 
     static int RoomOf(MatchRecord match) =>
         GameFiles.Tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.BattleRoyale, match.Park.StadiumId);
 
     /// <summary>Returns the quests of one kind for all game modes.</summary>
-    static IEnumerable<KeyValuePair<QuestType, ExpectedCount>> Batted(string kind, Func<MatchRecord, int> count)
+    static IEnumerable<KeyValuePair<QuestType, ExpectedCount>> BattingQuests(string kind, Func<MatchRecord, int> count)
     {
-        foreach (var (name, isThere) in modes)
+        foreach (var (name, isInMode) in modes)
         {
             if (Enum.TryParse<QuestType>(name + kind, out var quest))
-                yield return new(quest, ExpectedCount.OfBatting(count, isThere));
+                yield return new(quest, ExpectedCount.OfBatting(count, isInMode));
         }
     }
 
     /// <summary>Returns the quests for duels with a batter, bat, cap or goggles of a certain grade.</summary>
-    static IEnumerable<KeyValuePair<QuestType, ExpectedCount>> InDress() =>
+    static IEnumerable<KeyValuePair<QuestType, ExpectedCount>> EquipmentQuests() =>
         from piece in new[] { "Batter", "Bat", "Hat", "Goggles" }
         from grade in new[] { GradeType.Normal, GradeType.Minor, GradeType.Major, GradeType.Allstar }
         select Of(
@@ -90,14 +90,14 @@ static class ExpectedQuestCounts
             match => match.EquipmentGrades.GetValueOrDefault(piece) == grade);
 
     /// <summary>Returns the quests that require a skill card. They don't count in modes without skill cards.</summary>
-    static IEnumerable<KeyValuePair<QuestType, ExpectedCount>> WithSkill()
+    static IEnumerable<KeyValuePair<QuestType, ExpectedCount>> SkillQuests()
     {
         foreach (var quest in Enum.GetValues<QuestType>().Where(static quest => quest.Skill > 0))
         {
             var name = quest.ToString();
-            var isThere = modes.Single(mode => name.Contains(mode.Name)).Is;
+            var isInMode = modes.Single(mode => name.Contains(mode.Name)).Is;
             bool Has(MatchRecord match) =>
-                isThere(match) && ModeRules.Of(match.Mode).HasSkillCards && match.Skills.Contains(quest.Skill);
+                isInMode(match) && ModeRules.Of(match.Mode).HasSkillCards && match.Skills.Contains(quest.Skill);
 
             yield return new(quest, name.EndsWith("Homerun")
                 ? ExpectedCount.OfBatting(static match => match.Homeruns.Count(), Has)

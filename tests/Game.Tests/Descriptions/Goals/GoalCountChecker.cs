@@ -5,7 +5,7 @@ using SwingvaleTable;
 static class GoalCountChecker
 {
     /// <summary>All goals and quests in the tables. Another test reports those without an expected count.</summary>
-    static IEnumerable<(string Words, ExpectedCount Promise, Func<GoalTestAccount, int> Counted, int Most)> All =>
+    static IEnumerable<(string Description, ExpectedCount Expected, Func<GoalTestAccount, int> Actual, int Max)> All =>
     [
         .. GameFiles.Tables.AchievementTable.Container.Values.OfType<Achievement>()
             .DistinctBy(static goal => goal.AchievementBasicId)
@@ -23,14 +23,14 @@ static class GoalCountChecker
     /// <returns>A message for each goal or quest with a wrong count.</returns>
     public static IEnumerable<string> Compare(GoalTestAccount account, MatchRecord match)
     {
-        foreach (var (text, promise, counted, most) in All)
+        foreach (var (text, count, getActual, max) in All)
         {
-            var (done, booked) = (Math.Min(promise.GetCount(match), most), counted(account));
-            if (booked != done)
+            var (expected, actual) = (Math.Min(count.GetCount(match), max), getActual(account));
+            if (actual != expected)
             {
-                yield return $"{NameOf(match.Mode)} in {match.Park.StadiumResource} has counted {booked} for {text}, where its "
-                    + $"words make it {done}. Count it where the game sees it (HomerunRecords) and where the servers book it "
-                    + "(src/Server/Lobby), or let the words say where it counts.";
+                yield return $"{NameOf(match.Mode)} in {match.Park.StadiumResource} has counted {actual} instead of {expected} "
+                    + $"for {text}. Correct the count in the game (HomerunRecords) and on the servers (src/Server/Lobby), or "
+                    + "the description.";
             }
         }
     }
@@ -38,26 +38,25 @@ static class GoalCountChecker
     /// <returns>A message if the records are wrong after the player's only match, otherwise null.</returns>
     public static string? CompareBests(ProfileInfo profile, MatchRecord match)
     {
-        var (done, booked) = ((match.Farthest, match.LongestRow), ((int)profile.BestHitDistance, profile.BestCombo));
-        return booked == done ? null
-            : $"After {NameOf(match.Mode)} in {match.Park.StadiumResource} the profile's longest home run and row of them are "
-                + $"{booked}, where the player has hit {done}.";
+        var (expected, actual) = ((match.Farthest, match.LongestRow), ((int)profile.BestHitDistance, profile.BestCombo));
+        return actual == expected ? null
+            : $"After {NameOf(match.Mode)} in {match.Park.StadiumResource}, the profile shows {actual} as the longest home run "
+                + $"and the longest combo instead of {expected}.";
     }
 
     /// <returns>A message for each goal or quest that no match has advanced.</returns>
     public static IEnumerable<string> FindNeverAdvanced(IReadOnlyCollection<MatchRecord> all)
     {
-        foreach (var (text, promise, _, _) in All)
+        foreach (var (text, count, _, _) in All)
         {
-            if (!all.Any(promise.IsPossible))
-                yield return $"Players can't complete {text}: no game mode has what it requires.";
+            if (!all.Any(count.IsPossible))
+                yield return $"Players can't complete {text}: it is impossible in all game modes.";
             foreach (var mode in all.GroupBy(static match => match.Mode))
             {
-                if (mode.Any(promise.IsPossible) && mode.All(match => promise.GetCount(match) == 0))
+                if (mode.Any(count.IsPossible) && mode.All(match => count.GetCount(match) == 0))
                 {
-                    yield return $"{NameOf(mode.Key)} has never brought on {text}. Either it can't be done there, and its "
-                        + "promise (ExpectedAchievementCounts, ExpectedQuestCounts) has to say so, or GoalTestMatch needs "
-                        + "a scene for it.";
+                    yield return $"{NameOf(mode.Key)} never counted for {text}. If it is impossible there, exclude the mode "
+                        + "in ExpectedAchievementCounts or ExpectedQuestCounts. Otherwise, add a scene to GoalTestMatch.";
                 }
             }
         }

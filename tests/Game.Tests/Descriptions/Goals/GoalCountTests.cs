@@ -8,9 +8,9 @@ public class GoalCountTests(PlayedMatchesFixture played) : IClassFixture<PlayedM
     {
         Assert.Empty(Enum.GetValues<AchievementType>().Except([AchievementType.None, AchievementType.End])
             .Except(ExpectedAchievementCounts.All.Keys)
-            .Select(static type => $"Say in ExpectedAchievementCounts what {type} counts."));
+            .Select(static type => $"{type} has no entry in ExpectedAchievementCounts."));
         Assert.Empty(Enum.GetValues<QuestType>().Except([QuestType.None, QuestType.End])
-            .Except(ExpectedQuestCounts.All.Keys).Select(static type => $"Say in ExpectedQuestCounts what {type} counts."));
+            .Except(ExpectedQuestCounts.All.Keys).Select(static type => $"{type} has no entry in ExpectedQuestCounts."));
     }
 
     [Fact]
@@ -19,7 +19,7 @@ public class GoalCountTests(PlayedMatchesFixture played) : IClassFixture<PlayedM
     [Fact]
     public void GoalsAndQuests_CanBeCompletedInAllowedModes()
     {
-        var idle = string.Join('\n', GoalCountChecker.FindNeverAdvanced(played.All));
-        Assert.True(idle.Length == 0, idle);
+        var faults = string.Join('\n', GoalCountChecker.FindNeverAdvanced(played.All));
+        Assert.True(faults.Length == 0, faults);
     }
 }

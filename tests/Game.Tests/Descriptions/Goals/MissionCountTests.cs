@@ -3,7 +3,7 @@ public class MissionCountTests
 {
     const float LongestMission = 900;
 
-    static readonly Dictionary<OpeningMissionType, Func<MatchRecord, int>> promises = new()
+    static readonly Dictionary<OpeningMissionType, Func<MatchRecord, int>> counts = new()
     {
         [OpeningMissionType.Homerun] = static record => record.Homeruns.Count(),
         [OpeningMissionType.HomerunAgain] = static record => record.Homeruns.Count(),
@@ -32,7 +32,7 @@ public class MissionCountTests
             batters[batters.Sum(static batter => batter.Swings) % batters.Length].Act();
             observer.Update();
         });
-        var done = promises[(OpeningMissionType)type](record);
+        var done = counts[(OpeningMissionType)type](record);
         Assert.Equal((mission.SuccessCount, mission.SuccessCount), (done, match.Match.OpeningCount));
     }
 }

@@ -7,10 +7,10 @@ readonly partial record struct ExpectedNumber(string Description, Func<string, b
 
     public static implicit operator ExpectedNumber(long number) => Of(number);
 
-    /// <summary>Converts a name. It identifies the row with the other numbers.</summary>
+    /// <summary>Expects a name, which identifies the row that the numbers belong to.</summary>
     public static implicit operator ExpectedNumber(string? name) => new($"\"{name}\"", text => text == name);
 
-    /// <summary>Converts a countdown. The displayed time may be rounded to its smallest unit.</summary>
+    /// <summary>Expects a countdown. The displayed time may be rounded to its smallest unit.</summary>
     public static implicit operator ExpectedNumber(TimeSpan left) => new($"{left:d\\.hh\\:mm\\:ss} left", text =>
     {
         if (!HasNumber(text))

@@ -5,7 +5,7 @@ using Swingvale;
 public sealed class LobbyNumberTests
 {
     /// <summary>Maximum time for number animations, in seconds.</summary>
-    const float Patience = 8;
+    const float MaxAnimationTime = 8;
 
     /// <summary>A Saturday, because some boxes cost less on this day.</summary>
     static readonly DateTimeOffset begin = new(2000, 1, 1, 12, 0, 0, TimeSpan.Zero);
@@ -26,29 +26,29 @@ public sealed class LobbyNumberTests
         var faults = new List<string>();
         OutdatedPageFinder.Walk(player, (page, tab) =>
         {
-            Look($"{page}, tab {tab + 1}");
+            CheckNumbers($"{page}, tab {tab + 1}");
             foreach (var list in player.App.Scenes.ScreenRoot.AllBelow<ScrollList>().Where(IsLong).ToList())
-                LookThrough(list, $"{page}, tab {tab + 1}, further on");
+                CheckList(list, $"{page}, tab {tab + 1}, further on");
         });
         ProfilePopupUI.OpenOwn();
-        Look("The profile");
+        CheckNumbers("The profile");
         Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct()));
 
-        void LookThrough(ScrollList list, string page)
+        void CheckList(ScrollList list, string page)
         {
             var window = list.IsHorizontal ? list.Width : list.Height;
             for (var offset = 0f; offset < list.MaxOffset + window; offset += window)
             {
                 list.ScrollTo(offset);
                 player.Run(seconds: 1);
-                Look(page);
+                CheckNumbers(page);
             }
         }
 
-        void Look(string page)
+        void CheckNumbers(string page)
         {
             var found = NumberChecker.Check(player);
-            for (var waited = 0f; found.Count > 0 && waited < Patience; waited++)
+            for (var waited = 0f; found.Count > 0 && waited < MaxAnimationTime; waited++)
             {
                 player.Run(seconds: 1);
                 found = NumberChecker.Check(player);

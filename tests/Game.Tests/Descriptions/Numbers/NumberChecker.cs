@@ -34,13 +34,13 @@ static class NumberChecker
         return
         [
             .. player.App.Scenes.ScreenRoot.AllBelow<Label>().Where(static label => label.ActiveInTree && label.Text.Length > 0)
-                .GroupBy(FindThing).SelectMany(group => Check(group.Key, [.. group], data)),
+                .GroupBy(FindWidget).SelectMany(group => Check(group.Key, [.. group], data)),
         ];
     }
 
     static IEnumerable<string> Check(SceneObject? sceneObject, Label[] labels, ServerData data)
     {
-        var place = sceneObject is null ? null : FindPlace(sceneObject);
+        var place = sceneObject is null ? null : FindSource(sceneObject);
         var rows = place?.Rows(data).ToList() ?? [];
         var ends = rows.SelectMany(static row => row.Keys).Distinct().ToList();
         var shown = labels.ToLookup(label => ends.Find(end => $"/{ScreenText.PathOf(label)}".EndsWith($"/{end}")));
@@ -58,15 +58,15 @@ static class NumberChecker
             yield return $"{ScreenText.PathOf(sceneObject!)} says {string.Join(", and ", nearest)}.";
     }
 
-    static SceneObject? FindThing(Label label)
+    static SceneObject? FindWidget(Label label)
     {
         for (SceneObject? sceneObject = label; sceneObject is not null; sceneObject = sceneObject.Parent)
         {
-            if (FindPlace(sceneObject) is not null)
+            if (FindSource(sceneObject) is not null)
                 return sceneObject;
         }
         return null;
     }
 
-    static NumberSource? FindPlace(SceneObject sceneObject) => Array.Find(NumberSources.All, place => place.Is(sceneObject));
+    static NumberSource? FindSource(SceneObject sceneObject) => Array.Find(NumberSources.All, place => place.Is(sceneObject));
 }

@@ -8,7 +8,7 @@ sealed class ServerData(OnlinePlayer player)
 
     public PlayerInfo Player => Load.Player!;
 
-    /// <summary>The player's data as after a restart.</summary>
+    /// <summary>The player's data as the game would load it after a restart.</summary>
     public UserData Fresh => field ??= player.LoadFreshData();
 
     public ShopProductListGetRes Shop => field ??= player.Foretell(new ShopProductListGetReq());

@@ -34,7 +34,7 @@ public sealed class ControllerTests : IDisposable
         manager.ChangeState(GameState.InGame);
         Assert.Equal((GameState.Lobby, false), (manager.CurrentState, manager.IsSceneLoad));
         manager.ChangeState(GameState.Title);
-        manager.ChangeState(GameState.Lobby); // like a closed popup of the old scene
+        manager.ChangeState(GameState.Lobby); // as a popup of the old scene may do when it closes
         Assert.Equal(GameState.Title, manager.ReserveState);
         player.Enter(GameState.Title);
 
@@ -102,15 +102,15 @@ public sealed class ControllerTests : IDisposable
         player.Enter(GameState.Lobby);
         var lobby = (TestPlayer.EmptyController)ControllerManager.Instance.Controller!;
         player.App.Scenes.Templates.Add("Popup", () => new Panel("Popup"));
-        var stubborn = UIManager.Instance.Create(UIPanelName.Popup, "Popup", withBack: false)!;
-        stubborn.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None);
-        var willing = UIManager.Instance.Create(UIPanelName.Popup, "Popup", withBack: false)!;
+        var permanentPopup = UIManager.Instance.Create(UIPanelName.Popup, "Popup", withBack: false)!;
+        permanentPopup.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None);
+        var closablePopup = UIManager.Instance.Create(UIPanelName.Popup, "Popup", withBack: false)!;
 
         PressBack();
-        Assert.Equal((false, true, 0), (willing.Alive(), stubborn.Alive(), lobby.WentBack));
+        Assert.Equal((false, true, 0), (closablePopup.Alive(), permanentPopup.Alive(), lobby.WentBack));
         PressBack();
-        Assert.True(stubborn.Alive());
-        stubborn.DestroyImmediate();
+        Assert.True(permanentPopup.Alive());
+        permanentPopup.DestroyImmediate();
         PressBack();
         Assert.Equal(1, lobby.WentBack);
     }
@@ -174,7 +174,7 @@ public sealed class ControllerTests : IDisposable
         Assert.Equal(1, next.WentBack);
     }
 
-    /// <summary>Covers the way from the title to the lobby, which has no loading screen.</summary>
+    /// <summary>Covers the change from the title screen to the lobby, which has no loading screen.</summary>
     [Fact]
     public void FadeInCallback_RunsAfterFadeInEnds()
     {

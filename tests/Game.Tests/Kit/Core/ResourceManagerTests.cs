@@ -22,7 +22,7 @@ public class ResourceManagerTests
         string? Text(string path) => app.Assets.FindBytes(path) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
     }
 
-    /// <summary>Happens if the program is updated but old patches remain.</summary>
+    /// <summary>Old patches can remain when the program is updated.</summary>
     [Fact]
     public void MissingPatchText_FallsBackToShippedText()
     {

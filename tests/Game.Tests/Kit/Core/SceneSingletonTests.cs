@@ -15,9 +15,9 @@ public sealed class SceneSingletonTests : IDisposable
     public void Instance_IsTakenFromScene(int placed, params string[] expected)
     {
         for (var i = 0; i < placed; i++)
-            app.Scenes.Enter(new SceneObject($"Desk{i}")).Add<Manager>();
-        Assert.Equal("Desk0", Manager.Instance.Owner.Name);
-        Assert.Equal(1, Manager.Instance.Beginnings);
+            app.Scenes.Enter(new SceneObject($"Object{i}")).Add<Manager>();
+        Assert.Equal("Object0", Manager.Instance.Owner.Name);
+        Assert.Equal(1, Manager.Instance.InitializationCount);
         Assert.Equal(expected, errors);
     }
 
@@ -28,13 +28,13 @@ public sealed class SceneSingletonTests : IDisposable
         var manager = Manager.Instance;
         app.Scenes.Load("Next");
         Assert.Same(manager, Manager.Instance);
-        Assert.Equal((nameof(Manager), 1), (manager.Owner.Name, manager.Beginnings));
+        Assert.Equal((nameof(Manager), 1), (manager.Owner.Name, manager.InitializationCount));
     }
 
     sealed class Manager : SceneSingleton<Manager>
     {
-        public int Beginnings { get; private set; }
+        public int InitializationCount { get; private set; }
 
-        protected override void Initialize() => Beginnings++;
+        protected override void Initialize() => InitializationCount++;
     }
 }

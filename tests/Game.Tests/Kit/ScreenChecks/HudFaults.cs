@@ -5,10 +5,10 @@ using Engine;
 static class HudFaults
 {
     /// <summary>Minimum size of a button in screen units. It equals 7 mm on a small laptop.</summary>
-    const float Fingertip = 44;
+    const float MinButtonSize = 44;
 
     /// <summary>The opacity from which a widget hides the ball.</summary>
-    const float HiddenFrom = 0.3f;
+    const float HidingOpacity = 0.3f;
 
     /// <summary>Returns buttons that are too small, covered or outside the window.</summary>
     public static IEnumerable<string> OfButtons(App app)
@@ -23,7 +23,7 @@ static class HudFaults
             var path = ScreenText.PathOf(button);
             if (ScreenFaults.LeavesWindow(app, button))
                 yield return $"{path} is partly outside of the window";
-            if (MathF.Min(size.X, size.Y) < Fingertip)
+            if (MathF.Min(size.X, size.Y) < MinButtonSize)
                 yield return $"{path} is too small for a finger: {size}";
             if (app.Pointers.Under((low + high) / 2) is not { } touched)
                 yield return $"{path} can't be touched";
@@ -43,7 +43,7 @@ static class HudFaults
         {
             Widget? last = null;
             var point = BattingView.ToScreen(place) * UIManager.Instance.Scale / ScreenSpace.WorldScale;
-            if (screen.GetCoverage(point, 0, IsInTheWay) > HiddenFrom)
+            if (screen.GetCoverage(point, 0, IsInTheWay) > HidingOpacity)
                 yield return $"{ScreenText.PathOf(last!)} hides {name}";
 
             bool IsInTheWay(Widget widget)

@@ -3,7 +3,7 @@ using System.Reflection;
 using Engine;
 using Swingvale;
 
-/// <summary>Finds all objects that are reachable from an object, including its private fields.</summary>
+/// <summary>Finds all objects that are reachable from an object through its fields, including private ones.</summary>
 static class ObjectGraph
 {
     const BindingFlags Own =
@@ -17,11 +17,11 @@ static class ObjectGraph
 
     /// <summary>The subscribers of all static events.</summary>
     public static IEnumerable<ObjectGraphReference> StaticEvents =>
-        from home in new[]
+        from assemblyType in new[]
         {
             typeof(App), typeof(UIManager), typeof(Global), typeof(InGameManager), typeof(LobbyController), typeof(Wire),
         }
-        from type in home.Assembly.GetTypes()
+        from type in assemblyType.Assembly.GetTypes()
         where !type.ContainsGenericParameters && !type.Name.StartsWith('<')
         from calls in type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
         where calls.FieldType.IsAssignableTo(typeof(Delegate))

@@ -4,7 +4,7 @@ using Engine;
 /// <summary>Finds text that is hard to read, covered, overlapping or outside its frame.</summary>
 static class TextFaults
 {
-    const float LeastContrast = 2.5f;
+    const float MinContrast = 2.5f;
 
     /// <summary>How far letters may extend over a frame's edge.</summary>
     const float Tolerance = 1;
@@ -13,7 +13,7 @@ static class TextFaults
     static float Gap => 4 * UIManager.Instance.Scale;
 
     /// <summary>The opacity from which an overlay hides a letter.</summary>
-    const float HiddenFrom = 0.5f;
+    const float HidingOpacity = 0.5f;
 
     readonly record struct Letter(int Quad, Vector2[] Corners)
     {
@@ -53,11 +53,11 @@ static class TextFaults
             seen.Add(text);
 
             bool IsHidden(Letter letter, Predicate<Widget> counts) =>
-                screen.GetCoverage(letter.Middle, quads.End.Value, counts) > HiddenFrom;
+                screen.GetCoverage(letter.Middle, quads.End.Value, counts) > HidingOpacity;
         }
     }
 
-    /// <summary>Returns whether a widget must not cover a text. Siblings may, like the line through an old price.</summary>
+    /// <summary>Returns whether a widget must not cover a label. Siblings may, such as the line through an old price.</summary>
     static bool IsNeighbour(Widget other, Label label) =>
         other.Parent != label.Parent && other.Parent != label
         && ScreenOf(other) == ScreenOf(label) && ListOf(other) == ListOf(label);
@@ -79,7 +79,7 @@ static class TextFaults
         return null;
     }
 
-    /// <summary>Outlines are drawn before their letters. Two-coloured letters consist of two quads.</summary>
+    /// <summary>Returns the letters without their outlines, which are drawn first. Two-coloured letters have two quads.</summary>
     static Letter[] LettersOf(Label label, Range quads, RenderedScreen screen)
     {
         var outlines = label.Style.Outline.A == 0 ? 0 : label.Style.Drop > 0 ? 2 : 1;
@@ -92,18 +92,18 @@ static class TextFaults
         ];
     }
 
-    /// <summary>Returns the text's contrast, or null if it is sufficient. Outlines are used as the background.</summary>
+    /// <summary>Returns the text's contrast, or null if it is sufficient. An outline counts as the background.</summary>
     static float? Unreadable(Text text, RenderedScreen screen)
     {
         if (text.Label.Style.Outline is { A: > 0 } outline)
         {
             var own = Contrast(screen.ColorOf(text.Letters[0].Quad), outline.ToUnit().AsVector3());
-            return own < LeastContrast ? own : null;
+            return own < MinContrast ? own : null;
         }
         var least = text.Letters.Min(letter => screen.ColorBelow(letter.Middle, text.FirstQuad) is { } background
             ? Contrast(screen.ColorOf(letter.Quad), background)
             : float.MaxValue);
-        return least < LeastContrast ? least : null;
+        return least < MinContrast ? least : null;
     }
 
     static float Contrast(Color letter, Vector3 background)

@@ -23,7 +23,7 @@ public sealed class AudioTests : IDisposable
         }
     }
 
-    /// <summary>Two simultaneous sounds would be twice as loud.</summary>
+    /// <summary>Two identical sounds at the same time would be twice as loud.</summary>
     [Fact]
     public void SameEffect_PlaysOncePerFrame()
     {
@@ -161,13 +161,13 @@ public sealed class AudioTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void TrackPausedBeforeStart_PlaysAfterResume(bool isRead)
+    public void TrackPausedBeforeStart_PlaysAfterResume(bool isLoaded)
     {
         Audio.PlayBGM(Lobby);
         WaitUntilPlaying(Lobby);
         game.Run(seconds: 1.1f);
         Audio.PlayBGM(Duel);
-        if (isRead)
+        if (isLoaded)
             Wait(() => game.App.Sound.Voices.Any(voice => voice.Volume < 0.8f));
         Audio.PauseBGM();
         for (var i = 0; i < 50; i++)

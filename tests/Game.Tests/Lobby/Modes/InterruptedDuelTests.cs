@@ -284,7 +284,7 @@ public sealed class InterruptedDuelTests : IDisposable
         player.BeginAtTitle();
         player.Play(static () => Message is not null && App.Current.Scenes.Get<TamrikSplash>() is null);
         player.Run(seconds: 0.3f);
-        Click(Message!.CancelBtn); // the account doesn't exist there, so a new one is created
+        Click(Message!.CancelBtn); // creates a new account, because these servers don't have the old one
         player.Play(static () => LobbyController.Current is { Entry.IsDataCheck: true }, atMost: 60, () =>
         {
             Assert.False(LobbyController.Current is not null && Message is not null, Message?.Explain.Text);

@@ -76,7 +76,7 @@ public sealed class QuestTests : IDisposable
         Assert.Equal(player.Balances().TotalFreeGold, User.Gold);
     }
 
-    /// <summary>The quest window stays open below the box.</summary>
+    /// <summary>The quest window stays open behind the box, so it has to update its counts.</summary>
     [Fact]
     public void CardsFromQuestBox_CountForQuests()
     {

@@ -79,7 +79,7 @@ public sealed class PaymentTests : ShopTestBase
         UIManager.Instance.ClearPopup();
         ClickOffer("Handful of gems");
         player.Click(Popup<PurchasePopupUI>().Price.Buy);
-        CloseMessage(SysMessageType.Shop_Store_Complete); // the player doesn't pay twice
+        CloseMessage(SysMessageType.Shop_Store_Complete); // already paid, so no payment window opens
         Assert.Equal(StartGems + GemsForToyMoney, User.Jewel);
     }
 

@@ -82,7 +82,7 @@ public class DuelTests
         Assert.All(recorder.Balls, static ball => Assert.Equal(ball.Points, ball.Billed));
     }
 
-    /// <summary>Only the aim counts here, not the distance. A foul is explained by its timing.</summary>
+    /// <summary>The mission needs critical hits, so it explains aim errors. For fouls, it only explains the timing.</summary>
     [Theory]
     [InlineData(0, 2, AimError.None)]
     [InlineData(0.06f, 2, AimError.TooHigh)]

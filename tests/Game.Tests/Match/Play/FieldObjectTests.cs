@@ -145,6 +145,34 @@ public sealed class FieldObjectTests : IDisposable
     }
 
     [Fact]
+    public void PassedObject_ShrinksUntilCameraReturns()
+    {
+        var eye = match.App.Scenes.Enter(new SceneObject("Eye") { LocalPosition = new(0, 15, 80) });
+        eye.Attach(new Camera());
+        var scale = new PassedObjectScale();
+        var ball = new BallData { BoundFrame = 2 };
+        (ball.Position[0], ball.Position[1]) = (new(0, 20, 99), new(0, 20, 101));
+
+        Assert.Equal(1, ScaleAfterFlight(frame: 0));
+        Assert.InRange(ScaleAfterFlight(frame: 1), 0, 0.02f);
+        ball.Position[1] = ball.Position[0]; // the ball has bounced back off the scoreboard
+        Assert.InRange(ScaleAfterFlight(frame: 1), 0, 0.02f);
+        eye.LocalPosition = new(0, 1, -4);
+        Assert.Equal(1, ScaleAfterFlight(frame: 0));
+
+        float ScaleAfterFlight(int frame)
+        {
+            ball.Frame = frame;
+            for (var i = 0; i < 30; i++)
+            {
+                match.App.Step(TestGame.Frame);
+                scale.Update(new Vector3(0, 8, 100), ball);
+            }
+            return scale.Value;
+        }
+    }
+
+    [Fact]
     public void ThirdPartOfField_CompletesCycle()
     {
         var zone = match.Controller.ZoneMgr;

@@ -28,7 +28,7 @@ public class OpponentSkillTests
             static effect => effect is { PlayTime: 0, Owner.ActiveInTree: true });
     }
 
-    /// <summary>The ballpark isn't larger in a portrait window, so larger spots would hide its targets.</summary>
+    /// <summary>A portrait window doesn't enlarge the ballpark, so larger ink spots would hide more of it.</summary>
     [Fact]
     public void InkSkill_HidesNoMoreInPortraitWindow()
     {

@@ -252,7 +252,7 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(suid, User.Suid);
     }
 
-    /// <summary>The player has mistyped the name, or somebody else wants to sign in first.</summary>
+    /// <summary>The player may have mistyped the name, or want to sign in to another account.</summary>
     [Theory]
     [InlineData(TamrikAccountType.GooglePlayGameService)]
     [InlineData(TamrikAccountType.Facebook)]
@@ -276,7 +276,7 @@ public sealed class AccountTests : IDisposable
         }
     }
 
-    /// <summary>The account belongs to the guest, who has chosen its name.</summary>
+    /// <summary>A player cancels the sign-in and plays as a guest. A later sign-in must not open the guest's account.</summary>
     [Fact]
     public void AbandonedSignIn_DoesNotOpenGuestAccount()
     {

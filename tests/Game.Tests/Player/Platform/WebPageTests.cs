@@ -30,7 +30,7 @@ public sealed class WebPageTests : IDisposable
         Await("Swingvale");
         var texts = Help.ActiveWebView!.View.List.Content.AllBelow<Label>().Select(static label => label.Text).ToList();
         Assert.StartsWith("Háblales", texts[0]);
-        Assert.Equal((2, "help@swingvale.example"), (texts.Count, texts[1])); // the page contains five languages
+        Assert.Equal((2, "help@swingvale.example"), (texts.Count, texts[1])); // only one of the page's five languages is shown
     }
 
     [Fact]

@@ -11,10 +11,10 @@ static class MatchSamples
 
     const int MostGems = 999, Places = 500;
 
-    /// <summary>The player has the longest name. That of the first opponent is long in Latin letters.</summary>
+    /// <summary>The player has the longest possible name. The first opponent has a long one in Latin letters.</summary>
     static readonly string[] names = [SamplePlayer.LongestName, "Maximiliana", "Malia", "Wren"];
 
-    /// <summary>Names with only one long one, for screens that show all players in the same way.</summary>
+    /// <summary>Names of which only one is long, for screens that show all players in the same way.</summary>
     static readonly string[] fewerLong = ["Pippa", "Rocco", "Maximiliana", "Wren"];
 
     /// <summary>The maximum time on the clock of a run, which rewards can't exceed.</summary>
@@ -84,7 +84,7 @@ static class MatchSamples
         display.ShowPracticeResult();
     }
 
-    /// <summary>The border between both scores is at the opponent's long name.</summary>
+    /// <summary>The border of the score bar crosses the opponent's long name.</summary>
     [Sample("Match/duel nearly won")]
     static void OneSidedDuel()
     {

@@ -79,7 +79,6 @@ static class ShopSamples
     [Sample("Purchase/gems")]
     static void BuyGems() => Buy(ProductType.Jewel);
 
-    /// <summary>What was bought is first shown alone, before it moves to its place.</summary>
     [Sample("Purchase/thanks for gold")]
     static void ThankForGold() => Thank(ProductType.Gold);
 

@@ -78,7 +78,7 @@ public sealed class UIBallItem : InGameMember
         SendSelection(); // even if the ball is already selected, because another request may be pending
     }
 
-    /// <summary>Sends the selection to the server if the mode needs this. Cups use the ball that is selected there.</summary>
+    /// <summary>Sends the selection to the server in modes that use the ball stored in the account, such as cups.</summary>
     static void SendSelection()
     {
         if (Match.Rules.IsSelectedBallUsed)

@@ -11,7 +11,7 @@ public sealed class UIChallengeRankUp : Component
     Vector3 upper, lower;
     Coroutine? showing;
 
-    /// <summary>Time for which the bars stay after swapping places, in seconds.</summary>
+    /// <summary>Remaining time until the bars disappear after swapping places, in seconds.</summary>
     float left;
 
     /// <summary>The bar of the local player.</summary>

@@ -91,7 +91,6 @@ public sealed class UIChallengeResult : Component
         NumberCounter.Begin(Gems, 0, Match.PlayCash, CountTime, "+{0:n0}", Pause * 4);
     }
 
-    /// <summary>Returns the part of the gold that comes from the bonus.</summary>
     public static long BonusOf(long gold, float rate) => (long)(gold * rate);
 
     protected override void OnCreated()
@@ -129,7 +128,6 @@ public sealed class UIChallengeResult : Component
         AgainBtn.ShowPrice(currency is null ? null : ticket.Count);
     }
 
-    /// <summary>Arranges the visible parts from top to bottom.</summary>
     void PlaceParts()
     {
         var y = -MarginAbove;

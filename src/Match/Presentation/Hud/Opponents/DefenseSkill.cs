@@ -10,13 +10,12 @@ public sealed class DefenseSkill : Component
     public required Label Label { get; init; }
     public required Image UiTexture { get; init; }
 
-    /// <summary>The visible part. The owner must stay active to run the queue.</summary>
+    /// <summary>The banner with the skill. It is hidden instead of its owner, which must stay active to run the queue.</summary>
     public required Widget Banner { get; init; }
 
     /// <summary>Whether it is too late to show a skill, because no ball follows that it could affect.</summary>
     static bool IsTooLate => Match.Rules.IsOnline && (Match.RemainTime <= TimeSpan.Zero || !Match.GamePlay);
 
-    /// <summary>Returns the name of a skill's icon, or null if the skill is unknown.</summary>
     public static string? IconOf(int skillId) =>
         Tables.SkillTable.Item(skillId) is { } skill ? Tables.SkillBasicTable.Item(skill.SkillBasicId)?.SkillIcon : null;
 

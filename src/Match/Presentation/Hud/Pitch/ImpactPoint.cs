@@ -158,7 +158,7 @@ public sealed class ImpactPoint : InGameMember
             : circle + (away * (BesideCircle / distance));
     }
 
-    /// <summary>Returns a random position in a quarter of the strike zone. Successive quarters are diagonally opposite.</summary>
+    /// <summary>Returns a random position in a quarter of the strike zone. Successive quarters are on opposite sides.</summary>
     Vector3 DecoyPlace(int quarter)
     {
         var area = InGame.StrikeZone.Area;

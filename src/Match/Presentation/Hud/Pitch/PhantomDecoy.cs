@@ -51,7 +51,6 @@ public sealed class PhantomDecoy() : Image("Phantom", "phantom_point")
     Vector3 PointOnPath(float share) =>
         place - (path * (1 - share)) + (new Vector3(-path.Y, path.X, 0) * (Bend * MathF.Sin(share * MathF.PI)));
 
-    /// <summary>Draws the mist, which widens from the ball to the decoy.</summary>
     void PaintMist(in WidgetCanvas brush)
     {
         brush.Use(null);

@@ -44,7 +44,6 @@ public sealed class TimingGauge : Component
     /// <summary>Hides the gauge, because it would be misleading below the rating of the next swing.</summary>
     public void Clear() => Widget.FadeOut();
 
-    /// <summary>Moves the needle from the early end to its position.</summary>
     void MoveNeedle(float timing)
     {
         App.Tweens.StopAllOf(CursorObj);

@@ -7,7 +7,6 @@ public sealed class ChallengeClock : InGameMember
     /// <summary>Scale of the clock while it is in the middle of the screen.</summary>
     public const float Large = 3;
 
-    /// <summary>Font size of the clock in its place.</summary>
     public const float FontSize = 39;
 
     const float GrowTime = 0.3f, ReadTime = 1.8f, FlyTime = 0.3f;

@@ -33,14 +33,14 @@ public sealed class CyclingDirectionUI : Component
         Dir[called].Pop(Swell, 0.3f);
     }
 
-    /// <summary>Ends the highlight. The field then shows again whether it has had a home run in this cycle.</summary>
+    /// <summary>Ends the highlight. The field shows again whether a home run has gone there in the current cycle.</summary>
     public void EndCall()
     {
         called = -1;
         Show();
     }
 
-    /// <summary>Marks these fields and no others.</summary>
+    /// <summary>Marks the given fields and clears all others.</summary>
     public void Set(IReadOnlyList<bool> areas)
     {
         ResetMarks();

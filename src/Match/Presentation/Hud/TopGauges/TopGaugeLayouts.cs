@@ -264,7 +264,7 @@ static class TopGaugeLayouts
         });
     }
 
-    /// <summary>Adds a player's emoticons. They cover the photo, and neither the batter nor the ballpark.</summary>
+    /// <summary>Adds a player's emoticons. They cover the player's photo, but not the batter or the ballpark.</summary>
     static EmoticonTrans Emoticons(SceneObject panel, string name, float x, float y, float size) =>
         panel.Group(name, x, y).Attach(new EmoticonTrans { IsLeft = true, FaceSize = size });
 }

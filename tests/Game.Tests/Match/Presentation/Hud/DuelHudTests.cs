@@ -378,7 +378,7 @@ public sealed class DuelHudTests
         Assert.Equal((true, false), (balls.ItemBtn.ActiveInTree, balls.List.ActiveInTree));
     }
 
-    /// <summary>A marker shows a previous home run in its part of the field, and a predicted one.</summary>
+    /// <summary>Each marker stands for a part of the field. It shows a home run that was hit or predicted there.</summary>
     [Fact]
     public void HomeRunPrediction_DoesNotChangeCyclingMarkers()
     {

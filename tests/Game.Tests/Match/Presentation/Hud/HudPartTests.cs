@@ -86,7 +86,7 @@ public sealed class HudPartTests : IDisposable
 
     /// <summary>The lines have to add up to the displayed sum.</summary>
     /// <param name="time">Seconds until the next ball leaves the pitcher's hand.</param>
-    /// <param name="lines">The number of score lines. In practice, each target has its own.</param>
+    /// <param name="lines">The number of score lines. In practice mode, a ball can hit many targets. Each adds a line.</param>
     [Theory]
     [InlineData("Match/challenge", 0.7f, 4)]
     [InlineData("Match/battle royale", 2.7f, 4)]

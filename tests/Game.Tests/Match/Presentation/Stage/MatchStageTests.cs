@@ -269,7 +269,7 @@ public class MatchStageTests
         {
             batter.InitHand(isRightHanded);
             stage.ShowSkillEffect((int)SkillGraphicEffect.Eff_HotZone, batter);
-            Assert.Equal(isRightHanded, Assert.Single(SkillBadges(scene)).Owner.Position.X > 0); // opposite the batter
+            Assert.Equal(isRightHanded, Assert.Single(SkillBadges(scene)).Owner.Position.X > 0); // on the other side of the plate
             stage.ClearSkillEffects(batter, wholeMatch: true);
         }
     }

@@ -5,21 +5,21 @@ using Tamrik;
 public sealed partial class InterruptionTest
 {
     [Station]
-    void AtTheHouseRules()
+    void AtTerms()
     {
         App.Scenes.Load("Title");
         Await<EULAPopupUI>("house rules");
     }
 
     [Station]
-    void AtTheChoiceOfAccounts()
+    void AtAccountChoice()
     {
         App.Scenes.Load("Title");
         Await<LoginPopupUI>("accounts");
     }
 
     [Station]
-    void AtTheName()
+    void AtNameInput()
     {
         App.Scenes.Load("Title");
         Await<NicknamePopupUI>("name");
@@ -29,10 +29,10 @@ public sealed partial class InterruptionTest
     public enum TitleQuestion { Version, Login, Player, Shop, Quests }
 
     [Station]
-    void WhileTheTitleAsks(TitleQuestion question)
+    void WhileTitleLoads(TitleQuestion question)
     {
-        GoIn();
-        AskSlowly(request => question switch
+        EnterLobby();
+        DelayFirstResponse(request => question switch
         {
             TitleQuestion.Version => request is HandshakeReq,
             TitleQuestion.Login => request is AuthReq,

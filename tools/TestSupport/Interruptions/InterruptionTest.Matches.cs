@@ -4,12 +4,12 @@ public sealed partial class InterruptionTest
     public enum DuelOpening { Search, Versus }
 
     /// <summary>The phases of a match in any mode.</summary>
-    public enum MatchStage { Loading, CountIn, BetweenBalls, BallFlies, Film, Points, LastBallFlies, LastWord, Result }
+    public enum MatchStage { Loading, CountIn, BetweenBalls, BallFlies, Video, Points, LastBallFlies, LastWord, Result }
 
     [Station]
-    void BeforeADuel(DuelOpening opening)
+    void BeforeDuel(DuelOpening opening)
     {
-        GoIn();
+        EnterLobby();
         Press(static () => Lobby?.Home?.Card.BtnStart);
         Player.Play(static () => Popup<LobbyBattlePopupUI>() is not null, Timeout);
         if (opening == DuelOpening.Versus)
@@ -18,31 +18,31 @@ public sealed partial class InterruptionTest
     }
 
     [Station]
-    bool InAMatch(GameMode mode, MatchStage stage)
+    bool InMatch(GameMode mode, MatchStage stage)
     {
         if (mode is not (GameMode.PVP or GameMode.Single or GameMode.Tournament or GameMode.BattleRoyale or GameMode.Challenge
             or GameMode.Opening))
         {
             return false;
         }
-        GoIn();
+        EnterLobby();
         Player.OpenChallenge();
         Player.ReloadData();
         Begin(mode);
-        return ComeTo(stage);
+        return PlayUntil(stage);
     }
 
     /// <summary>Plays the first duel, in which the coach gives advice beside the strike zone.</summary>
     [Station]
-    bool InTheFirstDuel(MatchStage stage)
+    bool InFirstDuel(MatchStage stage)
     {
-        GoIn();
+        EnterLobby();
         Begin(GameMode.PVP);
-        return ComeTo(stage);
+        return PlayUntil(stage);
     }
 
     /// <returns>False if the match has ended without this phase.</returns>
-    bool ComeTo(MatchStage stage)
+    bool PlayUntil(MatchStage stage)
     {
         Player.Play(static () => ControllerManager.Instance.CurrentState == GameState.InGame, Timeout);
         switch (stage)
@@ -57,7 +57,7 @@ public sealed partial class InterruptionTest
             case MatchStage.BallFlies:
                 BatUntil(static () => Play is { Playing: true, Mine.PitchingBall.IsFlying: true });
                 break;
-            case MatchStage.Film:
+            case MatchStage.Video:
                 BatUntil(static () => Get<CutScenePlayer>() is { IsPlaying: true } && Play is { Playing: true } || IsPlayOver);
                 break;
             case MatchStage.Points:
@@ -67,7 +67,7 @@ public sealed partial class InterruptionTest
             case MatchStage.LastWord: BatUntil(static () => IsPlayOver); break;
             default: BatUntil(static () => ExitButton is not null || Lobby is not null, matches: 3); break;
         }
-        return stage is not (MatchStage.Film or MatchStage.Points) || !IsPlayOver;
+        return stage is not (MatchStage.Video or MatchStage.Points) || !IsPlayOver;
     }
 
     static InGameController? Play => Get<InGameController>();

@@ -6,7 +6,7 @@ using Tamrik;
 public sealed partial class InterruptionTest
 {
     [Interruption]
-    bool SpeakSpanish()
+    bool ChangeLanguage()
     {
         if (!OpenOptions())
             return false;
@@ -18,7 +18,7 @@ public sealed partial class InterruptionTest
     }
 
     [Interruption]
-    bool BatBy(OperationType way)
+    bool ChangeControlMode(OperationType way)
     {
         if (!OpenOptions())
             return false;
@@ -30,7 +30,7 @@ public sealed partial class InterruptionTest
     }
 
     [Interruption]
-    bool Draw(GraphicsOption quality)
+    bool ChangeGraphicsQuality(GraphicsOption quality)
     {
         if (quality == GraphicsOption.None || !OpenOptions())
             return false;
@@ -40,7 +40,7 @@ public sealed partial class InterruptionTest
     }
 
     [Interruption]
-    bool TurnAllSwitches()
+    bool ToggleAllOptions()
     {
         if (!OpenOptions())
             return false;
@@ -56,7 +56,7 @@ public sealed partial class InterruptionTest
     }
 
     [Interruption]
-    bool LinkTheAccount(TamrikAccountType service)
+    bool LinkAccount(TamrikAccountType service)
     {
         if (service is not (TamrikAccountType.GooglePlayGameService or TamrikAccountType.Facebook))
             return false;
@@ -71,7 +71,7 @@ public sealed partial class InterruptionTest
                 return false;
             Press(() => isGame ? Links.Game.Button : Links.Social.Button);
         }
-        WriteIntoBook();
+        AddLocalPlayer();
         if (Lobby is not null) // confirms, because the player has progress that could be lost
             Press(static () => Popup<DefaultPopupUI>()?.OKBtn);
         var suid = Lobby is null ? 0 : User.Suid;
@@ -81,12 +81,12 @@ public sealed partial class InterruptionTest
     }
 
     [Interruption]
-    bool LeaveTheFriendsAccount()
+    bool UnlinkFriendsAccount()
     {
         if (OptionsButton is null)
             return false;
         Account.SignInServices!.Social.SignIn(static _ => { }); // the player had already signed in this way
-        WriteIntoBook();
+        AddLocalPlayer();
         if (!OpenOptions())
             return false;
         Press(() => Links.Social.Button);
@@ -100,7 +100,7 @@ public sealed partial class InterruptionTest
     Button? OptionsButton => Lobby is { TopUI.BtnOption: { ActiveInTree: true } button }
         && App.Pointers.Under(button.ScreenPosition) == button ? button : null;
 
-    void WriteIntoBook()
+    void AddLocalPlayer()
     {
         Player.Play(static () => Popup<LocalPlayerPopupUI>() is not null, Timeout);
         Player.Run(Moment);

@@ -5,13 +5,13 @@ using Swingvale;
 /// <summary>Events that affect time, the connection or the disk.</summary>
 public sealed partial class InterruptionTest
 {
-    /// <summary>Periods that end. The league's week and the season's month end at midnight, and gifts at another time.</summary>
+    /// <summary>Periods after which something changes. The day of the daily gifts doesn't end at midnight.</summary>
     public enum End { Day, Week, Month, DayOfGifts }
 
     /// <summary>Changes to the computer's date.</summary>
-    public enum DateChange { HoursBack, HoursOn, YearsBack, YearsOn, ThereAndBack }
+    public enum DateChange { HoursBack, HoursForward, YearsBack, YearsForward, ForwardAndBack }
 
-    /// <summary>Messages that are lost for longer than the game repeats them.</summary>
+    /// <summary>Messages that are lost until the game stops repeating them.</summary>
     public enum Loss { Requests, Answers }
 
     /// <summary>How often a key is pressed, and how fast.</summary>
@@ -22,9 +22,9 @@ public sealed partial class InterruptionTest
     /// <summary>The text of a countdown that has ended.</summary>
     static string EndedCountdownText => Common.GetRemindTimeStr(TimeSpan.Zero);
 
-    /// <returns>False during a match, because it ends before that.</returns>
+    /// <returns>False during a match, because the match would end first.</returns>
     [Interruption]
-    bool StayOpenOver(End end)
+    bool StayOpenPast(End end)
     {
         if (Lobby is null || Global.Instance.IsInMatch)
             return false;
@@ -36,7 +36,7 @@ public sealed partial class InterruptionTest
                 AddFault($"{label.Parent?.Name}/{label.Name} still shows \"{label.Text}\"");
         }
         if (nextButton is null)
-            PressAll();
+            PressAllButtons();
         else
             PressNextButton();
         return true;
@@ -60,10 +60,10 @@ public sealed partial class InterruptionTest
     };
 
     /// <summary>Presses all buttons of a screen in turn, unless it closes.</summary>
-    void PressAll()
+    void PressAllButtons()
     {
-        var place = Place;
-        for (var press = 0; press < MostPresses && Place == place; press++)
+        var place = ScreenName;
+        for (var press = 0; press < MostPresses && ScreenName == place; press++)
         {
             var top = Screens.GetCurrentPopup() ?? Lobby!.GetPage<LobbyBaseUI>(Lobby.CurrentPage)!.Owner;
             var buttons = top.AllBelow<Button>().Where(static button => button.ActiveInTree && button.IsEnabled).ToArray();
@@ -71,7 +71,7 @@ public sealed partial class InterruptionTest
                 return;
             buttons[press].Touch.Clicked?.Invoke();
             Player.Run(3);
-            while (Place != place && Lobby is not null && Screens.GetPopupCount() > 0)
+            while (ScreenName != place && Lobby is not null && Screens.GetPopupCount() > 0)
             {
                 Screens.GetCurrentPopup()!.Destroy(); // closes what the button has opened
                 Player.Run(TestGame.Frame * 2);
@@ -79,42 +79,42 @@ public sealed partial class InterruptionTest
         }
     }
 
-    static string Place => $"{Lobby?.CurrentPage} {Screens.GetCurrentPopup()?.Name}";
+    static string ScreenName => $"{Lobby?.CurrentPage} {Screens.GetCurrentPopup()?.Name}";
 
     [Interruption]
-    void SetTheDate(DateChange change)
+    void ChangeDate(DateChange change)
     {
         Player.DateError = change switch
         {
             DateChange.HoursBack => TimeSpan.FromHours(-5),
             DateChange.YearsBack => TimeSpan.FromDays(-800),
-            DateChange.YearsOn => TimeSpan.FromDays(800),
+            DateChange.YearsForward => TimeSpan.FromDays(800),
             _ => TimeSpan.FromHours(5),
         };
         Player.Run(0.1f);
-        if (change == DateChange.ThereAndBack)
+        if (change == DateChange.ForwardAndBack)
             Player.DateError = TimeSpan.Zero;
         PressNextButton();
     }
 
     [Interruption]
-    bool Lose(Loss loss)
+    bool LoseMessages(Loss loss)
     {
         if (Lobby is null || Global.Instance.IsInMatch)
             return false;
-        LoseAll(loss);
-        PressOnUntil(() => Player.Servers.FaultToInject = null);
+        StartLosing(loss);
+        ClickBeforeAndAfter(() => Player.Servers.FaultToInject = null);
         return true;
     }
 
-    /// <summary>Loses messages from the last seconds of a day, so that they arrive on the next day.</summary>
+    /// <summary>Loses messages in the last seconds of a day, so that their repetitions arrive on the next day.</summary>
     [Interruption]
-    bool LoseOver(Loss loss, End end)
+    bool LoseMessagesAtEndOf(Loss loss, End end)
     {
         if (Lobby is null || Global.Instance.IsInMatch || end is End.Week or End.Month)
             return false;
         Player.AdvanceTime(TimeTo(end) - TimeSpan.FromSeconds(4));
-        LoseAll(loss);
+        StartLosing(loss);
         PressNextButton();
         Player.Run(8);
         Player.Servers.FaultToInject = null;
@@ -123,18 +123,18 @@ public sealed partial class InterruptionTest
         return true;
     }
 
-    void LoseAll(Loss loss) =>
+    void StartLosing(Loss loss) =>
         Player.Servers.FaultToInject = _ => loss == Loss.Answers ? new InjectedFault.AnswerLost() : new InjectedFault.Lost();
 
     /// <summary>Starts maintenance on the servers while the player is in the game.</summary>
     [Interruption]
-    bool CloseTheServers()
+    bool StartMaintenance()
     {
         if (Lobby is null || Global.Instance.IsInMatch)
             return false;
         var now = Player.Clock.GetUtcNow().UtcDateTime;
         Player.Servers.Maintenance = new(now, now.AddHours(1), "");
-        PressOnUntil(() =>
+        ClickBeforeAndAfter(() =>
         {
             Player.Servers.Maintenance = null;
             Popup<DefaultPopupUI>()?.ClickClose();
@@ -144,10 +144,10 @@ public sealed partial class InterruptionTest
 
     /// <summary>Fills the disk for a while, so that the servers can't save anything.</summary>
     [Interruption]
-    void FillTheDisk()
+    void FillDisk()
     {
         computer.Disk.IsFull = true;
-        PressOnUntil(() => computer.Disk.IsFull = false);
+        ClickBeforeAndAfter(() => computer.Disk.IsFull = false);
     }
 
     /// <summary>Presses Escape, but doesn't confirm to quit.</summary>
@@ -164,10 +164,10 @@ public sealed partial class InterruptionTest
     }
 
     [Interruption]
-    bool PressTwice() => PressNextButton() && PressNextButton();
+    bool ClickTwice() => PressNextButton() && PressNextButton();
 
-    /// <summary>Presses the button while the problem lasts, and again when the game has noticed that it is over.</summary>
-    void PressOnUntil(Action end)
+    /// <summary>Presses the button while the problem lasts, and again after the game has noticed its end.</summary>
+    void ClickBeforeAndAfter(Action end)
     {
         PressNextButton();
         Player.Run(30);
@@ -176,7 +176,7 @@ public sealed partial class InterruptionTest
         PressNextButton();
     }
 
-    /// <returns>False if the player wants to press nothing, or can't reach the button.</returns>
+    /// <returns>False if there is no button to press, or if it is covered.</returns>
     bool PressNextButton()
     {
         if (Lobby is null || nextButton?.Invoke() is not { ActiveInTree: true } button

@@ -7,14 +7,14 @@ public sealed partial class InterruptionTest
     /// <summary>Popups of the lobby.</summary>
     public enum Window
     {
-        Options, Profile, Invitation, Box, Till, Quests, Calendar, Mailbox, News, Flags, Challenge, CardOnSale, OfferOfGold,
-        Card, Ball, Picture, Name, Leagues, Friends, Chest, Gold, Package, Purse,
+        Options, Profile, Invitation, Box, Payment, Quests, Calendar, Mailbox, News, Flags, Challenge, CardOffer, GoldOffer,
+        Card, Ball, Picture, Name, Leagues, Friends, Chest, Gold, Package, PaymentInfo,
     }
 
     /// <summary>The tabs of the ranking page, without the first one, which opens with the page.</summary>
     public enum Ranking { World = 1, Nations, Friends }
 
-    /// <summary>Opens the current screen from anywhere in the lobby. Null if the same screen can't be opened again.</summary>
+    /// <summary>Opens the current screen again from anywhere in the lobby. Null if that is impossible.</summary>
     Action? reopenScreen;
 
     [Station]
@@ -22,15 +22,15 @@ public sealed partial class InterruptionTest
     {
         if (page == LobbyPage.None)
             return false;
-        GoInWithAPast();
+        EnterLobbyWithProgress();
         Go(() => GoToPage(page));
         return true;
     }
 
     [Station]
-    void InRanking(Ranking tab)
+    void OnRankingTab(Ranking tab)
     {
-        GoInWithAPast();
+        EnterLobbyWithProgress();
         Go(() =>
         {
             GoTo(LobbyPage.Ranking);
@@ -40,9 +40,9 @@ public sealed partial class InterruptionTest
     }
 
     [Station]
-    void InWindow(Window window)
+    void InPopup(Window window)
     {
-        GoInWithAPast();
+        EnterLobbyWithProgress();
         Go(() => Open(window));
     }
 
@@ -74,13 +74,13 @@ public sealed partial class InterruptionTest
             case Window.Invitation: Screens.Create(UIPanelName.Popup, InvitationPopupUI.Path); break;
             case Window.Flags: Screens.Create(UIPanelName.Popup, FlagChangePopupUI.Path); break;
             case Window.Box: PressBox(User.RewardBoxes[^1]); break;
-            case Window.Till: OpenTill(); break;
+            case Window.Payment: OpenPayment(); break;
             case Window.Challenge: OpenChallenge(); break;
-            case Window.CardOnSale:
+            case Window.CardOffer:
                 OpenShop(ShopItemType.Daily);
                 CardPurchasePopupUI.Open(Global.Instance.ShopData.Cards.Find(static offer => offer.BuyAble())!);
                 break;
-            case Window.OfferOfGold: OpenOfferOfGold(); break;
+            case Window.GoldOffer: OpenGoldOffer(); break;
             case Window.Card: LobbyCardInfoPopupUI.Open(User.EquipmentCards.First(static card => !card.Lock)); break;
             case Window.Ball: BallItemBasicPopupUI.Open(User.BallItems.Find(Global.Instance.ShopData.Balls[^1].BasicId)!); break;
             case Window.Picture: PhotoChangePopupUI.Open(null); break;
@@ -99,40 +99,40 @@ public sealed partial class InterruptionTest
                 OpenShop(ShopItemType.Package);
                 PackagePurchasePopupUI.Open(Global.Instance.ShopData.Packages.Find(static package => package.BuyAble())!);
                 break;
-            case Window.Purse: Screens.Create(UIPanelName.Popup, BuyInfoPopupUI.Path); break;
+            case Window.PaymentInfo: Screens.Create(UIPanelName.Popup, BuyInfoPopupUI.Path); break;
         }
         Player.Run(Moment);
     }
 
     [Station]
-    void DuringAFilm()
+    void DuringVideo()
     {
-        GoIn();
+        EnterLobby();
         VideoUI.Play(static _ => { });
         Player.Run(Moment);
     }
 
     [Station]
-    void WhileABoxOpens()
+    void WhileBoxOpens()
     {
-        GoIn();
+        EnterLobby();
         PressBox(User.RewardBoxes[0]); // the first one can be opened
         Player.Play(static () => Get<BoxOpenEffectUI>() is not null, Timeout);
         Player.Run(Moment);
     }
 
-    /// <summary>Starts a box's countdown. Only gems can open another one now, in a popup under the pointer.</summary>
+    /// <summary>Starts a box's countdown. Until it ends, the other boxes can only be opened with gems.</summary>
     [Station]
-    void WhileABoxCountsDown()
+    void DuringBoxCountdown()
     {
-        GoIn();
+        EnterLobby();
         Player.FindGems(1000);
         StartBox(^1);
         Screens.ClearPopup();
         Player.Run(Moment);
     }
 
-    void OpenTill()
+    void OpenPayment()
     {
         var shop = Global.Instance.ShopData;
         ShopPurchase.Buy(shop.Products.First(static product => product.Info.PriceType == PriceType.Cash), static () => { });
@@ -150,7 +150,7 @@ public sealed partial class InterruptionTest
     }
 
     /// <summary>Opens the special offer for players who can't pay for a match.</summary>
-    void OpenOfferOfGold()
+    void OpenGoldOffer()
     {
         Player.Change(static account => account.Wallet.Pay(Reason.Purchase, gold: account.Wallet.AllGold));
         var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1].StadiumId;
@@ -159,21 +159,21 @@ public sealed partial class InterruptionTest
     }
 
     /// <summary>Enters the lobby as a player who has played for a while, so that rankings and other pages aren't empty.</summary>
-    void GoInWithAPast()
+    void EnterLobbyWithProgress()
     {
-        if (Lobby is not null) // coming from another station
+        if (Lobby is not null) // coming from another situation
         {
-            LeavePlace(LobbyPage.Home);
+            LeaveScreen(LobbyPage.Home);
             return;
         }
-        GoIn();
+        EnterLobby();
         Player.Change(static account => account.Wallet.Earn(Reason.Mail, gold: 100_000, cash: 10_000));
         WinDuels(12);
         ReturnToLobby("after many duels");
     }
 
     /// <summary>Enters the lobby and closes everything that opens automatically.</summary>
-    void GoIn()
+    void EnterLobby()
     {
         Player.ComeIn();
         ReturnToLobby("at the beginning");

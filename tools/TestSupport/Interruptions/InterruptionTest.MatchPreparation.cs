@@ -2,7 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Stations where players choose cards and balls for a match, or use up their balls.</summary>
+/// <summary>Situations in which players choose cards and balls for a match, or use up their balls.</summary>
 public sealed partial class InterruptionTest
 {
     /// <summary>What players can choose for a match.</summary>
@@ -10,19 +10,19 @@ public sealed partial class InterruptionTest
 
     const int RubberBall = 300002;
 
-    /// <summary>Since when the match has shown a wrong number of balls.</summary>
+    /// <summary>The time at which the match last showed the right number of balls, in seconds.</summary>
     double miscountedSince;
 
     [Station]
     void WhileChoosing(Choice choice, GainStage stage)
     {
-        BeginLastEvening();
+        StartOnLastEvening();
         Player.Collect(new(1));
         GoTo(LobbyPage.Card);
-        Await(LeadToChoice(choice), stage);
+        Await(PrepareChoice(choice), stage);
     }
 
-    static Func<Button?> LeadToChoice(Choice choice)
+    static Func<Button?> PrepareChoice(Choice choice)
     {
         switch (choice)
         {
@@ -47,16 +47,16 @@ public sealed partial class InterruptionTest
 
     /// <summary>Starts a match with two special balls. The plain ball follows after them.</summary>
     [Station]
-    bool ThrowingTheLastBalls(GameMode mode, MatchStage stage)
+    bool WithLastBalls(GameMode mode, MatchStage stage)
     {
         if (mode is not (GameMode.PVP or GameMode.Tournament or GameMode.BattleRoyale))
             return false;
-        GoIn();
+        EnterLobby();
         Player.FindBalls(RubberBall, 2);
         Player.Ask(new ConsumableEquipReq { ItemType = ItemKind.Ball, BasicId = RubberBall });
         Player.Watch = CompareBalls;
         Begin(mode);
-        return ComeTo(stage);
+        return PlayUntil(stage);
     }
 
     /// <summary>Checks the number of balls on the display, which is updated after each turn.</summary>

@@ -4,28 +4,28 @@ using Tamrik;
 public sealed partial class InterruptionTest
 {
     /// <summary>The kinds of invitation links.</summary>
-    public enum Invitation { OfAFriend, OfAFriendAgain, OfTheirOwn, WithoutSense, WithoutASign }
+    public enum Invitation { FromFriend, FromSameFriendAgain, FromOwnAccount, Malformed, Empty }
 
     /// <summary>The state of the game when a link is opened.</summary>
     public enum GameWindow { Open, Minimised, LongMinimised, Closed }
 
     /// <summary>What the system's monotonic clock does while the computer sleeps.</summary>
-    public enum SleepingClock { GoesOn, StandsStill }
+    public enum SleepingClock { Continues, Stops }
 
     static readonly TimeSpan longAbsence = TimeSpan.FromMinutes(20), shortSleep = TimeSpan.FromMinutes(3),
         weeks = TimeSpan.FromDays(23);
 
     [Interruption]
-    static void Nothing()
+    static void NoEvent()
     {
     }
 
     /// <summary>Starts the game a second time. The desktop activates the running game, without a link.</summary>
     [Interruption]
-    static void SecondStart() => URLScheme.Instance().NativeOpenURL("");
+    static void StartGameAgain() => URLScheme.Instance().NativeOpenURL("");
 
     [Interruption]
-    bool Follow(Invitation invitation, GameWindow window)
+    bool OpenInvitation(Invitation invitation, GameWindow window)
     {
         if (MakeLink(invitation) is not { } link)
             return false;
@@ -48,35 +48,35 @@ public sealed partial class InterruptionTest
 
     /// <summary>Opens a link and closes the game before it has followed the link. The link must not be lost.</summary>
     [Interruption]
-    bool FollowAndClose()
+    bool OpenInvitationAndClose()
     {
-        var isClicked = Follow(Invitation.OfAFriend, GameWindow.Open);
-        Close();
+        var isClicked = OpenInvitation(Invitation.FromFriend, GameWindow.Open);
+        CloseGame();
         return isClicked;
     }
 
     /// <summary>Closes the game, which is then started again.</summary>
     [Interruption]
-    void Close() => App.Platform.Close();
+    void CloseGame() => App.Platform.Close();
 
     /// <summary>Closes the game for weeks, in which seasons, offers and mail expire.</summary>
     [Interruption]
-    void CloseForWeeks()
+    void CloseGameForWeeks()
     {
         computer.Absence = weeks;
-        Close();
+        CloseGame();
     }
 
-    /// <summary>Logs in to the account on another computer, after which this game can only be closed.</summary>
+    /// <summary>Logs in to the account on another computer. After that, this game can only be closed.</summary>
     [Interruption]
-    bool PlayElsewhere()
+    bool LogInOnOtherComputer()
     {
         if (User.Suid == 0)
             return false;
         using (var elsewhere = LobbyClient.Connect(GameFiles.Settings, Player.Servers.GateAddress).GetAwaiter().GetResult())
             elsewhere.LogIn(Account.AccountId).GetAwaiter().GetResult();
         PressNextButton();
-        for (var time = 0; time < 60 && !IsClosed; time++) // returning to the title screen would log in again
+        for (var time = 0; time < 60 && !IsClosed; time++) // the title screen would log in again
         {
             Player.Run(1);
             if (Popup<DefaultPopupUI>() is { CanBeClosed: false } news)
@@ -86,10 +86,10 @@ public sealed partial class InterruptionTest
     }
 
     [Interruption]
-    void MinimiseAMoment() => Minimise(TimeSpan.Zero);
+    void MinimiseBriefly() => Minimise(TimeSpan.Zero);
 
     [Interruption]
-    void MinimiseForLong() => Minimise(longAbsence);
+    void MinimiseForMinutes() => Minimise(longAbsence);
 
     [Interruption]
     void SleepOvernight() => Player.Sleep(TimeSpan.FromHours(10));
@@ -97,14 +97,14 @@ public sealed partial class InterruptionTest
     [Interruption]
     void SleepForWeeks() => Player.Sleep(weeks);
 
-    /// <summary>Lets the computer sleep so briefly that the game continues where it was.</summary>
+    /// <summary>Lets the computer sleep so briefly that the game continues without a restart.</summary>
     /// <returns>False on the title screen, where the countdowns in a delayed response may be late.</returns>
     [Interruption]
-    bool CloseTheLid(SleepingClock clock)
+    bool SleepBriefly(SleepingClock clock)
     {
         if (ControllerManager.Instance.Controller is TitleController)
             return false;
-        if (clock == SleepingClock.GoesOn)
+        if (clock == SleepingClock.Continues)
             Player.Clock.Advance(shortSleep);
         else
             Player.DateError = shortSleep;
@@ -137,17 +137,17 @@ public sealed partial class InterruptionTest
     /// <returns>Null if the player has no account yet.</returns>
     string? MakeLink(Invitation invitation)
     {
-        if (invitation == Invitation.WithoutSense)
+        if (invitation == Invitation.Malformed)
             return $"{BuildSettings.UrlScheme}%%%?&=&=%zz&{FriendLink.TokenParameter}=%F0%9F";
-        if (invitation == Invitation.WithoutASign)
+        if (invitation == Invitation.Empty)
             return BuildSettings.UrlScheme;
-        if (invitation == Invitation.OfTheirOwn)
+        if (invitation == Invitation.FromOwnAccount)
             return User.Suid == 0 ? null : FriendLink.Create(User.Suid);
         using var friend = LobbyClient.Connect(GameFiles.Settings, Player.Servers.GateAddress).GetAwaiter().GetResult();
         friend.LogIn().GetAwaiter().GetResult();
         var link = friend.Ask<FriendInviteRes>(new FriendInviteReq()).GetAwaiter().GetResult().Url!;
         var sender = FriendLink.GetSenderId(FriendLink.ExtractToken(link))!.Value;
-        if (invitation == Invitation.OfAFriendAgain)
+        if (invitation == Invitation.FromSameFriendAgain)
         {
             if (User.Suid == 0)
                 return null;

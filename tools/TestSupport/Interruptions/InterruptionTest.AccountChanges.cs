@@ -4,7 +4,7 @@ using Swingvale;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>Stations where players change their profile, their linked accounts or a quest.</summary>
+/// <summary>Situations in which players change their profile, their linked accounts or a quest.</summary>
 public sealed partial class InterruptionTest
 {
     public enum Errand { SwapQuest, Name, Picture, Flag, GameAccount, FriendsAccount }
@@ -12,26 +12,26 @@ public sealed partial class InterruptionTest
     [Station]
     void WhileChanging(Errand errand, GainStage stage)
     {
-        BeginLastEvening();
+        StartOnLastEvening();
         Await(errand switch
         {
-            Errand.SwapQuest => LeadToSwap(),
-            Errand.Name or Errand.Picture => LeadToProfile(errand),
-            Errand.Flag => LeadToFlag(),
-            _ => LeadToLink(errand),
+            Errand.SwapQuest => PrepareQuestSwap(),
+            Errand.Name or Errand.Picture => PrepareProfileChange(errand),
+            Errand.Flag => PrepareFlagChange(),
+            _ => PrepareAccountLink(errand),
         }, stage);
         Expect("they have paid for more than one change", visit =>
             visit.Player.Servers.Store.Find(User.Suid)!.Profile is { NicknameChanges: <= 1, CountryChanges: <= 1 });
     }
 
-    Func<Button?> LeadToSwap()
+    Func<Button?> PrepareQuestSwap()
     {
         Press(static () => Lobby?.Home?.Owner.GetBelow<QuestLobbyBtn>()?.Tile.Button);
         Press(static () => Popup<QuestPopup>()?.QuestItems[0].ResetBtn);
         return static () => Popup<DefaultPopupUI>()?.OKBtn;
     }
 
-    Func<Button?> LeadToProfile(Errand errand)
+    Func<Button?> PrepareProfileChange(Errand errand)
     {
         Press(static () => Lobby?.TopUI.BtnProfile);
         if (errand == Errand.Name)
@@ -47,18 +47,18 @@ public sealed partial class InterruptionTest
         return static () => Popup<PhotoChangePopupUI>()?.BtnConfirm;
     }
 
-    Func<Button?> LeadToFlag()
+    Func<Button?> PrepareFlagChange()
     {
         Screens.Create<FlagChangePopupUI>(UIPanelName.Popup, FlagChangePopupUI.Path)!.Select("JP");
         return static () => Popup<FlagChangePopupUI>() is not { } window ? null
             : window.BtnFree.ActiveSelf ? window.BtnFree : window.BtnCharge;
     }
 
-    Func<Button?> LeadToLink(Errand errand)
+    Func<Button?> PrepareAccountLink(Errand errand)
     {
         OpenOptions();
         Press(() => errand == Errand.GameAccount ? Links.Game.Button : Links.Social.Button);
-        WriteIntoBook();
+        AddLocalPlayer();
         return static () => Popup<DefaultPopupUI>()?.OKBtn;
     }
 }

@@ -5,11 +5,11 @@ using Swingvale;
 public sealed partial class InterruptionTest
 {
     /// <summary>The player's gold compared to the entry fee of the next match.</summary>
-    public enum Funds { JustEnough, OneTooLittle }
+    public enum Funds { JustEnough, OneMissing }
 
     /// <returns>False if there is no connection to a match server.</returns>
     [Interruption]
-    bool LoseTheMatchsLine()
+    bool LoseMatchConnection()
     {
         var connection = MessageSync.OfMatch;
         connection?.Close();
@@ -18,7 +18,7 @@ public sealed partial class InterruptionTest
 
     /// <summary>Sets the player's gold and asks for the next match.</summary>
     [Interruption]
-    bool PlayOnWith(Funds funds)
+    bool PlayAgainWithGold(Funds funds)
     {
         if (InGameManager.Instance.SelectBaseballStadium is not { EntranceFee: > 0 and var fee })
             return false;
@@ -39,7 +39,7 @@ public sealed partial class InterruptionTest
 
     /// <summary>Fills all box slots, before the player can win the next box.</summary>
     [Interruption]
-    void FillAllPlaces()
+    void FillBoxSlots()
     {
         for (var place = 0; place < UserData.BoxSlots; place++) // the title screen doesn't know how many are free
             Player.WinDuel();

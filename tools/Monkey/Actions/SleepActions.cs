@@ -36,7 +36,7 @@ sealed class LastMinute(GameSession session) : RandomAction(session)
     }
 }
 
-/// <summary>Starts a box's countdown and leaves the game open for hours, which don't count as playing time.</summary>
+/// <summary>Starts a box's countdown and leaves the game open for hours. They don't count towards the test's duration.</summary>
 sealed class LeftOpen(GameSession session) : RandomAction(session)
 {
     public override int Weight => Place.IsFreeAtHome ? 25 : 0;

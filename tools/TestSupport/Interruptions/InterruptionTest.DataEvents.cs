@@ -8,18 +8,18 @@ public sealed partial class InterruptionTest
     /// <summary>Changes most of the player's data. The screen must then show the same as if it were opened again.</summary>
     /// <returns>False if the screen can't be opened again.</returns>
     [Interruption]
-    bool HearOfChanges()
+    bool ReloadChangedData()
     {
         if (reopenScreen is null)
             return false;
         var (page, isInWindow) = (Lobby!.CurrentPage, Screens.GetPopupCount() > 0);
         Player.Change(ChangeAll);
-        var known = ReadPlace();
-        LeavePlace(page == LobbyPage.Home ? LobbyPage.Card : LobbyPage.Home);
+        var known = ReadScreen();
+        LeaveScreen(page == LobbyPage.Home ? LobbyPage.Card : LobbyPage.Home);
         if (isInWindow)
             GoTo(page);
         reopenScreen();
-        var fresh = ReadPlace();
+        var fresh = ReadScreen();
         foreach (var place in known.Keys.Union(fresh.Keys).ToArray())
         {
             known.TryAdd(place, "");
@@ -32,37 +32,37 @@ public sealed partial class InterruptionTest
 
     /// <summary>Reloads unchanged data, which must not change the selected tabs or the positions of lists.</summary>
     [Interruption]
-    void HearNothingNew()
+    void ReloadUnchangedData()
     {
         if (reopenScreen is null)
         {
             Web.ReloadPlayerData();
             return;
         }
-        foreach (var tabs in Sight<ChoiceBar>(static tabs => tabs.Owner))
+        foreach (var tabs in FindVisible<ChoiceBar>(static tabs => tabs.Owner))
             tabs.Select(tabs.Choices.Length - 1);
         Player.Run(Moment);
         foreach (var list in Lists())
             list.ScrollTo(list.MaxOffset / 2);
         Player.Run(Moment);
-        var seen = ReadPlace();
+        var seen = ReadScreen();
         var places = Lists().Select(static list => list.Offset).ToArray();
         Web.ReloadPlayerData();
-        foreach (var difference in OutdatedPageFinder.Compare(seen, ReadPlace()))
+        foreach (var difference in OutdatedPageFinder.Compare(seen, ReadScreen()))
             AddFault(difference);
         if (!Lists().Select(static list => list.Offset).SequenceEqual(places))
             AddFault($"{Lobby!.CurrentPage} {Screens.GetCurrentPopup()?.Name}: a list has moved under the player's eyes");
 
-        static ScrollList[] Lists() => [.. Sight<ScrollList>(static list => list).Where(static list => list.SnapDistance == 0)];
+        static ScrollList[] Lists() => [.. FindVisible<ScrollList>(static list => list).Where(static list => list.SnapDistance == 0)];
     }
 
     /// <summary>Returns the visible objects of a type in the topmost popup, or on the page if there is none.</summary>
-    static T[] Sight<T>(Func<T, SceneObject> ownerOf) where T : class =>
-        [.. Sight().AllBelow<T>().Where(thing => ownerOf(thing).ActiveInTree)];
+    static T[] FindVisible<T>(Func<T, SceneObject> ownerOf) where T : class =>
+        [.. GetCurrentScreen().AllBelow<T>().Where(thing => ownerOf(thing).ActiveInTree)];
 
-    static SceneObject Sight() => Screens.GetCurrentPopup() ?? Page<LobbyBaseUI>(Lobby!.CurrentPage)!.Owner;
+    static SceneObject GetCurrentScreen() => Screens.GetCurrentPopup() ?? Page<LobbyBaseUI>(Lobby!.CurrentPage)!.Owner;
 
-    void LeavePlace(LobbyPage next)
+    void LeaveScreen(LobbyPage next)
     {
         for (var window = 0; window < 2; window++) // closing a popup may open a message about it
         {
@@ -74,11 +74,11 @@ public sealed partial class InterruptionTest
     }
 
     /// <summary>Reads the texts of the topmost popup, or of the page with its background.</summary>
-    Dictionary<string, string> ReadPlace()
+    Dictionary<string, string> ReadScreen()
     {
         Player.Run(5); // ranking pages load their data a moment later
         var words = ScreenText.Read(
-            Sight().AllBelow<Widget>().Where(static widget => !ScreenText.PathOf(widget).Contains("/New")), // hidden once seen
+            GetCurrentScreen().AllBelow<Widget>().Where(static widget => !ScreenText.PathOf(widget).Contains("/New")), // hidden once seen
             static widget => NumberOfRow().Replace(ScreenText.PathOf(widget), "")); // visible rows aren't sorted again
         if (Screens.GetPopupCount() == 0)
             words["park"] = Lobby!.BackUI.BackImg.Picture?.Name ?? "";

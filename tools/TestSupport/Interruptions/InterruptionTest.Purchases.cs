@@ -3,33 +3,33 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Stations where players buy something.</summary>
+/// <summary>Situations in which players buy something.</summary>
 public sealed partial class InterruptionTest
 {
-    public enum Goods { OpenBox, Gold, Gems, Chest, Cards, Balls, Package, MonthOfGems, RescueOffer, NextLevel }
+    public enum Goods { OpenBox, Gold, Gems, Chest, Cards, Balls, Package, MonthlyGems, RescueOffer, NextLevel }
 
     [Station]
     void WhileBuying(Goods goods, GainStage stage)
     {
-        BeginLastEvening();
+        StartOnLastEvening();
         Await(goods switch
         {
-            Goods.Gold or Goods.Gems or Goods.Chest or Goods.Cards or Goods.Package or Goods.MonthOfGems => LeadToShop(goods),
-            _ => LeadToOffer(goods),
+            Goods.Gold or Goods.Gems or Goods.Chest or Goods.Cards or Goods.Package or Goods.MonthlyGems => PrepareShopPurchase(goods),
+            _ => PrepareOtherPurchase(goods),
         }, stage);
     }
 
     /// <summary>Stops while the payment is being checked, when it can no longer be cancelled.</summary>
     [Station]
-    void WhileCoinsFly()
+    void DuringPayment()
     {
-        BeginLastEvening();
-        Await(LeadToShop(Goods.Gems), GainStage.Offered);
+        StartOnLastEvening();
+        Await(PrepareShopPurchase(Goods.Gems), GainStage.Offered);
         Press(nextButton!);
         Player.Run(0.3f);
     }
 
-    Func<Button?> LeadToShop(Goods goods)
+    Func<Button?> PrepareShopPurchase(Goods goods)
     {
         OpenShop(goods switch
         {
@@ -57,7 +57,7 @@ public sealed partial class InterruptionTest
                 return static () => Popup<CardPurchasePopupUI>()?.Price.Buy;
             default:
                 PackagePurchasePopupUI.Open(shop.Packages.Find(package => package.BuyAble()
-                    && package.Info.PackageType == PackageType.MonthlyFixed == (goods == Goods.MonthOfGems))!);
+                    && package.Info.PackageType == PackageType.MonthlyFixed == (goods == Goods.MonthlyGems))!);
                 Press(static () => Popup<PackagePurchasePopupUI>()?.Face.Price.Buy);
                 return static () => Popup<PaymentPopupUI>()?.Pay;
         }
@@ -66,7 +66,7 @@ public sealed partial class InterruptionTest
     static ProductData Offer(ProductType type) =>
         Global.Instance.ShopData.Products.First(product => product.Info.ProductType == type);
 
-    Func<Button?> LeadToOffer(Goods goods)
+    Func<Button?> PrepareOtherPurchase(Goods goods)
     {
         switch (goods)
         {
@@ -79,7 +79,7 @@ public sealed partial class InterruptionTest
                 Press(static () => Popup<BallItemPurchasePopupUI>()?.Purchases[0].Price.Buy);
                 return static () => Popup<BallItemPurchaseConfirmPopupUI>()?.Offer.Price.Buy;
             case Goods.RescueOffer:
-                OpenOfferOfGold();
+                OpenGoldOffer();
                 return static () => Popup<InducePurchasePopupUI>()?.Price.Buy;
             default:
                 Player.Change(static account => account.Collection.Cards.ForEach(static card => card.Count = 30));

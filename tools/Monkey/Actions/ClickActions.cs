@@ -18,7 +18,7 @@ sealed class OneClick(GameSession session) : RandomAction(session)
     }
 }
 
-/// <summary>Double-clicks out of habit, as many players do. The second click hits whatever the first one has opened.</summary>
+/// <summary>Double-clicks, as many players do by habit. The second click may hit a widget that the first has opened.</summary>
 sealed class DoubleClick(GameSession session) : RandomAction(session)
 {
     const float LongestGap = 0.4f;

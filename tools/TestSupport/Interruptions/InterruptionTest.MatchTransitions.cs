@@ -5,23 +5,23 @@ public sealed partial class InterruptionTest
     /// <summary>Moments between two matches.</summary>
     public enum Interval
     {
-        WayHome, RematchWished, RematchAgreed, RematchLoads, RoundWon, WayToTheBracket, Bracket, NextRound, RoyalesRoom,
-        RoyaleBegins,
+        LeavingResult, RematchRequested, RematchAccepted, RematchLoading, RoundWon, LeavingForBracket, Bracket, NextRound, RoyaleRoom,
+        RoyaleStarting,
     }
 
     [Station]
     void BetweenMatches(Interval interval)
     {
-        GoIn();
+        EnterLobby();
         switch (interval)
         {
-            case <= Interval.RematchLoads: FinishADuel(interval); break;
+            case <= Interval.RematchLoading: FinishADuel(interval); break;
             case <= Interval.NextRound: WinARound(interval); break;
             default:
                 Begin(GameMode.BattleRoyale);
                 Player.Play(
                     () => Popup<BattleRoyaleMatchingPopupUI>() is { } room
-                        && (interval == Interval.RoyalesRoom || room.State.Text == TextOf(SysMessageType.BattleRoyale_StartsNow)),
+                        && (interval == Interval.RoyaleRoom || room.State.Text == TextOf(SysMessageType.BattleRoyale_StartsNow)),
                     Timeout);
                 break;
         }
@@ -36,8 +36,8 @@ public sealed partial class InterruptionTest
             BatUntil(static () => Popup<LobbyBattlePopupUI>() is { Result.BtnExit.ActiveInTree: true });
             Player.Run(Moment);
             var result = Popup<LobbyBattlePopupUI>()!.Result;
-            Press(() => interval == Interval.WayHome ? result.BtnExit : result.BtnRematch);
-            if (interval <= Interval.RematchWished)
+            Press(() => interval == Interval.LeavingResult ? result.BtnExit : result.BtnRematch);
+            if (interval <= Interval.RematchRequested)
                 return;
             Player.Play(() => !result.BtnExit.ActiveInTree || result.BtnNextOpponent.ActiveSelf, Timeout);
             if (!result.BtnNextOpponent.ActiveSelf)
@@ -45,7 +45,7 @@ public sealed partial class InterruptionTest
             Press(() => result.BtnNextOpponent); // not every opponent wants a rematch
             Player.Play(static () => Popup<LobbyBattlePopupUI>() is null or { Result.BtnExit.ActiveInTree: false }, Timeout);
         }
-        if (interval == Interval.RematchLoads)
+        if (interval == Interval.RematchLoading)
             Player.Play(static () => Popup<LobbyBattlePopupUI>() is null, Timeout);
     }
 
@@ -58,7 +58,7 @@ public sealed partial class InterruptionTest
             Player.Run(FakeHomeRun.Pause);
             FakeHomeRun.Bat(MatchClients.Instance.TournamentClient, strike);
         }
-        if (interval == Interval.WayToTheBracket)
+        if (interval == Interval.LeavingForBracket)
             Player.Play(static () => Popup<TournamentMatchingPopupUI>() is null, Timeout);
         if (interval >= Interval.Bracket)
             Player.Play(static () => Popup<TournamentMatch>() is not null, Timeout);

@@ -3,43 +3,43 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Stations where players get gifts and rewards.</summary>
+/// <summary>Situations in which players get gifts and rewards.</summary>
 public sealed partial class InterruptionTest
 {
     public enum Gift
     {
-        HomeFilm, ShopFilm, BoxFilm, BoardOfDays, DailyGift, Quest, QuestBox, WonBox, WinBox, RoyaleBox, Goal, Mission, Trophies,
-        Cup, Letter, AllLetters, Friends, Challenge, ShopGift,
+        HomeVideo, ShopVideo, BoxVideo, AttendanceGift, DailyGift, Quest, QuestBox, WonBox, WinBox, RoyaleBox, Goal, Mission, Trophies,
+        Cup, Mail, AllMail, Friends, Challenge, ShopGift,
     }
 
-    /// <summary>How far an action has come: the button is visible, the response is late, or the result is shown.</summary>
-    public enum GainStage { Offered, Asked, Shown }
+    /// <summary>The stages of an action: the button is visible, the response is delayed, or the result is shown.</summary>
+    public enum GainStage { Offered, Requested, Shown }
 
-    /// <summary>Shortly before the end of a day, a week and a month.</summary>
+    /// <summary>A time shortly before the end of a day, a week and a month.</summary>
     static readonly DateTimeOffset lastEvening = new(2030, 6, 30, 23, 40, 0, TimeSpan.Zero);
 
-    /// <summary>Finds the button that the player was about to press, and presses after the event.</summary>
+    /// <summary>Returns the button that the player was about to press. It is pressed after the event.</summary>
     Func<Button?>? nextButton;
 
     [Station]
-    void WhileTaking(Gift gift, GainStage stage)
+    void WhileClaiming(Gift gift, GainStage stage)
     {
-        BeginLastEvening();
+        StartOnLastEvening();
         Await(gift switch
         {
-            Gift.HomeFilm or Gift.ShopFilm or Gift.BoxFilm => LeadToFilm(gift),
-            Gift.BoardOfDays or Gift.DailyGift or Gift.Quest or Gift.QuestBox => LeadToWindow(gift),
-            Gift.WonBox or Gift.WinBox => LeadToBox(gift),
-            Gift.Letter or Gift.AllLetters => LeadToLetters(gift),
-            Gift.Challenge => LeadToChallenge(),
-            _ => LeadToPage(gift),
+            Gift.HomeVideo or Gift.ShopVideo or Gift.BoxVideo => PrepareVideo(gift),
+            Gift.AttendanceGift or Gift.DailyGift or Gift.Quest or Gift.QuestBox => PreparePopupReward(gift),
+            Gift.WonBox or Gift.WinBox => PrepareBox(gift),
+            Gift.Mail or Gift.AllMail => PrepareMail(gift),
+            Gift.Challenge => PrepareChallengeReward(),
+            _ => PreparePageReward(gift),
         }, stage);
     }
 
-    void BeginLastEvening()
+    void StartOnLastEvening()
     {
         Player.Clock.Advance(lastEvening - Player.Clock.GetUtcNow());
-        GoIn();
+        EnterLobby();
         Player.Servers.GiveToyMoney(User.Suid);
         Player.Change(static account => account.Wallet.Earn(Reason.Mail, gold: 50_000, cash: 3000));
         ReturnToLobby("with a full purse");
@@ -52,15 +52,15 @@ public sealed partial class InterruptionTest
         Player.Run(Moment);
         if (stage == GainStage.Offered)
             return;
-        AskSlowly(
+        DelayFirstResponse(
             static request => request is IAccountChange or AuthGoogleReq or AuthFacebookReq, () => Press(next),
-            seconds: stage == GainStage.Asked ? 3 : 0);
+            seconds: stage == GainStage.Requested ? 3 : 0);
         if (stage == GainStage.Shown)
             Player.Run(Moment);
     }
 
     /// <summary>Runs an action until the first matching request is sent. The response to it is delayed.</summary>
-    void AskSlowly(Predicate<Protocol> isIt, Action ask, int seconds = 3)
+    void DelayFirstResponse(Predicate<Protocol> isIt, Action ask, int seconds = 3)
     {
         var isAsked = false;
         Player.Servers.FaultToInject = request =>
@@ -70,14 +70,14 @@ public sealed partial class InterruptionTest
         Player.Servers.FaultToInject = null;
     }
 
-    Func<Button?> LeadToFilm(Gift gift)
+    Func<Button?> PrepareVideo(Gift gift)
     {
         switch (gift)
         {
-            case Gift.HomeFilm:
+            case Gift.HomeVideo:
                 Press(static () => Lobby?.Home?.Owner.GetBelow<AdRewardVideoHome>()?.Tile.Button);
                 break;
-            case Gift.ShopFilm:
+            case Gift.ShopVideo:
                 OpenShop(ShopItemType.Gem);
                 RewardedVideo.Instance.Watch(
                     ADShowType.Shop, Page<LobbyShopUI>(LobbyPage.Shop)!.Owner.GetBelow<AdRewardVideoShop>()!.BtnAd);
@@ -90,9 +90,9 @@ public sealed partial class InterruptionTest
         return static () => Popup<VideoOfferUI>()?.BtnWatch;
     }
 
-    Func<Button?> LeadToWindow(Gift gift)
+    Func<Button?> PreparePopupReward(Gift gift)
     {
-        if (gift == Gift.BoardOfDays)
+        if (gift == Gift.AttendanceGift)
         {
             Player.ComeBackNextDay();
             Press(static () => Lobby?.Home?.Owner.GetBelow<AttendanceBtn>()?.Tile.Button);
@@ -111,7 +111,7 @@ public sealed partial class InterruptionTest
         };
     }
 
-    Func<Button?> LeadToBox(Gift gift)
+    Func<Button?> PrepareBox(Gift gift)
     {
         if (gift == Gift.WonBox)
         {
@@ -122,16 +122,16 @@ public sealed partial class InterruptionTest
         return static () => Lobby?.Home?.Owner.GetBelow<WinBoxUI>()?.Btn;
     }
 
-    Func<Button?> LeadToLetters(Gift gift)
+    Func<Button?> PrepareMail(Gift gift)
     {
         Player.SendMail(TimeSpan.FromMinutes(10), (ItemKind.Ball, 300002, 5), (ItemKind.Gold, 0, 100));
         Press(static () => Lobby?.TopUI.Mail.Button);
-        return gift == Gift.AllLetters
+        return gift == Gift.AllMail
             ? static () => Popup<MailboxPopupUI>()?.BtnAll
             : static () => Popup<MailboxPopupUI>()?.Owner.GetBelow<MailboxItemUI>()?.BtnGet;
     }
 
-    Func<Button?> LeadToChallenge()
+    Func<Button?> PrepareChallengeReward()
     {
         Player.SetChallengePoints(points: 60_000);
         Player.Change(static account => account.Modes.Challenge.Date = account.Modes.Challenge.Date.AddDays(-1));
@@ -139,7 +139,7 @@ public sealed partial class InterruptionTest
         return static () => Popup<ChallengePopupUI>()?.DailyOver.CollectBtn;
     }
 
-    Func<Button?> LeadToPage(Gift gift)
+    Func<Button?> PreparePageReward(Gift gift)
     {
         var tables = Tables.BaseballStadiumTable;
         switch (gift)
@@ -152,7 +152,7 @@ public sealed partial class InterruptionTest
                     .GetBelow<BattleRoyaleBox>()?.BtnOpen;
             case Gift.Goal:
                 Player.ReachGoal();
-                SeeGains();
+                ShowRewards();
                 GoTo(LobbyPage.Achievement);
                 return static () => Page<LobbyAchievementUI>(LobbyPage.Achievement)?.Owner
                     .GetBelow<AchievementItemUI>()?.BtnReward;
@@ -194,11 +194,11 @@ public sealed partial class InterruptionTest
     {
         for (; count > 0; count--)
             Player.WinDuel();
-        SeeGains();
+        ShowRewards();
     }
 
     /// <summary>Makes the home page show the boxes and stars from duels.</summary>
-    void SeeGains()
+    void ShowRewards()
     {
         Player.ReloadData();
         Web.Request(new QuestUpdateInfoReq());

@@ -7,14 +7,14 @@ public sealed partial class InterruptionTest
     /// <summary>What a player can own or achieve.</summary>
     public enum Belonging { Gold, Gems, Levels, SpareCards, Balls, Trophies, League, Streak, Quests, ToyMoney, Friends }
 
-    public enum Extent { None, Most }
+    public enum Extent { None, Maximum }
 
-    /// <summary>Gives a player nothing or as much as possible of something, checks all pages and starts a duel.</summary>
+    /// <summary>Gives a player none or the maximum of something, checks all pages and starts a duel.</summary>
     [Station]
-    void InADuelWith(Extent extent, Belonging thing)
+    void InDuelWith(Extent extent, Belonging thing)
     {
-        GoInWithAPast();
-        Player.Change(account => Give(account, thing, extent == Extent.Most));
+        EnterLobbyWithProgress();
+        Player.Change(account => Give(account, thing, extent == Extent.Maximum));
         ReturnToLobby($"{extent} {thing}");
         foreach (var difference in OutdatedPageFinder.FindDifferences(Player))
             AddFault(difference);
@@ -25,17 +25,17 @@ public sealed partial class InterruptionTest
 
     static void Give(Account account, Belonging thing, bool isMost)
     {
-        const long fullPurse = 9_999_999_999;
+        const long maxAmount = 9_999_999_999;
         var (wallet, own) = (account.Wallet, account.Collection);
         switch (thing)
         {
             case Belonging.Gold:
                 wallet.Pay(Reason.Mail, gold: wallet.AllGold);
-                wallet.Earn(Reason.Mail, gold: isMost ? fullPurse : 0);
+                wallet.Earn(Reason.Mail, gold: isMost ? maxAmount : 0);
                 break;
             case Belonging.Gems:
                 wallet.Pay(Reason.Mail, cash: wallet.AllCash);
-                wallet.Earn(Reason.Mail, cash: isMost ? fullPurse : 0);
+                wallet.Earn(Reason.Mail, cash: isMost ? maxAmount : 0);
                 break;
             case Belonging.Levels:
                 foreach (var card in own.Cards)
