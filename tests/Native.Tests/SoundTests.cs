@@ -9,7 +9,7 @@ using static SDL.SDL3;
 /// <summary>Tests sound output that is recorded to a file.</summary>
 public sealed partial class SoundTests : IDisposable
 {
-    /// <summary>Number of samples of both channels.</summary>
+    /// <summary>Number of samples in a second, and in a part that is compared. Both channels are counted.</summary>
     const int Second = 2 * 44100, Length = 2000;
 
     readonly string recording = Path.GetTempFileName();

@@ -23,7 +23,7 @@ public sealed class Animator : Component, IAnimated
     public AnimationState? Current { get; private set; }
     public AnimationState? Previous { get; private set; }
 
-    /// <summary>Time in the current state, in seconds. Loops keep counting, so a float would lose precision.</summary>
+    /// <summary>Time in the current state, in seconds. Loops don't reset it, so a float would lose precision.</summary>
     public double Time { get; private set; }
 
     public double PreviousTime { get; private set; }
@@ -102,7 +102,7 @@ public sealed class Animator : Component, IAnimated
         state.Tracks?.Invoke(Owner, (float)Time);
     }
 
-    /// <summary>Raises the events between two times, each at most once, even if a loop has passed it several times.</summary>
+    /// <summary>Raises the events between two times. Each is raised at most once, even if a loop was repeated.</summary>
     void Fire(AnimationState state, double from, double to)
     {
         foreach (var clipEvent in state.Events)

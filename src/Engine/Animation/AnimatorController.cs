@@ -56,8 +56,8 @@ public sealed class AnimationState
     public float BlendInTime { get; init; }
 
     /// <summary>
-    /// Whether a figure completes this movement before it blends into <see cref="Next"/>. Otherwise, a pitcher would break off in
-    /// the middle of a step.
+    /// Whether a figure completes this movement before it blends into <see cref="Next"/>. For example, a pitcher completes a step
+    /// before standing still.
     /// </summary>
     public bool IsFinishedBeforeNext { get; init; }
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>An animation of a value, such as a position. Use <see cref="Then()"/> to add another that follows.</summary>
+/// <summary>An animation of a value, such as a position. Use <see cref="Then()"/> to start another tween afterwards.</summary>
 public sealed class Tween
 {
     readonly SceneObject target;
@@ -62,7 +62,7 @@ public sealed class Tween
 
     public void Stop() => IsDone = true;
 
-    /// <summary>Whether this is a shake. It is ended before the next one, which must start at the original position.</summary>
+    /// <summary>Whether this is a shake. A new shake ends it first, because shakes must start at the original position.</summary>
     internal bool IsShake { get; init; }
 
     /// <summary>Jumps to the end of the tween. Callbacks aren't called and following tweens aren't started.</summary>

@@ -4,7 +4,7 @@ using System.Text.Json.Serialization;
 
 namespace Engine;
 
-/// <summary>Reads the atlases. Each one is a picture "Atlas/NAME.qoi" with a list of its sprites in "Atlas/NAME.json".</summary>
+/// <summary>Reads texture atlases. Each is a picture "Atlas/NAME.qoi" with a list of its sprites in "Atlas/NAME.json".</summary>
 public static class AtlasFile
 {
     /// <param name="Place">Position and size in the picture, in pixels: left, top, width, height.</param>

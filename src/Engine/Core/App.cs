@@ -112,8 +112,8 @@ public sealed class App : IDisposable
     }
 
     /// <summary>
-    /// Runs one frame: physics steps, input, posted actions, frame steps, routines, late steps, animations and drawing. In a long
-    /// frame, some physics steps run after the input, because players press keys at any time during the frame.
+    /// Runs one frame: physics steps, input, posted actions, frame steps, coroutines, late steps, animations and drawing. In a
+    /// long frame, some physics steps run after the input, because players press keys at any time during the frame.
     /// </summary>
     public void Step(float realSeconds)
     {

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>A behaviour of a scene object. Subclasses override the callbacks and can start timed routines.</summary>
+/// <summary>A behaviour of a scene object. Subclasses override the callbacks and can start coroutines.</summary>
 public abstract class Component
 {
     static readonly string[] stepCallbacks =
@@ -25,7 +25,7 @@ public abstract class Component
     public App App => App.Current;
     public bool IsDestroyed { get; private set; }
 
-    /// <summary>Whether the component gets physics and frame steps. Its routines also run while it is disabled.</summary>
+    /// <summary>Whether the component gets physics and frame steps. Its coroutines also run while it is disabled.</summary>
     public bool Enabled { get; set; } = true;
 
     public bool IsShown => shown;
@@ -34,7 +34,7 @@ public abstract class Component
     internal bool HasSteps => hasStepsByType.GetOrAdd(GetType(), static type => stepCallbacks.Any(name =>
         type.GetMethod(name, BindingFlags.Instance | BindingFlags.NonPublic, [])!.DeclaringType != typeof(Component)));
 
-    /// <summary>Whether routines can run. The object must be visible and part of the running scene.</summary>
+    /// <summary>Whether coroutines can run. The object must be visible and part of the running scene.</summary>
     internal bool CanRun => !IsDestroyed && owner is { IsInScene: true, ActiveInTree: true };
 
     /// <summary>
@@ -60,9 +60,9 @@ public abstract class Component
     protected virtual void OnPaused(bool paused) { }
     protected virtual void OnQuit() { }
 
-    /// <summary>Starts a timed routine. The part before its first wait runs during this call.</summary>
+    /// <summary>Starts a coroutine. The part before its first wait runs during this call.</summary>
     /// <param name="isOnlyWay">
-    /// Whether the player can't continue without this routine. If it fails, the game ends with an error report.
+    /// Whether the player can't continue without this coroutine. If it fails, the game ends with an error report.
     /// </param>
     public Coroutine StartCoroutine(IEnumerator<Wait> steps, bool isOnlyWay = false) =>
         App.Coroutines.Start(this, steps, isOnlyWay);
@@ -70,7 +70,7 @@ public abstract class Component
     public void StopCoroutine(Coroutine? routine) => routine?.Stop();
     public void StopAllCoroutines() => App.Coroutines.StopAllOf(this);
 
-    /// <summary>Runs an action after a delay in seconds of game time, unless the object is hidden before.</summary>
+    /// <summary>Runs an action after a delay in seconds of game time, unless the object is hidden first.</summary>
     public Coroutine After(float seconds, Action action) => StartCoroutine(Later(seconds, action));
 
     public void Destroy()

@@ -18,6 +18,6 @@ public sealed class Coroutine
 
     public bool IsDone { get; private set; }
 
-    /// <summary>Stops the routine. If the routine calls this itself, it still runs up to its next wait.</summary>
+    /// <summary>Stops the coroutine. If the coroutine calls this itself, it still runs up to its next wait.</summary>
     public void Stop() => IsDone = true;
 }

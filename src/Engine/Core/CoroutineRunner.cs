@@ -14,7 +14,7 @@ public sealed class CoroutineRunner(App app)
             routine.Stop();
             return routine;
         }
-        // Added before its first part runs, so that routines that it starts come after it.
+        // Added before it runs, so that the coroutines that it starts are behind it in the list.
         routines.Add(routine);
         Run(routine);
         return routine;
@@ -44,7 +44,7 @@ public sealed class CoroutineRunner(App app)
 
     void Resume(Phase phase)
     {
-        // Routines that are started during this loop have already run up to their first wait.
+        // Coroutines that are started during this loop have already run up to their first wait.
         var count = routines.Count;
         for (var i = 0; i < count; i++)
         {
@@ -54,7 +54,7 @@ public sealed class CoroutineRunner(App app)
         }
     }
 
-    /// <param name="phase">The phase that resumes the routine, or null to start it.</param>
+    /// <param name="phase">The phase that resumes the coroutine, or null to start it.</param>
     void Run(Coroutine routine, Phase? phase = null)
     {
         try

@@ -38,7 +38,7 @@ public sealed class GameTime(TimeProvider clock)
     public double Now { get; private set; }
     public double RealNow { get; private set; }
 
-    /// <summary>Real time in seconds that the clocks have skipped in long pauses, except while the computer was asleep.</summary>
+    /// <summary>Seconds that this clock has lost in long frames, except while the computer was asleep.</summary>
     public double SkippedTime { get; private set; }
 
     public long Frame { get; private set; }

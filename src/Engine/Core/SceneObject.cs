@@ -12,7 +12,7 @@ public partial class SceneObject(string name)
     readonly List<Component> components = [];
     bool activeSelf = true;
 
-    /// <summary>The object's name. Some names are read as data, such as the page number in that of a page button.</summary>
+    /// <summary>The object's name. Some names are read as data, such as the page number in the name of a page button.</summary>
     public string Name { get; set; } = name;
 
     public SceneObject? Parent { get; private set; }

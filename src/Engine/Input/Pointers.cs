@@ -137,7 +137,7 @@ public sealed class Pointers
         && touch.EarliestStart < AcceptsClicksFrom(pressed)
         && Vector2.Distance(touch.StartedAt, lastClick.Position) < (touch.IsMouse ? SamePlace : SamePlaceOfFinger);
 
-    /// <summary>Returns the real time in seconds from which the player should have seen what is under the pointer.</summary>
+    /// <summary>Returns the real time in seconds from which the player should have seen the object under the pointer.</summary>
     double AcceptsClicksFrom(ITouchable pressed)
     {
         var start = Math.Max(lastClick.Time, pressed.FirstDrawnAt);

@@ -14,8 +14,8 @@ public sealed class Touchable : Component, ITouchable
     public Action<Touch>? Dragged { get; set; }
 
     /// <summary>
-    /// Whether a click costs the player something, such as gems or the view of a new window. Such a widget ignores more
-    /// accidental clicks: several quick clicks count as one, and it can't be clicked right after it has appeared under the
+    /// Whether a click costs the player something, such as gems, or closes a window that has just opened. Such a widget
+    /// ignores accidental clicks: several quick clicks count as one, and it can't be clicked right after it appears under the
     /// pointer. If a screen replaces another button with this widget without a click, also call <c>Button.TakePlaceOfAnother</c>.
     /// </summary>
     public bool IsCostly { get; set; }

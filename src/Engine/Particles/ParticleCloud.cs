@@ -41,7 +41,7 @@ public sealed class ParticleCloud(ParticleSettings settings, Random random)
     public float Scale { get; set; } = 1;
     public Color Tint { get; set; } = Color.White;
 
-    /// <summary>Pulls all particles to a point, unless it is null.</summary>
+    /// <summary>The point to which all particles are pulled, or null.</summary>
     public Magnet? Magnet { get; set; }
 
     public void Start(Vector3 at)

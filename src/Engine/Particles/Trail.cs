@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>A ribbon that shows the recent path of an object.</summary>
 public sealed class Trail : Visual
 {
-    /// <summary>Maximum length of the trail in seconds of real time. It makes the trail shorter in slow motion.</summary>
+    /// <summary>Maximum length of the trail in seconds of real time. In slow motion, the trail is therefore shorter.</summary>
     const float MaxRealLength = 1.06f;
 
     /// <summary>Minimum speed in metres per second of real time. Slower objects leave no trail.</summary>

@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 
 namespace Engine;
 
-/// <summary>Finds the static methods that build templates or scenes, by a path in their attribute that ignores case.</summary>
+/// <summary>Finds the static methods that build templates or scenes, by the path in their attribute. Case is ignored.</summary>
 public sealed class BuilderCatalog
 {
     readonly Dictionary<string, Template> exact = new(StringComparer.OrdinalIgnoreCase);

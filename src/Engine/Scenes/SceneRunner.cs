@@ -111,7 +111,7 @@ public sealed class SceneRunner(App app)
         return null;
     }
 
-    /// <summary>Adds a new component. Components with steps also get lists of their own, because most have none.</summary>
+    /// <summary>Adds a new component. Those with step callbacks are also in separate lists, because most have none.</summary>
     internal void Register(Component component)
     {
         components.Add(component);
@@ -202,7 +202,7 @@ public sealed class SceneRunner(App app)
     }
 }
 
-/// <summary>A component that is animated after the late steps, such as an animator. The order is that of creation.</summary>
+/// <summary>A component that is animated after the late steps, such as an animator. The oldest one is the first.</summary>
 public interface IAnimated
 {
     bool IsShown { get; }

@@ -24,7 +24,7 @@ public sealed class FontFile
             CapitalHeight = Unsigned(metrics) >= 2 && Signed(metrics + 88) > 0 ? Signed(metrics + 88) : UnitsPerEm * 7 / 10;
             ReadLetters(FindTable("cmap"u8));
             if (Has('一') || Has('가'))
-                CapitalHeight = CapitalHeight * 17 / 16; // these letters are taller than a capital
+                CapitalHeight = CapitalHeight * 17 / 16; // Chinese and Korean characters are taller
         }
         catch (ArgumentOutOfRangeException)
         {

@@ -26,7 +26,7 @@ public sealed class Button : Widget
         set => Touch.Enabled = value;
     }
 
-    /// <summary>Whether the action isn't available. Clicks then call <see cref="Refused"/>, which tells the player.</summary>
+    /// <summary>Whether the action isn't available. Clicks then call <see cref="Refused"/>, which informs the player.</summary>
     public bool IsUnavailable { get; set; }
 
     public Action? Refused { get; set; }
@@ -65,7 +65,7 @@ public sealed class Button : Widget
             if (LookChanged is null)
                 return;
             var seconds = App.Time.RealDelta;
-            // even after a quick click, the button is shown fully pressed
+            // after a quick click, the animation still continues until the button looks fully pressed
             isPressing = (isPressing || button.Touch.IsPressed) && (press < 1 || button.Touch.IsPressed);
             var nextPress = Approach(press, isPressing ? 1 : 0, seconds / (isPressing ? DownTime : UpTime));
             var nextHover = Approach(hover, button.Touch.IsHovered ? 1 : 0, seconds / HoverTime);

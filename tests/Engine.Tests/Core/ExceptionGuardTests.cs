@@ -63,7 +63,7 @@ public sealed class ExceptionGuardTests : IDisposable
         Assert.Equal(2, log.Count(static text => text == "went"));
     }
 
-    /// <summary>Otherwise, the player would wait forever.</summary>
+    /// <summary>The player would wait forever for a coroutine that has failed.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -3,7 +3,7 @@ using Engine;
 
 public class GameTimeTests
 {
-    /// <summary>Screens calculate future dates, even if the computer's clock shows the last possible day.</summary>
+    /// <summary>Screens add days to the current date, which must not fail if the clock shows the last possible day.</summary>
     [Fact]
     public void UtcNow_LeavesRoomForFutureDates() => new GameTime(new LastDay()).UtcNow.AddDays(400);
 

@@ -126,7 +126,7 @@ public sealed class SceneObjectLifecycleTests : IDisposable
         }
     }
 
-    /// <summary>Otherwise, the first frame of a new screen would be drawn without a layout.</summary>
+    /// <summary>The first frame of a new screen must not be drawn without its layout.</summary>
     [Fact]
     public void ObjectFromRoutine_IsLaidOutInSameFrame()
     {

@@ -86,7 +86,7 @@ public sealed class InputOrderTests
         public int ReceivedCount { get; private set; }
         public long LongestWait { get; private set; }
 
-        /// <summary>Escape must come alone. Touches are compared before keys, as the game handles them in that order.</summary>
+        /// <summary>Escape must be the only key of its frame. The game handles touches before keys.</summary>
         protected override void OnFrame()
         {
             Assert.True(App.Input.KeyboardEvents.Length == 1 || !App.Input.BackPressed);

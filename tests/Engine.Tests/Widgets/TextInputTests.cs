@@ -119,7 +119,7 @@ public sealed class TextInputTests : IDisposable
         Assert.Equal("영", submitted);
     }
 
-    /// <summary>The field loses focus by a click or when another window comes to the front.</summary>
+    /// <summary>The field loses focus by a click beside it or when another window comes to the front.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -156,7 +156,7 @@ public sealed class TextInputTests : IDisposable
         Assert.Equal(["ピッパとトビとマーロとと", "ピッパとトビとマーロと東"], changes);
     }
 
-    /// <summary>For example when a name is refused and the player can type another one.</summary>
+    /// <summary>A field is reactivated, for example, when a name was refused and the player can type another one.</summary>
     [Fact]
     public void ReactivatedField_DoesNotRepeatComposedText()
     {

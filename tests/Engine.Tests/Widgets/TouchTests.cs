@@ -47,7 +47,7 @@ public sealed class TouchTests : IDisposable
         }
     }
 
-    /// <summary>Otherwise, a double click could buy something in the window that it opens.</summary>
+    /// <summary>The second click must not buy anything in the window that the first one has opened.</summary>
     /// <param name="beside">Distance between the two clicks. It is larger for fingers than for a mouse.</param>
     /// <param name="answer">Seconds until the window opens.</param>
     /// <param name="frame">Length of the frame with the second click, in seconds.</param>
@@ -74,7 +74,7 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(["buy"], calls);
     }
 
-    /// <summary>Quick clicks may press free buttons in the opened window.</summary>
+    /// <summary>In the opened window, quick clicks can only press buttons that cost nothing.</summary>
     [Theory]
     [InlineData(3, false)]
     [InlineData(3, true)]

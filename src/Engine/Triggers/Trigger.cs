@@ -76,7 +76,7 @@ public sealed class TriggerTarget : Component
     internal HashSet<Trigger> Inside { get; } = [];
     internal Vector3 LastPosition { get; private set; }
 
-    /// <summary>Starts a new path here. Call this after moving the object without touching the triggers on the way.</summary>
+    /// <summary>Starts a new path at the current position. Call this after placing the object somewhere else.</summary>
     public void ResetPath()
     {
         LastPosition = Owner.Position;
