@@ -94,7 +94,7 @@ public sealed partial class InterruptionTest
         var isMore = account.Friends.Count == 0;
         var step = isMore ? 1 : -1;
         account.Wallet.Earn(Reason.Mail, gold: 1234, cash: 567);
-        foreach (var offer in Global.Instance.ShopData.Cards)
+        foreach (var offer in Shop.Cards)
         {
             if (account.Collection.Find(offer.CardType, offer.BesBasicId) is null)
                 account.Collection.Cards.Add(new() { Type = offer.CardType, Id = offer.BesBasicId, Level = 1, Count = 2 });

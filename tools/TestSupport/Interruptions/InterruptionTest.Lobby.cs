@@ -78,11 +78,11 @@ public sealed partial class InterruptionTest
             case Window.Challenge: OpenChallenge(); break;
             case Window.CardOffer:
                 OpenShop(ShopItemType.Daily);
-                CardPurchasePopupUI.Open(Global.Instance.ShopData.Cards.Find(static offer => offer.BuyAble())!);
+                CardPurchasePopupUI.Open(Shop.Cards.Find(static offer => offer.BuyAble())!);
                 break;
             case Window.GoldOffer: OpenGoldOffer(); break;
             case Window.Card: LobbyCardInfoPopupUI.Open(User.EquipmentCards.First(static card => !card.Lock)); break;
-            case Window.Ball: BallItemBasicPopupUI.Open(User.BallItems.Find(Global.Instance.ShopData.Balls[^1].BasicId)!); break;
+            case Window.Ball: BallItemBasicPopupUI.Open(User.BallItems.Find(Shop.Balls[^1].BasicId)!); break;
             case Window.Picture: PhotoChangePopupUI.Open(null); break;
             case Window.Name: Screens.Create(UIPanelName.Popup, NicknamePopupUI.Path); break;
             case Window.Leagues: Screens.Create(UIPanelName.Popup, LeagueInfoPopupUI.Path); break;
@@ -97,7 +97,7 @@ public sealed partial class InterruptionTest
                 break;
             case Window.Package:
                 OpenShop(ShopItemType.Package);
-                PackagePurchasePopupUI.Open(Global.Instance.ShopData.Packages.Find(static package => package.BuyAble())!);
+                PackagePurchasePopupUI.Open(Shop.Packages.Find(static package => package.BuyAble())!);
                 break;
             case Window.PaymentInfo: Screens.Create(UIPanelName.Popup, BuyInfoPopupUI.Path); break;
         }
@@ -134,7 +134,7 @@ public sealed partial class InterruptionTest
 
     void OpenPayment()
     {
-        var shop = Global.Instance.ShopData;
+        var shop = Shop;
         ShopPurchase.Buy(shop.Products.First(static product => product.Info.PriceType == PriceType.Cash), static () => { });
         Player.Play(static () => Get<PaymentPopupUI>() is not null, Timeout);
     }

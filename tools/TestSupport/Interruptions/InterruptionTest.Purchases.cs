@@ -39,7 +39,7 @@ public sealed partial class InterruptionTest
             Goods.Cards => ShopItemType.Daily,
             _ => ShopItemType.Package,
         });
-        var shop = Global.Instance.ShopData;
+        var shop = Shop;
         switch (goods)
         {
             case Goods.Gold:
@@ -64,7 +64,7 @@ public sealed partial class InterruptionTest
     }
 
     static ProductData Offer(ProductType type) =>
-        Global.Instance.ShopData.Products.First(product => product.Info.ProductType == type);
+        Shop.Products.First(product => product.Info.ProductType == type);
 
     Func<Button?> PrepareOtherPurchase(Goods goods)
     {
@@ -75,7 +75,7 @@ public sealed partial class InterruptionTest
                 return static () => Popup<RewardBoxInfoPopupUI>()?.BtnOpenCash;
             case Goods.Balls:
                 GoTo(LobbyPage.Card);
-                BallItemBasicPopupUI.Open(User.BallItems.Find(Global.Instance.ShopData.Balls[^1].BasicId)!);
+                BallItemBasicPopupUI.Open(User.BallItems.Find(Shop.Balls[^1].BasicId)!);
                 Press(static () => Popup<BallItemPurchasePopupUI>()?.Purchases[0].Price.Buy);
                 return static () => Popup<BallItemPurchaseConfirmPopupUI>()?.Offer.Price.Buy;
             case Goods.RescueOffer:

@@ -11,7 +11,7 @@ public static class Deadlines
     {
         var now = app.Time.UtcNow;
         var day = new DateTimeOffset(now.Date, TimeSpan.Zero);
-        var shop = Global.Instance.ShopData;
+        var shop = Shop;
         return
         [
             .. new[]

@@ -60,7 +60,7 @@ public static class RestartComparer
 
     static void CompareShop(Comparison comparison, OnlinePlayer player)
     {
-        var shop = Global.Instance.ShopData;
+        var shop = Shop;
         var request = new ShopProductListGetReq { Language = LanguageSettings.Current };
         var fresh = new ShopData((ShopProductListGetRes)player.Servers.PreviewResponse(User.Suid, request));
         comparison.Compare("shop", shop, fresh);

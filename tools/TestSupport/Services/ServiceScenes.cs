@@ -203,7 +203,7 @@ static class PlayerScenes
             Global.Instance.ShopData = new ShopData(shop);
             IAP.Init((_, _) =>
             {
-                product = IAP.RequestProductData(Global.Instance.ShopData.GetProductCodes()).FirstOrDefault();
+                product = IAP.RequestProductData(Shop.GetProductCodes()).FirstOrDefault();
                 label.Text = product is null ? "Nothing is on sale" : string.Join('\n',
                     TextManager.GetString(StringTag.NameTag) + product.Title,
                     TextManager.GetString(StringTag.DescTag) + product.Description,

@@ -14,7 +14,7 @@ public sealed class BallItemPurchasePopupUI : Component
     public void Setting(UserBallItem data)
     {
         // Packs for real money are only sold in the shop itself.
-        var offers = Global.Instance.ShopData.Balls
+        var offers = Shop.Balls
             .Where(offer => offer.BasicId == data.Id && Currency.Of(offer.PriceType) is not null).ToList();
         for (var i = 0; i < Purchases.Length; i++)
         {
@@ -24,21 +24,21 @@ public sealed class BallItemPurchasePopupUI : Component
         }
         StopAllCoroutines();
         StartCoroutine(AwaitNextOffers(data));
-        var isSale = !Global.Instance.ShopData.NationalSaleRemainTime.IsOver;
+        var isSale = !Shop.NationalSaleRemainTime.IsOver;
         NationRankObject.SetActive(isSale);
         if (!isSale)
             return;
         NationRank.SpriteName = Common.GetSpriteNameShopNationRanking(
             offers.Find(offer => offer.PreviousNationalRank > 0)?.PreviousNationalRank ?? 0);
         this.CountDown(
-            Global.Instance.ShopData.NationalSaleRemainTime,
+            Shop.NationalSaleRemainTime,
             left => RemainTime.Show(SysMessageType.Shop_NationSale, Common.GetRemindTimeStr(left)));
     }
 
     /// <summary>Requests new offers when the current ones expire, because the server then rejects the old ones.</summary>
     IEnumerator<Wait> AwaitNextOffers(UserBallItem data)
     {
-        yield return Wait.Until(static () => Global.Instance.ShopData.IsOver);
+        yield return Wait.Until(static () => Shop.IsOver);
         ShopData.Fetch(() =>
         {
             UIManager.Instance.GetPopupComponent<BallItemPurchaseConfirmPopupUI>()?.Owner.Destroy();

@@ -54,7 +54,7 @@ public sealed class BasicBottomUI : Component
     /// </summary>
     public void CheckShopNotice()
     {
-        var shop = Global.Instance.ShopData;
+        var shop = Shop;
         var newSections = Enum.GetValues<ShopItemType>().Count(User.ShopNotice.GetNotice);
         if (shop.RemainTime.IsOver || (shop.HasGift && newSections > 0))
             Tabs[(int)LobbyPage.Shop].SetNotice(1);

@@ -38,7 +38,7 @@ public sealed class MailButton : Component
             new AccessRewardReq { Language = LanguageSettings.Current },
             _ =>
             {
-                if (Global.Instance.ShopData.RemainTime is { IsOver: false, Time: var left })
+                if (Shop.RemainTime is { IsOver: false, Time: var left })
                     nextGifts.Time = left;
                 CheckMails();
             },

@@ -28,7 +28,7 @@ public sealed class ScrollBanner : Component, IHomePart
     public void Setting()
     {
         bannerCount = 0;
-        foreach (var package in Global.Instance.ShopData.Packages)
+        foreach (var package in Shop.Packages)
         {
             if (bannerCount == MaxBanners || !package.ViewAble())
                 continue;

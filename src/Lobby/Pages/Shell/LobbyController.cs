@@ -95,7 +95,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
     {
         Global.Instance.PreviousGameMode = Match.GameMode;
         if (Match.GameMode == GameMode.PVP && Global.Instance.GlobalRankEndRemainTime.IsOver)
-            Global.Instance.ShopData.IsOutdated = true; // the first duel of a month can start the national sale
+            Shop.IsOutdated = true; // the first duel of a month can start the national sale
         Match.End();
         var screens = UIManager.Instance;
         BackUI = screens.Create<LobbyBack>(UIPanelName.Default, LobbyBack.Path)!;
@@ -151,7 +151,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
     void OnPlayerDataChanged()
     {
         if (CurrentPage != LobbyPage.Shop) // the shop page fetches them itself
-            Global.Instance.ShopData.IsOutdated = true;
+            Shop.IsOutdated = true;
         foreach (var part in App.Scenes.ScreenRoot.AllBelow<IPlayerDataView>().ToArray())
         {
             if (part is Component { IsShown: true })

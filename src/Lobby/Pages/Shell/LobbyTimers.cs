@@ -48,7 +48,7 @@ public sealed class LobbyTimers : Component
                 giftUpdate.SendIf(User.DailyRewardRemainTime.IsOver);
                 RequestSeasonResults();
                 // The shop page updates its offers itself.
-                offerUpdate.SendIf(Global.Instance.ShopData.IsOver && Lobby?.CurrentPage != LobbyPage.Shop);
+                offerUpdate.SendIf(Shop.IsOver && Lobby?.CurrentPage != LobbyPage.Shop);
             }
             challengeUpdate.SendIf(User.IsChallengeOver);
             yield return Wait.RealSeconds(1);

@@ -35,7 +35,7 @@ public static class SingleRewardPresenter
                 RewardReveal.Open(answer, RewardContainer.Box(id), next);
                 break;
             case ItemKind.ShopBox:
-                RewardReveal.Open(answer, RewardContainer.Product(Global.Instance.ShopData.FindProduct(id)?.Info), next);
+                RewardReveal.Open(answer, RewardContainer.Product(Shop.FindProduct(id)?.Info), next);
                 break;
             default:
                 RewardReveal.Open(answer, RewardContainer.CardPack, next);

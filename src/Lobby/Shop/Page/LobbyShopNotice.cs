@@ -29,7 +29,7 @@ public sealed class LobbyShopNotice : Component
 
     public void ShowGift()
     {
-        Gift.SetActive(Parts.Contains(ShopItemType.Daily) && Global.Instance.ShopData.HasGift);
+        Gift.SetActive(Parts.Contains(ShopItemType.Daily) && Shop.HasGift);
         Dot.SetActive(!Gift.ActiveSelf);
     }
 

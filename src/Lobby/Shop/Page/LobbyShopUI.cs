@@ -34,8 +34,6 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
 
     public required Button Retry { get; init; }
 
-    static ShopData Shop => Global.Instance.ShopData;
-
     public override void OnPlayerDataChanged() => ResetShop();
 
     /// <summary>Fetches the offers again. The selected tab stays open.</summary>

@@ -90,7 +90,7 @@ public sealed class CardPurchasePopupUI : Component, IPlayerDataView
     void ShopCardBuy(ShopCardBuyRes answer)
     {
         // The shop page may have fetched new offers in the meantime, which already include this purchase.
-        data = Global.Instance.ShopData.Cards.Find(offer => offer.BesBasicId == answer.BesBasicId) ?? data;
+        data = Shop.Cards.Find(offer => offer.BesBasicId == answer.BesBasicId) ?? data;
         flying += answer.Count;
         StartCoroutine(FlyIn(answer.Count));
         Web.Request(new QuestUpdateInfoReq());

@@ -37,7 +37,7 @@ public sealed class InducePurchaseGemPopupUI : Component
     protected override void OnCreated()
     {
         var row = App.Scenes.GetTemplate(PurchaseGemItemLayout.Path);
-        foreach (var product in Global.Instance.ShopData.Products.Where(product => product.Info.PriceType == PriceType.Cash))
+        foreach (var product in Shop.Products.Where(product => product.Info.PriceType == PriceType.Cash))
         {
             var pack = row.Create(Grid.Owner).Get<ShopGemGoldItemUI>()!;
             pack.Setting(product);

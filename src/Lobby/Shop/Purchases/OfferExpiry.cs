@@ -3,8 +3,6 @@ using Engine;
 /// <summary>Closes popups when their offer has expired.</summary>
 public static class OfferExpiry
 {
-    static ShopData Shop => Global.Instance.ShopData;
-
     extension(Component window)
     {
         /// <summary>Closes the popup when the current offers have expired, so that the shop can show new ones.</summary>

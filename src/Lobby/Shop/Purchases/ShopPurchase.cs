@@ -12,8 +12,6 @@ public static class ShopPurchase
 {
     static UIManager Screens => UIManager.Instance;
 
-    static ShopData Shop => Global.Instance.ShopData;
-
     /// <summary>Buys gold, gems or a box, and thanks the player. A box is opened afterwards.</summary>
     /// <param name="bought">Called when the popup with the offer can be closed.</param>
     public static void Buy(ProductData product, Action bought)

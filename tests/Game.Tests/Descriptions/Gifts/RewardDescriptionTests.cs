@@ -17,8 +17,6 @@ public sealed class RewardDescriptionTests : IDisposable
         player.FindGems(Gems);
     }
 
-    static ShopData Shop => Global.Instance.ShopData;
-
     static IReadOnlyList<SwingvaleTable.BaseballStadium> Parks => Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
 
     public void Dispose() => player.Dispose();

@@ -19,7 +19,7 @@ static partial class WindowReader
     /// <summary>Reads all items of a package and adds up equal ones. For boxes, returns their contents in the shop.</summary>
     public static IEnumerable<DisplayedAmount> ReadPackage(string text) =>
         Add(text.Split([" + ", "\n"], StringSplitOptions.RemoveEmptyEntries).SelectMany(static one =>
-            Global.Instance.ShopData.Products.FirstOrDefault(product => one.StartsWith(product.Info.ProductName!)) is { } box
+            Shop.Products.FirstOrDefault(product => one.StartsWith(product.Info.ProductName!)) is { } box
                 ? Enumerable.Repeat(GetContents(BoxPreview.Of(box.Info)), one.Contains('×') ? (int)NumbersIn(one)[0] : 1)
                     .SelectMany(static held => held)
                 : Read(one)));

@@ -124,7 +124,7 @@ public sealed class CardPageTests : IDisposable
     public void BoughtBalls_CanBeSelectedAtOnce()
     {
         Enter();
-        var offer = Global.Instance.ShopData.Balls.First(offer => offer.PriceValue <= User.Gold);
+        var offer = Shop.Balls.First(offer => offer.PriceValue <= User.Gold);
         var (ball, gold) = (User.BallItems.Find(offer.BasicId)!, User.Gold);
         BallItemBasicPopupUI.Open(ball);
         player.Run(0.5f);
@@ -158,7 +158,7 @@ public sealed class CardPageTests : IDisposable
 
         UIManager.Instance.ClearPopup();
         player.Run(0.5f);
-        var offer = Global.Instance.ShopData.Balls.First(offer => offer.PriceValue <= User.Gold);
+        var offer = Shop.Balls.First(offer => offer.PriceValue <= User.Gold);
         gold = User.Gold;
         BallItemBasicPopupUI.Open(User.BallItems.Find(offer.BasicId)!);
         player.Run(0.5f);
@@ -185,7 +185,7 @@ public sealed class CardPageTests : IDisposable
             UIManager.Instance.GetPopupComponent<UpgradeEffectUI>()!.CardLevel.Text);
         SkipUpgradeAnimation();
 
-        var offer = Global.Instance.ShopData.Balls.First(offer => offer.PriceValue <= User.Gold);
+        var offer = Shop.Balls.First(offer => offer.PriceValue <= User.Gold);
         BallItemBasicPopupUI.Open(User.BallItems.Find(offer.BasicId)!);
         player.Run(0.5f);
         player.Game.ReloadData();
@@ -200,8 +200,8 @@ public sealed class CardPageTests : IDisposable
     {
         Enter();
         player.GoTo(LobbyPage.Home);
-        var ball = User.BallItems.Find(Global.Instance.ShopData.Balls[0].BasicId)!;
-        player.Game.Clock.Advance(Global.Instance.ShopData.RemainTime.Time);
+        var ball = User.BallItems.Find(Shop.Balls[0].BasicId)!;
+        player.Game.Clock.Advance(Shop.RemainTime.Time);
         Assert.False(ball.BuyAble());
         player.GoTo(LobbyPage.Card);
         player.Play(() => User.BallItems.Any(static ball => ball.BuyAble()));
@@ -245,7 +245,7 @@ public sealed class CardPageTests : IDisposable
         Compare();
         Page.AutoEquip();
         player.Run(2);
-        User.EquipBallItem(Global.Instance.ShopData.Balls[0].BasicId);
+        User.EquipBallItem(Shop.Balls[0].BasicId);
         Page.ResetBallTab();
         Compare();
         Assert.False(User.BallItemNotice.CheckNewItem(User.BallItems.Find(BallItem.Plain)!));
@@ -268,7 +268,7 @@ public sealed class CardPageTests : IDisposable
     [Fact]
     public void NewBallMarks_DisappearWithTabBadge()
     {
-        User.BallItems.Find(Global.Instance.ShopData.Balls[0].BasicId)!.TotalCount = 1;
+        User.BallItems.Find(Shop.Balls[0].BasicId)!.TotalCount = 1;
         Enter();
         var balls = Page.Contents[(int)LobbyCardUI.Tab.BallItem].Owner;
         Page.Tabs.Select((int)LobbyCardUI.Tab.BallItem);

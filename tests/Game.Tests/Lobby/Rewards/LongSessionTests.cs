@@ -151,7 +151,7 @@ public sealed class LongSessionTests : IDisposable
         player.Ask(new MailBoxListGetReq());
         var mailCount = User.Mails.Count;
         player.Open<LobbyCardUI>(LobbyPage.Card);
-        player.AdvanceTime(Global.Instance.ShopData.RemainTime.Time);
+        player.AdvanceTime(Shop.RemainTime.Time);
         ShopData.Fetch(static () => { });
         player.Play(() => User.Mails.Count == mailCount + 1);
     }
@@ -163,8 +163,8 @@ public sealed class LongSessionTests : IDisposable
         player.Servers.GiveToyMoney(User.Suid);
         var order = player.Ask(new SteamInitTransactionReq { Sku = "swingvale.monthly" });
         player.Ask(new SteamFinalizeTransactionReq { OrderId = order.OrderId });
-        var newDay = Global.Instance.ShopData.RemainTime.Time;
-        Global.Instance.ShopData.RemainTime.Time = TimeSpan.Zero;
+        var newDay = Shop.RemainTime.Time;
+        Shop.RemainTime.Time = TimeSpan.Zero;
         ControllerManager.Instance.Restart();
         player.Play(static () => LobbyController.Current is { Entry.IsDataCheck: false });
         player.Play(static () => LobbyController.Current is { Entry.IsDataCheck: true }, atMost: 30);
@@ -320,10 +320,10 @@ public sealed class LongSessionTests : IDisposable
         player.GoToLobby();
         player.Open<LobbyCardUI>(LobbyPage.Card);
         player.WinWorldSeason();
-        player.Play(static () => !Global.Instance.ShopData.NationalSaleRemainTime.IsOver);
+        player.Play(static () => !Shop.NationalSaleRemainTime.IsOver);
         player.CheckReloadedData();
 
-        player.AdvanceTime(Global.Instance.ShopData.NationalSaleRemainTime.Time + TimeSpan.FromMinutes(1));
+        player.AdvanceTime(Shop.NationalSaleRemainTime.Time + TimeSpan.FromMinutes(1));
         player.CheckReloadedData();
     }
 
@@ -355,14 +355,14 @@ public sealed class LongSessionTests : IDisposable
         player.Play(() => LobbyController.Current != before);
         player.Run(seconds: 2);
         player.Open<LobbyShopUI>(LobbyPage.Shop);
-        player.Play(static () => !Global.Instance.ShopData.NationalSaleRemainTime.IsOver);
+        player.Play(static () => !Shop.NationalSaleRemainTime.IsOver);
     }
 
     [Fact]
     public void NewBallOffers_AppearOnOpenPage()
     {
         player.Open<LobbyCardUI>(LobbyPage.Card);
-        player.AdvanceTime(Global.Instance.ShopData.RemainTime.Time + TimeSpan.FromMinutes(1));
+        player.AdvanceTime(Shop.RemainTime.Time + TimeSpan.FromMinutes(1));
         player.Play(static () => User.BallItems.Any(static ball => ball.BuyAble()));
     }
 

@@ -256,7 +256,7 @@ public sealed class RewardFailureTests : IDisposable
         Assert.True(User.CheckNextQuest); // the home page announces the next quest
 
         UIManager.Instance.ClearPopup();
-        var offer = Global.Instance.ShopData.Cards.MinBy(static offer => offer.PriceValue)!;
+        var offer = Shop.Cards.MinBy(static offer => offer.PriceValue)!;
         CardPurchasePopupUI.Open(offer);
         player.Run(seconds: 0.5f);
         player.Click(Get<CardPurchasePopupUI>()!.Price.Buy);

@@ -68,7 +68,7 @@ public sealed class BillingTests : IDisposable
         Ask(end => result = end);
         var before = CurrencyUI.ToyMoney((cents - 1) / 100m);
         Assert.Equal(before, Window.Balance.Text);
-        player.Clock.Advance(Global.Instance.ShopData.RemainTime.Time);
+        player.Clock.Advance(Shop.RemainTime.Time);
         player.Play(() => Window.Balance.Text != before);
         player.Play(() => !Window.Pay.IsUnavailable); // disabled for a moment, because it replaces another button
         Window.Pay.Touch.Clicked!();
@@ -79,7 +79,7 @@ public sealed class BillingTests : IDisposable
     [Fact]
     public void PurchaseInProgress_SucceedsAfterOfferEnds()
     {
-        var package = Global.Instance.ShopData.Packages.First(static package => package.Info.IsLimitTime).Info;
+        var package = Shop.Packages.First(static package => package.Info.IsLimitTime).Info;
         player.Servers.GiveToyMoney(User.Suid);
         Till.PaymentSeconds = 3;
         Code? result = null;

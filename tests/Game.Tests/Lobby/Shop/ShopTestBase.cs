@@ -26,8 +26,6 @@ public abstract class ShopTestBase : IDisposable
         Fetch();
     }
 
-    protected static ShopData Shop => Global.Instance.ShopData;
-
     protected static LobbyShopUI Page => LobbyController.Current!.GetPage<LobbyShopUI>(LobbyPage.Shop)!;
 
     protected static PackageData Month() => Shop.Packages.Find(package => package.Info.PackageType == PackageType.MonthlyFixed)!;

@@ -39,7 +39,7 @@ public sealed class TitleTests : IDisposable
         player.Play(() => IsInLobby);
         Assert.Equal("Pip", User.NickName);
         Assert.False(TutorialManager.IsRunning);
-        Assert.NotEmpty(Global.Instance.ShopData.Products);
+        Assert.NotEmpty(Shop.Products);
 
         Begin();
         player.Play(() => IsInLobby, eachFrame: () => Assert.Equal(0, UIManager.Instance.GetPopupCount()));

@@ -82,7 +82,7 @@ public sealed class NewItemTests : IDisposable
         {
             using var player = new OnlinePlayer(new() { Files = folder, Seed = seed });
             player.ComeIn();
-            player.FindBalls(Global.Instance.ShopData.Balls[0].BasicId, 1);
+            player.FindBalls(Shop.Balls[0].BasicId, 1);
             Assert.NotEqual(0, User.BallItemNotice.GetNewItemCount());
             User.BallItemNotice.SaveData();
         }

@@ -9,8 +9,6 @@ static class ShopSamples
 {
     static readonly ConcurrentDictionary<Language, byte[]> lists = new();
 
-    static ShopData Shop => Global.Instance.ShopData;
-
     static UIManager Screens => UIManager.Instance;
 
     [Sample("Shop/daily")]
